@@ -6,7 +6,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type LinkUnderTextProps = { text: string; link: string; disabled?: boolean; onPress: () => void };
 
-/** A sentence that ends in a link, which has a line of its own for the thumb. */
+/** Text with a link on its own line, which is easier to tap. */
 export const LinkUnderText = ({ text, link, disabled, onPress }: LinkUnderTextProps) => (
   <View style={styles.place}>
     <VemoText center color={Colors.primaryText}>

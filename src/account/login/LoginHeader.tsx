@@ -4,7 +4,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** The chain's mascot greets the customer, and says what to do. */
+/** Title and instructions, next to the chain's mascot. */
 export const LoginHeader = ({ title, text }: { title: string; text: string }) => (
   <View style={styles.header}>
     <Image aria-hidden source={localAssets.imgVemoHead} style={styles.mascot} />

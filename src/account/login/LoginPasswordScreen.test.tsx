@@ -15,7 +15,7 @@ const FINGER = 'Finger print or Face Id';
 async function open(username: string) {
   const app = openApp({}, 'loginPassword');
   app.store.dispatch(setLoginState({ prop: 'username', value: username }));
-  app.store.dispatch(rememberPassword('her secret', 'ana@example.com'));
+  app.store.dispatch(rememberPassword('remembered password', 'ana@example.com'));
   renderWith(app.store, <LoginPasswordScreen />);
   await act(async () => undefined);
   return app;
@@ -23,7 +23,7 @@ async function open(username: string) {
 
 beforeEach(() => jest.clearAllMocks());
 
-test('the fingerprint is asked for once, and again by its button; it opens the remembered password', async () => {
+test('asks for the fingerprint once automatically and again at its button, then logs in with the remembered password', async () => {
   sensor.find.mockResolvedValue('finger');
   sensor.confirm.mockResolvedValue(false);
   const { sent } = await open('ana@example.com');
@@ -33,7 +33,7 @@ test('the fingerprint is asked for once, and again by its button; it opens the r
   sensor.confirm.mockResolvedValue(true);
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: FINGER })));
   expect(sent[0]?.body).toMatchObject({
-    customerLoginRequest: { username: 'ana@example.com', password: 'her secret' },
+    customerLoginRequest: { username: 'ana@example.com', password: 'remembered password' },
   });
   expect(screen.getByLabelText('Password').props.value).toBe('typed');
 });
@@ -41,14 +41,14 @@ test('the fingerprint is asked for once, and again by its button; it opens the r
 test.each([
   ['another customer', 'bob@example.com', 'finger'],
   ['a phone without a sensor', 'ana@example.com', undefined],
-] as const)('%s is offered no fingerprint', async (_, username, found) => {
-  sensor.find.mockResolvedValue(found);
+] as const)('offers no fingerprint login for %s', async (_, username, kind) => {
+  sensor.find.mockResolvedValue(kind);
   await open(username);
   expect(screen.queryByRole('button', { name: FINGER })).toBeNull();
   expect(sensor.confirm).not.toHaveBeenCalled();
 });
 
-test('the button says what an empty password lacks', async () => {
+test('shows an error if the password is empty', async () => {
   const { sent } = await open('ana@example.com');
   fireEvent.press(screen.getByRole('button', { name: 'Login' }));
   expect(screen.getByText('Password must have at least 6 characters')).toBeTruthy();
@@ -57,7 +57,7 @@ test('the button says what an empty password lacks', async () => {
 
 const link = () => screen.getByRole('link', { name: 'Have you forgotten the password?' });
 
-test('a code is asked for in one way at a time, and somebody else need not wait for it', async () => {
+test("requests one code at a time, but doesn't let another customer wait for it", async () => {
   sensor.find.mockResolvedValue(undefined);
   const { store, hold, names } = await open('ana@example.com');
   const validated = { security_info: { security_info_validated_phone: true } };
@@ -74,7 +74,7 @@ test('a code is asked for in one way at a time, and somebody else need not wait 
   expect(link().props.accessibilityState).toMatchObject({ disabled: false });
 });
 
-test('a remembered customer whose name was never read can give way to another', async () => {
+test("a remembered customer whose name isn't loaded can switch to another account", async () => {
   const { store, opened } = await open('ana@example.com');
   act(() => void store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' })));
   expect(screen.getByText(/not ana@example.com/)).toBeTruthy();

@@ -27,10 +27,10 @@ const useLogin = () => useAppSelector(({ LoginReducer }) => LoginReducer);
 const useIsRecovering = () => useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
 const useRemembered = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
 
-/** Browsers offer to save and to fill in the password of a form. */
+/** Makes browsers offer to save and fill in the password. */
 const form = { role: 'form' } as const;
 
-/** Who logs in. The phone's password store takes it from a field, which would cut a long address: that one is unseen. */
+/** Shows who logs in. Password managers need a text field, but that would cut off a long address: it is invisible. */
 function Identity() {
   const { username, phone } = useLogin();
   return (
@@ -53,7 +53,7 @@ function Identity() {
   );
 }
 
-/** Has a code sent by e-mail. The spinner takes the link's place, and no more: what follows stays where it is. */
+/** Link that requests a code by e-mail. While it is hidden, it keeps its space. */
 function ForgottenPassword({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const isRecovering = useIsRecovering();
@@ -76,7 +76,7 @@ function ForgottenPassword({ params }: { params: LoginParams }) {
 function PasswordForm({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const { password, error, isLoading, checkBoxRemember } = useLogin();
-  const isKnown = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
+  const isCustomerRemembered = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
   const submit = () => {
     Keyboard.dismiss();
     void dispatch(apiPostLogin(params));
@@ -96,7 +96,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
         textColor={Colors.neutralBlack}
         value={password}
       />
-      {!isKnown && (
+      {!isCustomerRemembered && (
         <CheckBoxItem
           onPress={() => void dispatch(setLoginState({ prop: 'checkBoxRemember', value: !checkBoxRemember }))}
           text={capitalised(strings('label.remember'))}
@@ -115,13 +115,13 @@ function PasswordForm({ params }: { params: LoginParams }) {
   );
 }
 
-/** What a customer can do without the password. */
-function OtherWays({ params }: { params: LoginParams }) {
+/** Ways to log in without the password. */
+function OtherLoginMethods({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const login = useLogin();
   const remembered = useRemembered();
   const isRecovering = useIsRecovering();
-  const { sensor, ask } = useBiometricLogin(
+  const { sensor, prompt } = useBiometricLogin(
     passwordFor(emailOf(login), remembered),
     (password) => void dispatch(apiPostLogin(params, password)),
   );
@@ -143,7 +143,7 @@ function OtherWays({ params }: { params: LoginParams }) {
         <VemoButton
           buttonText={strings(sensor === 'face' ? 'button.faceId' : 'button.fingerprint')}
           disabled={login.isLoading}
-          onPress={ask}
+          onPress={prompt}
           type={ButtonType.OUTLINED}
         />
       )}
@@ -151,13 +151,13 @@ function OtherWays({ params }: { params: LoginParams }) {
   );
 }
 
-/** The second step: the password, or another proof of who it is. */
+/** Second step of the login: the password, a code or a fingerprint. */
 export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const params = loginParamsOf(props);
   const { username } = useLogin();
   const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRemembered();
-  // The name comes with the profile, which may not have been read.
+  // The name is missing until the profile has been loaded once.
   const remembered = name || phone || email;
   return (
     <FormPage>
@@ -171,7 +171,7 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
         <Identity />
         <PasswordForm params={params} />
       </View>
-      <OtherWays params={params} />
+      <OtherLoginMethods params={params} />
       {remembered !== '' && (
         <LinkUnderText
           link={strings('label.clickHere')}

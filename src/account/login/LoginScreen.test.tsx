@@ -8,7 +8,7 @@ import { setLoginRememberState } from './loginRemember.state';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 
-test('a remembered customer opens the login on the second step, every time', async () => {
+test('opens the second step for a remembered customer, every time', async () => {
   const store = makeStore();
   store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
   renderWith(store, <AppRouter />);

@@ -21,7 +21,7 @@ import { type LoginState, setLoginState } from './login.state';
 
 type Field = 'phone' | 'phoneCode' | 'username';
 
-/** The first step: an e-mail or a phone, never both. */
+/** Form for an e-mail address or a phone number, never both. */
 function LoginForm({ onSubmit }: { onSubmit: () => void }) {
   const dispatch = useAppDispatch();
   const { username, phone, phoneCode, error, isLoading } = useAppSelector(({ LoginReducer }) => LoginReducer);
@@ -44,7 +44,7 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
             disabled={username !== ''}
             field="phoneCode"
             idSelect={phoneCode}
-            // Holds the place of a label, so that both boxes stand side by side.
+            // Reserves the height of a label, to align the field with the next one.
             label=" "
             name={strings('login.phoneCountry')}
             onChange={change}
@@ -89,24 +89,24 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
   );
 }
 
-/** Asks who wants to log in. With a remembered customer it only leads on. */
+/** First step of the login. A remembered customer skips it. */
 export function LoginScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
-  const isPassedOver = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
+  const isSkipped = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
   const canRegister = useAppSelector(({ AppReducer }) => AppReducer.enableRegister);
   const [params] = useState(() => loginParamsOf(props));
 
-  // With a registration above it, the login begins when that is left.
+  // If a registration was opened above it, the login opens when that is closed.
   const isShown = useIsFocused();
-  const hasBegun = useRef(false);
+  const hasOpened = useRef(false);
   useEffect(() => {
-    if (!isShown || hasBegun.current) return;
-    hasBegun.current = true;
-    // A stack that is drawn for the first time, as this scene's is, takes a replacement only afterwards.
+    if (!isShown || hasOpened.current) return;
+    hasOpened.current = true;
+    // A stack ignores a `replace` during its first render: wait until that has finished.
     queueMicrotask(() => dispatch(openLogin(params)));
   }, [dispatch, isShown, params]);
 
-  if (isPassedOver) return null;
+  if (isSkipped) return null;
   return (
     <FormPage hasBar={!props.hideNavBar}>
       <LoginHeader text={strings('login.description')} title={strings('title.login')} />

@@ -13,7 +13,7 @@ const { route } = RouteManager;
 
 const showSchedules = (): AppThunk => (dispatch) => {
   void dispatch(apiGetScheduleReservation());
-  // The login may have been opened there.
+  // Don't open it twice: the guest may have opened the login from there.
   if (RouteManager.currentScene() !== RouteManager.scheduleReservation) route(RouteManager.scheduleReservation);
 };
 
@@ -29,10 +29,10 @@ const openAll =
     for (const key of keys) route(RouteManager[key]);
   };
 
-type Next = (params: LoginParams) => AppThunk<unknown>;
+type Continuation = (params: LoginParams) => AppThunk<unknown>;
 
-/** What the customer wanted to do when the login came between. The first flag that is true decides. */
-const roads: readonly (readonly [flag: keyof LoginParams, next: Next])[] = [
+/** How to continue after a login, by parameter. The first one that is true wins. */
+const continuations: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
   ['closeAfterSuccess', () => () => undefined],
   ['getSchedules', showSchedules],
   ['addCart', ({ productId }) => addToCart(productId)],
@@ -51,11 +51,11 @@ const openHome = (): AppThunk => (dispatch) => {
   route(RouteManager.drawer, { type: 'reset' });
 };
 
-/** Goes on with what the login interrupted. When it interrupted nothing, the home follows, or what is given. */
+/** Continues what the login has interrupted. If that was nothing, runs `otherwise`, which opens the home by default. */
 export const afterLogin =
   (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
-    const [, next] = roads.find(([flag]) => params[flag] === true) ?? [];
+    const [, next] = continuations.find(([flag]) => params[flag] === true) ?? [];
     if (!next && !params.goOn) return dispatch(otherwise);
     closeLogin();
     return next ? dispatch(next(params)) : params.goOn?.();

@@ -7,31 +7,31 @@ import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { AnswerCode } from '../answerCodes';
 import { isLoginShown } from './closeLogin';
 
-type Attempt = {
-  /** A busy flag of the form, which by the end may be another attempt's. */
+type AuthRequestOptions = {
+  /** Sets the form's busy flag. Not called any more once the form has changed. */
   busy?: (on: boolean) => Action;
-  /** Outcomes with a meaning of their own, which a success may carry, too. */
+  /** Codes that the caller handles. Successful responses can have them, too. */
   handledCodes?: readonly string[];
 };
 
 /**
- * Sends what makes a customer of a guest, or leads there. It counts only while `about` gives the same: the form, and whom
- * it names. Of anything else 'stale' comes. What became of it is for the asker to tell.
+ * Sends a login or registration request. The result is `stale` if `subjectOf` returns something else by then, for
+ * example because the form has changed. The caller shows errors.
  */
 export const sendAuthRequest =
   <Answer>(
-    about: (state: RootState) => string,
+    subjectOf: (state: RootState) => string,
     change: Mutation<Answer>,
-    { busy, handledCodes }: Attempt = {},
+    { busy, handledCodes }: AuthRequestOptions = {},
   ): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState) => {
-    const asked = about(getState());
-    const isSame = () => about(getState()) === asked;
+    const subject = subjectOf(getState());
+    const isSame = () => subjectOf(getState()) === subject;
     const result = await dispatch(
       mutate(change, {
         unverifiable: true,
-        // Another form doesn't wait for the end of this attempt.
-        topic: `${change.tag} ${asked}`,
+        // A changed form can send its own request without waiting for this one.
+        topic: `${change.tag} ${subject}`,
         busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),
         handledCodes,
         showsError: false,
@@ -40,19 +40,21 @@ export const sendAuthRequest =
     return isSame() ? result : { is: 'stale' };
   };
 
-/** Which login it is, and for whom. */
-const loginOf = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
+/** Identifies the login and the customer in its form. */
+const loginSubject = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 
-/** The same for the customer whom the login's form names, while the login is there. */
+/**
+ * Sends a request for the customer in the login's form. The result is `stale` if the login has been closed or changed.
+ */
 export const sendLoginRequest =
-  <Answer>(change: Mutation<Answer>, attempt: Attempt): AppThunk<Promise<MutationResult<Answer>>> =>
+  <Answer>(change: Mutation<Answer>, options: AuthRequestOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(sendAuthRequest(loginOf, change, attempt));
+    const result = await dispatch(sendAuthRequest(loginSubject, change, options));
     return isLoginShown() ? result : { is: 'stale' };
   };
 
-/** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
+/** Returns the data of a successful login, or `undefined`. A refusal with the code `OTHER_PLACE` is a success, too. */
 export function loginDataOf(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
   if (result.is === 'done') return result.data;
   return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? parseLogin(result.outcome) : undefined;

@@ -15,20 +15,20 @@ const { route } = RouteManager;
 
 test.each([
   ['the first step', () => {}],
-  ['a remembered customer', () => route('loginPassword', { type: 'replace' })],
+  ['the second step of a remembered customer', () => route('loginPassword', { type: 'replace' })],
   [
-    'a code, with a light box above',
+    'a code, behind a light box',
     () => {
       route('loginPassword');
       route('rememberPasswordMessage');
       route('lightBoxSubscribeList');
     },
   ],
-  ['a registration', () => route('register')],
-  ['a forgotten password', () => route('rememberPassword')],
-])('closing the login at %s leaves the scene from which it was opened', async (_, goOn) => {
+  ['the registration', () => route('register')],
+  ['the password recovery', () => route('rememberPassword')],
+])('closing the login at %s returns to the previous screen', async (_, openNext) => {
   renderWith(makeStore(), <AppRouter />);
-  const steps = [() => route('recipes'), () => route('authScene'), goOn, closeLogin];
+  const steps = [() => route('recipes'), () => route('authScene'), openNext, closeLogin];
   for (const step of steps) await act(async () => step());
   expect(RouteManager.currentScene()).toBe('recipes');
 });

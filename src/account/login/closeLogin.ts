@@ -3,7 +3,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 
 type Scenes = readonly (SceneKey | undefined)[];
 
-const steps: Scenes = [
+const loginScenes: Scenes = [
   RouteManager.login,
   RouteManager.loginPassword,
   RouteManager.codePin,
@@ -11,18 +11,18 @@ const steps: Scenes = [
   RouteManager.rememberPasswordMessage,
 ];
 
-/** A registration stands on the login from which it was opened. */
-const scenes: Scenes = [...steps, RouteManager.register];
+/** A registration opens above the login. */
+const authScenes: Scenes = [...loginScenes, RouteManager.register];
 
-const isShown = (those: Scenes) => those.includes(RouteManager.sceneBeneath());
+const isShown = (scenes: Scenes) => scenes.includes(RouteManager.sceneBeneath());
 
-/** Whether the customer is still at it, also with a light box above. */
-export const isLoginShown = (): boolean => isShown(steps);
+/** Returns true while the login is open, also behind a light box. */
+export const isLoginShown = (): boolean => isShown(loginScenes);
 
-/** One for each scene, and one for a light box. */
-const STEPS = scenes.length + 1;
+/** Maximum number of scenes to close: each one, and a light box. */
+const MAX_POPS = authScenes.length + 1;
 
-/** Leaves the login or the registration, however many of its scenes have been opened. */
+/** Closes all open scenes of the login and the registration. */
 export function closeLogin(): void {
-  for (let step = 0; step < STEPS && isShown(scenes); step++) RouteManager.pop();
+  for (let count = 0; count < MAX_POPS && isShown(authScenes); count++) RouteManager.pop();
 }

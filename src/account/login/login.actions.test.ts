@@ -14,7 +14,7 @@ import { apiPostLoginToken } from './loginToken.actions';
 
 const CHECK = 'POST customer/check';
 const LOGIN = 'POST customer/login';
-const entered = [200, { code: '0', token: 'new' }] as const;
+const loggedIn = [200, { code: '0', token: 'new' }] as const;
 const OFFLINE = strings('error.networkError');
 
 const config = {
@@ -37,9 +37,9 @@ function openForm(answers: Answers, typed: Partial<LoginState> = {}, scene: Scen
 type App = ReturnType<typeof openForm>;
 
 async function logIn({ store }: App, params: LoginParams = {}) {
-  const isIn = await store.dispatch(apiPostLogin(params));
+  const isLoggedIn = await store.dispatch(apiPostLogin(params));
   await flushPromises();
-  return isIn;
+  return isLoggedIn;
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -51,9 +51,9 @@ describe('the first step', () => {
     [{ username: ' ana@example.com ' }, known, { email: 'ana@example.com', phone: '' }],
     [{ username: '', phone: '+34 612 34 56 78' }, known, { email: '', phone: '612345678' }],
     [{ username: 'ana@example.com', phone: '612345678' }, known, { email: '', phone: '612345678' }],
-    // Who isn't known learns it only with the password.
+    // Don't reveal whether the account exists.
     [{ username: 'x@y.es' }, [402, { error: 'invalidUsername' }], { email: 'x@y.es', phone: '' }],
-  ] as const)('leads on with %j', async (typed, answer, sent) => {
+  ] as const)('continues with %j', async (typed, answer, sent) => {
     const app = openForm({ [CHECK]: answer }, typed, 'login');
     await app.store.dispatch(apiPostLoginCustomerCheck({ openList: true }));
     expect(app.sent[0]?.body).toEqual({ checkCustomerRequest: { phone_country: 'ES', ...sent } });
@@ -66,33 +66,36 @@ describe('the first step', () => {
     ['a wrong phone', { username: '', phone: '123' }, known, 'phone', []],
     ['a refusal', {}, [400, { code: '-1', message: 'Closed today' }], undefined, ['Closed today']],
     ['no connection', {}, undefined, undefined, [OFFLINE]],
-  ] as const)('stays, with all that was typed, after %s', async (_, typed, answer, field, told) => {
+  ] as const)('stays, and keeps the typed data, after %s', async (_, typed, answer, field, messages) => {
     const app = openForm(answer ? { [CHECK]: answer } : {}, typed, 'login');
     const before = app.store.getState().LoginReducer;
     await app.store.dispatch(apiPostLoginCustomerCheck({}));
     const error = field ? [expect.objectContaining({ key: field })] : null;
     expect(app.store.getState().LoginReducer).toEqual({ ...before, error });
-    expect([app.opened, app.told()]).toEqual([[], told]);
+    expect([app.opened, app.told()]).toEqual([[], messages]);
     if (field) expect(app.sent).toEqual([]);
   });
 });
 
-test.each<[code: object, told: string[], opened: SceneKey[]]>([
+test.each<[code: object, messages: string[], opened: SceneKey[]]>([
   [{ code: '-2', code_id: 7 }, [], ['codePin']],
   [{ code: '-3', message: 'Confirm first' }, ['Confirm first'], []],
   [{ code: '-9', code_id: 8, message: 'Look at your e-mail' }, ['Look at your e-mail'], ['rememberPasswordMessage']],
   [{ code: '-9', message: 'Call us' }, ['Call us'], []],
-])('what the first step needs first, %j, is said: %j', async (answer, told, opened) => {
-  const app = openForm({ [CHECK]: [400, answer] }, {}, 'login');
-  await app.store.dispatch(apiPostLoginCustomerCheck({}));
-  expect([app.told(), app.opened.map(([key]) => key)]).toEqual([told, opened]);
-});
+])(
+  'if the first step responds with %j, the app shows the message %j and opens %j',
+  async (answer, messages, opened) => {
+    const app = openForm({ [CHECK]: [400, answer] }, {}, 'login');
+    await app.store.dispatch(apiPostLoginCustomerCheck({}));
+    expect([app.told(), app.opened.map(([key]) => key)]).toEqual([messages, opened]);
+  },
+);
 
 const type = (username: string) => setLoginState({ prop: 'username', value: username });
 
 describe('the password', () => {
-  test('brings the customer in: what loads first carries the token that the session gets later', async () => {
-    const answers = { [LOGIN]: entered, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
+  test('logs in, and sends the new token with the first requests', async () => {
+    const answers = { [LOGIN]: loggedIn, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
     const app = openForm(answers, { checkBoxRemember: true });
     app.store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     expect(await logIn(app)).toBe(true);
@@ -112,14 +115,20 @@ describe('the password', () => {
   });
 
   test.each([
-    ['too short', entered, { password: '12345' }, [], []],
+    ['too short', loggedIn, { password: '12345' }, [], []],
     ['refused', [400, { code: '-1', message: 'Wrong password' }], {}, ['Wrong password'], []],
     ['accepted without a token', [200, { code: '0' }], {}, [strings('error.server500')], []],
-    ['of nobody', [402, { error: 'invalidUsername' }], {}, [strings('login.error.invalidCredentials')], []],
-    ['not enough: an SMS follows', [400, { code: '-2', code_id: 7 }], {}, [], [['codePin', { codeId: 7 }]]],
-    ['not enough, told as a success', [200, { code: '-2', code_id: '7' }], {}, [], [['codePin', { codeId: '7' }]]],
+    ["an unknown customer's", [402, { error: 'invalidUsername' }], {}, [strings('login.error.invalidCredentials')], []],
+    ['not enough without an SMS code', [400, { code: '-2', code_id: 7 }], {}, [], [['codePin', { codeId: 7 }]]],
     [
-      'not enough: an e-mail follows',
+      'not enough, though the status is 200',
+      [200, { code: '-2', code_id: '7' }],
+      {},
+      [],
+      [['codePin', { codeId: '7' }]],
+    ],
+    [
+      'not enough without a code by e-mail',
       [400, { code: '-9', code_id: '8', message: 'Look at your e-mail' }],
       {},
       ['Look at your e-mail'],
@@ -132,12 +141,12 @@ describe('the password', () => {
       ['Confirm first'],
       [],
     ],
-    ['never answered', undefined, {}, [OFFLINE], []],
-  ] as const)('is %s', async (_, answer, typed, told, opened) => {
+    ['sent without a connection', undefined, {}, [OFFLINE], []],
+  ] as const)("doesn't log in if it is %s", async (_, answer, typed, messages, opened) => {
     const app = openForm(answer ? { [LOGIN]: answer } : {}, typed);
     const before = app.store.getState().LoginReducer;
     expect(await logIn(app, { openList: true })).toBe(false);
-    expect(app.told()).toEqual(told);
+    expect(app.told()).toEqual(messages);
     expect(app.opened).toEqual(opened.map(([key, params]) => [key, expect.objectContaining(params)]));
     expect(app.store.getState().LoginReducer).toEqual({
       ...before,
@@ -147,34 +156,34 @@ describe('the password', () => {
   });
 
   test.each<[string, (app: App) => void, SceneKey]>([
-    ['has closed the login', () => {}, 'cart'],
+    ['closes the login', () => {}, 'cart'],
     [
-      'has opened another login, also for herself',
+      'opens another login, even with the same address',
       ({ store }) => {
         store.dispatch(openLogin({}));
         store.dispatch(type('ana@example.com'));
       },
       'login',
     ],
-    ['has gone back and typed another address', ({ store }) => void store.dispatch(type('bob@example.com')), 'login'],
-  ])('counts for nothing when the customer %s meanwhile', async (_, act, scene) => {
-    const app = openForm({ [LOGIN]: entered }, {}, scene);
-    const answer = app.hold(LOGIN);
+    ['goes back and types another address', ({ store }) => void store.dispatch(type('bob@example.com')), 'login'],
+  ])('is ignored if the customer %s before the response arrives', async (_, act, scene) => {
+    const app = openForm({ [LOGIN]: loggedIn }, {}, scene);
+    const respond = app.hold(LOGIN);
     const first = logIn(app);
     act(app);
     expect(app.store.getState().LoginReducer.isLoading).toBe(scene === 'cart');
 
-    // What another attempt waits for is not this answer.
+    // The busy flag belongs to another request by now.
     app.store.dispatch(setLoadingState(true));
-    answer();
+    respond();
     expect(await first).toBe(false);
     expect([app.opened, app.told(), app.names()]).toEqual([[], [], [LOGIN]]);
     expect(app.store.getState().UserReducer.accessToken).toBe('');
     expect(app.store.getState().LoginReducer.isLoading).toBe(scene !== 'cart');
   });
 
-  test('an SMS code finishes the same login', async () => {
-    const app = openForm({ [LOGIN]: [400, { code: '-2', code_id: '7' }], 'POST customer/login/sms': entered });
+  test('is completed by an SMS code, if the backend requires one', async () => {
+    const app = openForm({ [LOGIN]: [400, { code: '-2', code_id: '7' }], 'POST customer/login/sms': loggedIn });
     await logIn(app, { openList: true });
     const [, codePin] = app.opened[0] ?? [];
     const { send } = codePin as { send: (code: object) => Promise<boolean> };
@@ -184,11 +193,11 @@ describe('the password', () => {
   });
 });
 
-describe('the account buys for another postal code', () => {
+describe('an account that buys for another postal code than the app', () => {
   test.each([
     [0, 'POST customer/deliveryzone', 1],
     [1, 'GET customer/extrainfo', 2],
-  ] as const)('button %d decides; the customer is in meanwhile', async (button, request, resets) => {
+  ] as const)('is logged in, and button %d decides which place counts', async (button, request, resets) => {
     const answers = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
     const app = openForm(answers);
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
@@ -220,8 +229,8 @@ test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
   [{ postFastPassBook: true }, []],
   [{ anniversary: true }, []],
   [{ goOn: () => RouteManager.route('alert') }, ['alert']],
-])('after the login %j opens %j', async (params, opened, answers = {}, last = '') => {
-  const app = openForm({ [LOGIN]: entered, ...answers });
+])('after the login, %j opens %j', async (params, opened, answers = {}, last = '') => {
+  const app = openForm({ [LOGIN]: loggedIn, ...answers });
   await logIn(app, params);
   expect(app.opened.map(([key]) => key)).toEqual(opened);
   expect(app.pop).toHaveBeenCalled();
@@ -231,17 +240,17 @@ test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
 test.each([
   ['ana@example.com', 'secret'],
   ['bob@example.com', ''],
-])('a remembered password is its owner’s: after %s has logged in by hand it is “%s”', async (username, left) => {
-  const app = openForm({ [LOGIN]: entered }, { username });
+])('after a login as %s, the remembered password of ana@example.com is "%s"', async (username, left) => {
+  const app = openForm({ [LOGIN]: loggedIn }, { username });
   app.store.dispatch(rememberPassword('old secret', 'Ana@example.com'));
   await logIn(app);
   expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
 });
 
-test('a remembered customer goes on at once, and is met by name after the next login', async () => {
+test('a remembered customer skips the first step, and is greeted by name after the next login', async () => {
   const profile = { id: 1, firstname: 'Ana', email: 'ana@example.com', phone: '612345678' };
   const app = openForm(
-    { [LOGIN]: entered, 'GET customer/info': [200, profile] },
+    { [LOGIN]: loggedIn, 'GET customer/info': [200, profile] },
     { username: '', phone: '612345678', checkBoxRemember: true },
   );
   await logIn(app);
@@ -255,7 +264,7 @@ test('a remembered customer goes on at once, and is met by name after the next l
   expect(app.told()).toEqual([]);
 });
 
-test('a remembered customer is looked up with all that is remembered', async () => {
+test('looks up a remembered customer by e-mail address and phone', async () => {
   const app = openApp({});
   app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
   app.store.dispatch(setLoginRememberState({ prop: 'phoneRememberLogin', value: '612345678' }));
@@ -269,8 +278,8 @@ test('a remembered customer is looked up with all that is remembered', async () 
 const LINK = 'POST customer/login/token';
 const openLink = ({ store }: App, hash = 'a') => store.dispatch(apiPostLoginToken({ hash, user: '1' }));
 
-test('a link logs in whom it names, and ends the session that there was', async () => {
-  const app = openForm({ [LINK]: entered }, {}, 'home');
+test('a login link starts a new session, and ends the last one', async () => {
+  const app = openForm({ [LINK]: loggedIn }, {}, 'home');
   app.store.dispatch(setUserAccessToken('old'));
   await openLink(app);
   await flushPromises();
@@ -279,16 +288,16 @@ test('a link logs in whom it names, and ends the session that there was', async 
 });
 
 test.each<[string, (app: App) => unknown, token: string]>([
-  ['somebody has logged in', ({ store }) => store.dispatch(setUserAccessToken('hers')), 'hers'],
-  ['another link was opened', (app) => openLink(app, 'b'), 'of the second'],
-])('a link whose answer comes after %s counts for nothing', async (_, act, token) => {
+  ['somebody logs in', ({ store }) => store.dispatch(setUserAccessToken('of another customer')), 'of another customer'],
+  ['another link is opened', (app) => openLink(app, 'b'), 'of the second'],
+])("ignores a login link's response if %s meanwhile", async (_, act, token) => {
   const answers: Record<string, Answers[string]> = { [LINK]: [200, { code: '0', token: 'of the first' }] };
   const app = openForm(answers, {}, 'home');
-  const answer = app.hold(LINK);
+  const respond = app.hold(LINK);
   const first = openLink(app);
   answers[LINK] = [200, { code: '0', token: 'of the second' }];
   await act(app);
-  answer();
+  respond();
   await first;
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
 });

@@ -42,9 +42,9 @@ import { startSession } from './loginSuccess.actions';
 
 const handledCodes = Object.values(AnswerCode);
 
-const isUnknown = (outcome: Outcome) => outcome.error === 'invalidUsername';
+const isUnknownCustomer = (outcome: Outcome) => outcome.error === 'invalidUsername';
 
-/** What the backend says, or that something went wrong. */
+/** Returns the backend's message, or a general error. */
 const messageOf = ({ message }: Outcome) => message || strings('error.server400');
 
 const askForSmsCode =
@@ -58,8 +58,8 @@ const askForSmsCode =
     });
   };
 
-/** What a step that doesn't lead on needs first, or else why it doesn't. */
-const explain =
+/** Opens the step that the backend requires first, such as a code, or shows why the request failed. */
+const handleFailure =
   (result: MutationResult<unknown>, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     if (result.is !== 'refused') return showError(result);
@@ -71,31 +71,34 @@ const explain =
       if (codeId) openEmailCode({ ...params, codeId });
       return AlertManager.singleAlert(messageOf(outcome));
     }
-    if (isUnknown(outcome)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
+    if (isUnknownCustomer(outcome)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
     showError(result);
   };
 
-// Who it is
+// First step: e-mail address or phone
 
-/** Asks the backend who the customer is, and which ways in it offers. Resolves to true when it leads on. */
+/**
+ * Asks the backend which ways to log in the customer has. Resolves to true if the login can continue. `isSubmitted` is
+ * false for a check in the background.
+ */
 const checkCustomer =
-  (customer: LoginName, params: LoginParams, isAsked: boolean): AppThunk<Promise<boolean>> =>
+  (customer: LoginName, params: LoginParams, isSubmitted: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const check = postLoginCustomerCheck({ ...customer, storeCode: getState().UserReducer.storeCode });
     const result = await dispatch(
-      sendLoginRequest(check, { handledCodes, busy: isAsked ? setLoadingState : undefined }),
+      sendLoginRequest(check, { handledCodes, busy: isSubmitted ? setLoadingState : undefined }),
     );
-    // Who isn't known learns it only with the password.
-    if (result.is === 'done' || (result.is === 'refused' && isUnknown(result.outcome))) {
+    // Unknown customers continue, too: the login doesn't reveal whether an account exists.
+    if (result.is === 'done' || (result.is === 'refused' && isUnknownCustomer(result.outcome))) {
       dispatch(loginSuccessCheck((result.is === 'done' && result.data) || {}));
       return true;
     }
     if (isFailed(result)) dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
-    if (isAsked || result.is === 'refused') dispatch(explain(result, params));
+    if (isSubmitted || result.is === 'refused') dispatch(handleFailure(result, params));
     return false;
   };
 
-/** The first step: the typed e-mail or phone leads to the second. */
+/** Checks the typed e-mail address or phone number, and opens the second step. */
 export const apiPostLoginCustomerCheck =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -109,14 +112,13 @@ export const apiPostLoginCustomerCheck =
       return;
     }
     dispatch(loginStart());
-    const leadsOn = await dispatch(checkCustomer(getState().LoginReducer, params, true));
-    if (leadsOn) RouteManager.route(RouteManager.loginPassword, params);
+    const canContinue = await dispatch(checkCustomer(getState().LoginReducer, params, true));
+    if (canContinue) RouteManager.route(RouteManager.loginPassword, params);
   };
 
-/** The login is for the owner of an e-mail address. */
 export const setLoginEmail = (email: string) => setLoginState({ prop: 'username', value: email });
 
-/** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
+/** Resets the login. A remembered customer skips the first step, which runs in the background. */
 export const openLogin =
   (params: LoginParams): AppThunk =>
   (dispatch, getState) => {
@@ -134,7 +136,7 @@ export const openLogin =
     RouteManager.route(RouteManager.loginPassword, { ...params, type: 'replace' });
   };
 
-/** The device forgets its customer, and the login begins with nobody. */
+/** Forgets the remembered customer, and opens the first step. */
 export const changeUser =
   (params: LoginParams): AppThunk =>
   (dispatch) => {
@@ -142,9 +144,9 @@ export const changeUser =
     RouteManager.route(RouteManager.login, { ...params, type: 'replace' });
   };
 
-// The ways in
+// Second step: password or code
 
-/** Sends the e-mail again by which a customer confirms the address. */
+/** Sends the e-mail with the confirmation link again. */
 export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<unknown>> =>
   mutate(postLoginResendEmail(customer), {
     unverifiable: true,
@@ -152,7 +154,7 @@ export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<u
     busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
   });
 
-/** Who hasn't confirmed the e-mail address yet can have the link once more. */
+/** Shows that the e-mail address isn't confirmed, and offers to send the link again. */
 export const offerConfirmationEmail =
   (outcome: Outcome, customer: LoginName): AppThunk =>
   (dispatch) =>
@@ -165,30 +167,33 @@ export const offerConfirmationEmail =
       () => void dispatch(apiPostLoginResendEmail(customer)),
     );
 
-type Way = {
-  /** The form's flag while it waits. */
+type LoginMethod = {
+  /** Sets the form's busy flag. */
   busy: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
   params: LoginParams;
 };
 
-/** Logs in by one of the ways. Resolves to true when the customer is in. */
+/** Sends a login request, and starts the session. Resolves to true if it succeeded. */
 const logIn =
-  (change: Mutation<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
+  (
+    change: Mutation<LoginAnswer>,
+    { busy, types: [success, failed], params }: LoginMethod,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(sendLoginRequest(change, { busy, handledCodes }));
-    const answer = loginDataOf(result);
-    if (answer) {
+    const data = loginDataOf(result);
+    if (data) {
       dispatch({ type: success });
-      dispatch(startSession(answer, params, true));
+      dispatch(startSession(data, params, true));
       return true;
     }
     if (isFailed(result)) dispatch({ type: failed });
-    dispatch(explain(result, params));
+    dispatch(handleFailure(result, params));
     return false;
   };
 
-/** With the typed password, or with the one that the fingerprint has opened. */
+/** Logs in with the typed password, or with the `remembered` one after a fingerprint. */
 export const apiPostLogin =
   (params: LoginParams, remembered?: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -209,24 +214,24 @@ export const apiPostLogin =
     }
     dispatch(loginStart());
     const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
-    const isIn = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
-    if (isIn) dispatch(updateRememberedPassword(login.password, emailOf(login)));
-    return isIn;
+    const isDone = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
+    if (isDone) dispatch(updateRememberedPassword(login.password, emailOf(login)));
+    return isDone;
   };
 
-const byCode = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
+const codeLoginTypes = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
 
-/** With the code of an SMS; without one, the backend sends it. */
+/** Logs in with the code of an SMS. Without a code, requests one. */
 export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   logIn(postLoginSms(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
-    types: byCode,
+    types: codeLoginTypes,
     params,
   });
 
 export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
   logIn(postLoginEmail(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
-    types: byCode,
+    types: codeLoginTypes,
     params,
   });

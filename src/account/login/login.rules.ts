@@ -1,13 +1,13 @@
 import type { LoginState } from './login.state';
 import type { LoginRememberState } from './loginRemember.state';
 
-/** The e-mail by which the backend knows who logs in; empty when only a phone was given that it doesn't know. */
+/** Returns the customer's e-mail address, or an empty string if only a phone number is known. */
 export const emailOf = ({ dataLoginCheck, username }: Pick<LoginState, 'dataLoginCheck' | 'username'>): string =>
   dataLoginCheck?.email || username;
 
 const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The remembered password, for the customer whose it is. */
+/** Returns the remembered password, or an empty string if it is another customer's. */
 export const passwordFor = (email: string, remembered: LoginRememberState): string =>
   email && isSame(email, remembered.passwordOwnerRememberLogin) ? remembered.passwordRememberLogin : '';
 
@@ -22,8 +22,8 @@ export const isRememberedAs = (
 ): boolean =>
   usernameRememberLogin ? isSame(email, usernameRememberLogin) : phone !== '' && phone === phoneRememberLogin;
 
-/** Some texts are written to stand inside a sentence. */
+/** Some texts are written for the middle of a sentence. */
 export const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** "ANA maría" is greeted as "Ana maría". */
+/** Turns "ANA maría" into "Ana maría". */
 export const greetedName = (name: string): string => capitalised(name.toLowerCase());

@@ -3,7 +3,7 @@ import { flag, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** What the backend knows of the customer who wants to log in. */
+/** Response to the login's first step: the customer's contact data, and the ways to log in. */
 export type LoginCheck = {
   security_info?: {
     security_info_validated_phone?: boolean;
@@ -23,7 +23,7 @@ export const parseLoginCheck = record<LoginCheck>(
 );
 
 export type LoginState = {
-  /** How many logins have been opened: what an earlier one has asked for counts for nothing. */
+  /** Number of logins opened so far. A response to an earlier one is stale. */
   opening: number;
   username: string;
   phone: string;
@@ -36,7 +36,7 @@ export type LoginState = {
   isLoadingPostLoginSms: boolean;
   isLoadingPostLoginEmail?: boolean;
   isLoginPostResendEmail: boolean;
-  /** The secret of the login link that was opened last. */
+  /** One-time token of the last login link that was opened. */
   linkHash: string;
 };
 
@@ -68,8 +68,8 @@ const initial: LoginState = {
   linkHash: '',
 };
 
-/** What belongs to the customer whom the form names. */
-const nothingAsked = {
+/** Everything that belongs to the customer in the form. */
+const emptyCustomerData = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
   isLoadingPostLoginSms: initial.isLoadingPostLoginSms,
@@ -77,18 +77,18 @@ const nothingAsked = {
 };
 
 export const loginStart = createAction(LoginTypes.LOGIN_START);
-/** Without a list of wrong fields it clears them. */
+/** Stores the errors of the form. Without a list, clears them. */
 export const loginFailed = createAction<FormError[] | undefined>(LoginTypes.LOGIN_FAILED);
 export const loginSuccessCheck = createAction<LoginCheck>(LoginTypes.LOGIN_SUCCESS_CHECK);
 export const setLoadingState = createAction<boolean>(LoginTypes.SET_LOADING_LOGIN);
 export const setLoginState = createAction<Field<LoginState>>(LoginTypes.SET_LOGIN_STATE);
 export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
-const names: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
+const customerFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
 
-/** The form says anew who wants to log in. */
-export const isNaming = (action: Action): boolean =>
-  clearDataLogin.match(action) || (setLoginState.match(action) && names.includes(action.payload.prop));
+/** Returns true if the action changes which customer the form is for. */
+export const changesCustomer = (action: Action): boolean =>
+  clearDataLogin.match(action) || (setLoginState.match(action) && customerFields.includes(action.payload.prop));
 
 export const LoginReducer = slice({
   key: 'LoginReducer',
@@ -118,9 +118,9 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        if (names.includes(prop) && state[prop] !== value) Object.assign(state, nothingAsked);
+        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, emptyCustomerData);
         setField(state, action);
-        // It is one or the other. A password manager fills in both at once: the last one counts.
+        // Only one of the two can be used. Password managers fill in both: the last one wins.
         if (prop === 'username' && value) state.phone = '';
         if (prop === 'phone' && value) state.username = '';
       })

@@ -1,7 +1,9 @@
 import type { ScreenProps } from '@/app/router/scene';
 import type { LoginParams } from '../scenes';
 
-/** What the scenes of a login hand on to each other: all that its opener gave, but nothing of a scene's own bar. */
+/**
+ * Returns the parameters that the login's scenes pass on to each other: the caller's, without those of a single scene.
+ */
 export const loginParamsOf = <Params extends LoginParams>({
   lastScene: _from,
   type: _type,

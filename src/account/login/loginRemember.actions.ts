@@ -6,19 +6,19 @@ import type { AccessDataState, CustomerInfo } from '../accessData/accessData.sta
 import { isRememberedAs, passwordFor } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
 
-const change = setFields<LoginRememberState>(setLoginRememberState);
+const setRememberedFields = setFields<LoginRememberState>(setLoginRememberState);
 
-/** Keeps a customer's password for the fingerprint; an empty one forgets it. */
+/** Remembers a password for the fingerprint login. An empty one deletes it. */
 export const rememberPassword = (password: string, email: string) =>
-  change({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
+  setRememberedFields({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
 
-/** The next login opens with the customer who has just logged in. The name follows with the profile. */
+/** Remembers the customer for the next login. The name is added when the profile is loaded. */
 export const rememberCustomer =
   ({ username, phone, phoneCode }: LoginName): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const phoneRememberLogin = await nationalPhone(phone, phoneCode);
     dispatch(
-      change({
+      setRememberedFields({
         nameRememberLogin: '',
         usernameRememberLogin: username,
         codePhoneRememberLogin: phoneCode,
@@ -27,7 +27,7 @@ export const rememberCustomer =
     );
   };
 
-/** Nobody but its owner may come near a remembered password: with another customer it goes. */
+/** Deletes the remembered password if it isn't this customer's. */
 export const forgetOthersPassword =
   (email: string): AppThunk =>
   (dispatch, getState) => {
@@ -35,14 +35,14 @@ export const forgetOthersPassword =
     if (remembered.passwordRememberLogin && !passwordFor(email, remembered)) dispatch(rememberPassword('', ''));
   };
 
-/** A password that the backend has just taken is the owner's by now: the fingerprint would go on sending the old one. */
+/** Updates the remembered password after a login with a newer one. Otherwise, the fingerprint login would fail. */
 export const updateRememberedPassword =
   (password: string, email: string): AppThunk =>
   (dispatch, getState) => {
     if (passwordFor(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
   };
 
-/** A remembered customer has changed the e-mail address or the phone: the next login opens with the new ones. */
+/** Updates the remembered customer after they have changed their e-mail address or phone number. */
 export const updateRememberedLogin =
   ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -54,10 +54,10 @@ export const updateRememberedLogin =
       remembered.usernameRememberLogin !== ''
         ? { usernameRememberLogin: email }
         : { phoneRememberLogin: await nationalPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
-    dispatch(change(changed));
+    dispatch(setRememberedFields(changed));
   };
 
-/** What the profile that has been read tells of the remembered customer. */
+/** Compares a loaded profile with the remembered customer: stores the name, or deletes another customer's password. */
 export const syncRememberedCustomer =
   (profile: CustomerInfo): AppThunk =>
   (dispatch, getState) => {
@@ -67,9 +67,9 @@ export const syncRememberedCustomer =
     }
   };
 
-/** The next login opens with the customer whose profile this is; without one, with nobody. */
+/** Remembers the profile's customer for the next login. Without a profile, forgets the remembered one. */
 export const rememberProfile = (profile?: AccessDataState) =>
-  change({
+  setRememberedFields({
     nameRememberLogin: profile?.nameOriginal ?? '',
     usernameRememberLogin: profile?.emailOriginal ?? '',
     codePhoneRememberLogin: profile?.currentPhoneCode ?? '',

@@ -1,15 +1,15 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** The customer whom this device remembers, also after a logout. */
+/** Customer that the device remembers for the next login, also after a logout. */
 export type LoginRememberState = {
   nameRememberLogin: string;
   codePhoneRememberLogin: string;
   phoneRememberLogin: string;
   usernameRememberLogin: string;
-  /** For the login and the purchase by fingerprint or face. */
+  /** Password for logins and purchases with a fingerprint or face. */
   passwordRememberLogin: string;
-  /** The e-mail of the customer whose password it is; nobody else may use it. */
+  /** E-mail address of the password's owner. Nobody else may use it. */
   passwordOwnerRememberLogin: string;
 };
 

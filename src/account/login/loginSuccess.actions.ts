@@ -20,8 +20,8 @@ import { setLoginState } from './login.state';
 import { forgetOthersPassword, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
 
-/** What the form tells of the customer. A login link has none. */
-const noteCustomer = (): AppThunk => (dispatch, getState) => {
+/** Updates what the device remembers of the form's customer, and clears the typed password. */
+const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
   const email = emailOf(form);
   dispatch(addPopupLogin(email || form.phone));
@@ -31,8 +31,8 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * What every login leads to, whichever way the customer came. The first requests carry the new token themselves: the
- * session gets it when they are on their way.
+ * Starts the session after any kind of login. `isByForm` is false for login links. The first requests get the new token
+ * as a parameter, because the state doesn't contain it yet.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
@@ -40,7 +40,7 @@ export const startSession =
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
-    if (isByForm) dispatch(noteCustomer());
+    if (isByForm) dispatch(rememberFormCustomer());
     void dispatch(apiGetCustomerInfo(session)).then(() => dispatch(resumePendingOrders()));
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);

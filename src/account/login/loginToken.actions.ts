@@ -8,24 +8,27 @@ import { loginDataOf, sendAuthRequest } from './authRequest';
 import { LoginTypes, setLoginState } from './login.state';
 import { startSession } from './loginSuccess.actions';
 
-/** A link logs in unless another was opened after it, or somebody has logged in or out meanwhile. */
-const linkOf = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
+/** A login link's response is stale if another link was opened, or somebody has logged in or out since. */
+const linkSubject = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
 type LoginLink = { hash: string; user: string };
 
-/** Logs in with the one-time token of a link. A refusal says nothing. */
+/** Logs in with the one-time token of a link. Shows no error. */
 export const apiPostLoginToken =
   (link: LoginLink): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
-    const result = await dispatch(sendAuthRequest(linkOf, postLoginToken(link)));
+    const result = await dispatch(sendAuthRequest(linkSubject, postLoginToken(link)));
     if (result.is === 'stale') return;
-    const answer = loginDataOf(result);
-    dispatch({ type: answer ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
-    if (answer) dispatch(startSession(answer, {}, false));
+    const data = loginDataOf(result);
+    dispatch({ type: data ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
+    if (data) dispatch(startSession(data, {}, false));
   };
 
-/** Anybody can send somebody a link into their own account: who is signed in as another customer is asked first. */
+/**
+ * Opens a login link. Customers who are logged in with another account confirm first: anybody can send a link into
+ * their own account.
+ */
 export const openLoginLink =
   (link: LoginLink): AppThunk =>
   (dispatch, getState) => {

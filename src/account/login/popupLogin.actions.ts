@@ -3,7 +3,7 @@ import { floatBlock } from '@/content/cms/openPage';
 import { isPopupDue } from './popupLogin.rules';
 import { setPopupLoginState } from './popupLogin.state';
 
-/** Notes that a customer is here, and shows the chain's popup to whom it is due. */
+/** Records the customer's visit, and shows the chain's popup if it is due. */
 export const addPopupLogin =
   (username: string): AppThunk =>
   (dispatch, getState) => {

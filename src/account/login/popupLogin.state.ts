@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** When a customer was last here, and which popup the chain had then. */
+/** Last visit of a customer, and the popup's version at that time. */
 export type PopupLogin = {
   username: string;
   /** Unix time in seconds. */
@@ -9,7 +9,7 @@ export type PopupLogin = {
   version: number | string;
 };
 
-/** One record for each customer of this device; they outlive a logout, or the popup would come at every login. */
+/** One entry per customer of this device. Stays after a logout: otherwise the popup would appear at every login. */
 export type PopupLoginState = { dataPopupLogin: PopupLogin[] };
 
 export const PopupLoginTypes = actionTypes('SET_POPUP_LOGIN_STATE');

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { biometrics } from '@/platform/biometrics';
 import { strings } from '@/ui/texts';
 
-/** Asks the phone's owner for a finger or a face. */
+/** Asks for a fingerprint or a face. Resolves to true if it is the phone owner's. */
 export const confirmByBiometrics = (): Promise<boolean> =>
   biometrics.confirm({
     title: strings('touchID.authenticationRequired'),
@@ -13,14 +13,14 @@ export const confirmByBiometrics = (): Promise<boolean> =>
 type Sensor = Awaited<ReturnType<typeof biometrics.find>>;
 
 /**
- * The login with a password that this device remembers. It asks by itself as soon as there is a password, once;
- * `sensor` says what the button may offer.
+ * Logs in with the remembered password after a fingerprint or face. Asks for it once automatically. `sensor` is the
+ * phone's kind of sensor, or `undefined` if it can't be used.
  */
 export function useBiometricLogin(password: string, logIn: (password: string) => void) {
   const [sensor, setSensor] = useState<Sensor>();
-  const wasAsked = useRef(false);
+  const hasPrompted = useRef(false);
 
-  const ask = async () => {
+  const prompt = async () => {
     if (await confirmByBiometrics()) logIn(password);
   };
 
@@ -29,10 +29,10 @@ export function useBiometricLogin(password: string, logIn: (password: string) =>
   }, []);
 
   useEffect(() => {
-    if (!password || !sensor || wasAsked.current) return;
-    wasAsked.current = true;
-    void ask();
+    if (!password || !sensor || hasPrompted.current) return;
+    hasPrompted.current = true;
+    void prompt();
   });
 
-  return { sensor: password ? sensor : undefined, ask: () => void ask() };
+  return { sensor: password ? sensor : undefined, prompt: () => void prompt() };
 }

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { isNaming } from '../login/login.state';
+import { changesCustomer } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
@@ -45,7 +45,7 @@ export const RememberPasswordReducer = slice({
       .addCase(setRememberPasswordState, setField)
       .addCase(clearDataRemember, () => initial)
       // Nobody waits any more for what was asked for before.
-      .addMatcher(isNaming, (state) => {
+      .addMatcher(changesCustomer, (state) => {
         state.isLoading = false;
       }),
   ),
