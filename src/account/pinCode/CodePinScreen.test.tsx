@@ -22,22 +22,19 @@ test.each([
   ['Velmarket: your code is 123 456.', '123456'],
   ['24 h Velmarket: 123456', '123456'],
   ['1234', '1234'],
-])(
-  'what is filled in as "%s" goes out as the code %s, and the screen closes once it is done',
-  async (text, pincode) => {
-    const app = open();
-    fireEvent.changeText(field(), text);
-    send.mockResolvedValue(false);
-    await press('button', 'Continue');
-    expect(send).toHaveBeenLastCalledWith({ codeId: '7', pincode });
-    expect([app.pop.mock.calls.length, field().props.value]).toEqual([0, pincode]);
-    send.mockResolvedValue(true);
-    await press('button', 'Continue');
-    expect(app.pop).toHaveBeenCalledTimes(1);
-  },
-);
+])('sends the text "%s" as the code %s, and closes the screen if that succeeds', async (text, pincode) => {
+  const app = open();
+  fireEvent.changeText(field(), text);
+  send.mockResolvedValue(false);
+  await press('button', 'Continue');
+  expect(send).toHaveBeenLastCalledWith({ codeId: '7', pincode });
+  expect([app.pop.mock.calls.length, field().props.value]).toEqual([0, pincode]);
+  send.mockResolvedValue(true);
+  await press('button', 'Continue');
+  expect(app.pop).toHaveBeenCalledTimes(1);
+});
 
-test('nothing goes out without a code', async () => {
+test("doesn't send an empty code", async () => {
   open();
   send.mockClear();
   fireEvent.changeText(field(), '  ');
@@ -46,7 +43,7 @@ test('nothing goes out without a code', async () => {
   expect(send).not.toHaveBeenCalled();
 });
 
-test('after a new code the next one has to wait; what is typed meanwhile stays', async () => {
+test('waits before another code can be requested, and keeps what is typed meanwhile', async () => {
   jest.useFakeTimers();
   const app = open({ 'POST customer/code/resend/7': [200, { message: 'Sent', cool_down: 90 }] });
   await press('link', 'to receive a new one');

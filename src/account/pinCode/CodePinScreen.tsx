@@ -14,11 +14,11 @@ import { Colors } from '@/ui/theme/colors';
 import { FormPage } from '@/ui/forms/FormPage';
 import { capitalised } from '../login/login.rules';
 import type { CodePinParams } from '../scenes';
-import { codeIn, translationsByRecoveryPlatform } from './pinCode.rules';
+import { extractCode, translationsByRecoveryPlatform } from './pinCode.rules';
 import { RecoveryPlatformType, clearDataPinCode, setPinCodeDataState } from './pinCode.state';
 import { ResendLine } from './ResendLine';
 
-/** Takes the one-time code without which the backend doesn't finish a request, and sends the request again with it. */
+/** Form for a one-time code. Repeats the request that needs it. */
 export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
   const dispatch = useAppDispatch();
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);
@@ -35,9 +35,9 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
 
   const submit = async () => {
     Keyboard.dismiss();
-    const wrong = formPinCode(pincode);
-    dispatch(setPinCodeDataState({ prop: 'error', value: wrong }));
-    if (wrong || isSending) return;
+    const errors = formPinCode(pincode);
+    dispatch(setPinCodeDataState({ prop: 'error', value: errors }));
+    if (errors || isSending) return;
     if (await during(send({ codeId, pincode }))) close();
   };
 
@@ -57,7 +57,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
         field="pincode"
         label={capitalised(texts.inputLabel)}
         onSubmitting={submit}
-        onValueChange={(prop, text) => void dispatch(setPinCodeDataState({ prop, value: codeIn(text) }))}
+        onValueChange={(prop, text) => void dispatch(setPinCodeDataState({ prop, value: extractCode(text) }))}
         placeholder={strings('pinCode.enterReceivedCode')}
         reference={input}
         returnKey="done"

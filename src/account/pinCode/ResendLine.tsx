@@ -3,12 +3,12 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { LinkUnderText } from '../login/LinkUnderText';
 import { apiPostCustomerCodeResend } from './pinCode.actions';
-import { clock } from './pinCode.rules';
+import { formatCountdown } from './pinCode.rules';
 import { useCountdown } from './useCountdown';
 
 type ResendLineProps = { codeId: Id; question: string; link: string };
 
-/** For a customer whose code doesn't come. After a new one was sent, the next has to wait. */
+/** Link that requests a new code. Disabled until the backend accepts another request. */
 export function ResendLine({ codeId, question, link }: ResendLineProps) {
   const dispatch = useAppDispatch();
   const isSending = useAppSelector(({ PinCodeReducer }) => PinCodeReducer.isLoadingPostCustomerCodeResend);
@@ -16,7 +16,7 @@ export function ResendLine({ codeId, question, link }: ResendLineProps) {
   return (
     <LinkUnderText
       disabled={isSending || left > 0}
-      link={left > 0 ? `${strings('label.clickHere')} ${clock(left)}` : link}
+      link={left > 0 ? `${strings('label.clickHere')} ${formatCountdown(left)}` : link}
       onPress={() => void dispatch(apiPostCustomerCodeResend({ codeId }, start))}
       text={question}
     />

@@ -7,7 +7,7 @@ import type { AppThunk } from '@/app/store';
 import type { CodePinParams } from '../scenes';
 import { PinCodeTypes, postCodeResendSuccess, setPinCodeDataState } from './pinCode.state';
 
-/** Asks the customer for the code without which a request can't be finished. A newer code takes the old one's place. */
+/** Opens the form for the one-time code of a request. Replaces an open one, because its code is no longer valid. */
 export function openCodePin(params: CodePinParams): void {
   const isShown = RouteManager.currentScene() === RouteManager.codePin;
   RouteManager.route(RouteManager.codePin, { ...params, type: isShown ? 'replace' : 'push' });
@@ -15,7 +15,7 @@ export function openCodePin(params: CodePinParams): void {
 
 const busy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCustomerCodeResend', value });
 
-/** Has a new code sent. `onSent` gets the seconds until another one may be asked for. */
+/** Requests a new code. `onSent` gets the seconds until the next one can be requested. */
 export const apiPostCustomerCodeResend =
   (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -3,19 +3,20 @@ import type { Outcome } from '@/api/outcome';
 import { strings } from '@/ui/texts';
 import { RecoveryPlatformType } from './pinCode.state';
 
-/** The name that the backend gave to the code that it has sent. */
+/** Returns the id of the code that the backend has sent, or an empty string. */
 export const codeIdOf = (outcome: Outcome): Id => ('code_id' in outcome && id(outcome.code_id)) || '';
 
 const LENGTH = 6;
 
-/** The code in what was typed, filled in or pasted, also with its message around it. */
-export const codeIn = (text: string): string =>
+/** Finds the code in a typed or pasted text, which can be the whole message. */
+export const extractCode = (text: string): string =>
   (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, LENGTH);
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 
-/** "01:30" */
-export const clock = (seconds: number): string => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+/** Formats seconds as "01:30". */
+export const formatCountdown = (seconds: number): string =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
 export const translationsByRecoveryPlatform = {
   [RecoveryPlatformType.SMS]: {

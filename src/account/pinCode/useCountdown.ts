@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 
 const SECOND = 1000;
 
-/** Counts seconds down by the clock, so that it is right again after the app was in the background. */
+/**
+ * Returns the remaining seconds, and a function that starts the countdown. Stays correct while the app is in the
+ * background.
+ */
 export function useCountdown(): [left: number, start: (seconds: number) => void] {
   const [end, setEnd] = useState(0);
   const [left, setLeft] = useState(0);
@@ -10,9 +13,9 @@ export function useCountdown(): [left: number, start: (seconds: number) => void]
   useEffect(() => {
     if (end === 0) return;
     const timer = setInterval(() => {
-      const rest = Math.max(0, Math.ceil((end - Date.now()) / SECOND));
-      setLeft(rest);
-      if (rest === 0) setEnd(0);
+      const remaining = Math.max(0, Math.ceil((end - Date.now()) / SECOND));
+      setLeft(remaining);
+      if (remaining === 0) setEnd(0);
     }, SECOND);
     return () => clearInterval(timer);
   }, [end]);

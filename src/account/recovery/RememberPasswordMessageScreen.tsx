@@ -27,9 +27,9 @@ function EmailCodeForm({ codeId, params }: FormProps) {
   const isSending = useAppSelector(({ LoginReducer }) => LoginReducer.isLoadingPostLoginEmail);
   const submit = () => {
     Keyboard.dismiss();
-    const wrong = formPinCode(pincode);
-    dispatch(setRememberPasswordState({ prop: 'error', value: wrong }));
-    if (!wrong && !isSending) void dispatch(apiPostLoginEmail(params, { codeId, pincode: pincode.trim() }));
+    const errors = formPinCode(pincode);
+    dispatch(setRememberPasswordState({ prop: 'error', value: errors }));
+    if (!errors && !isSending) void dispatch(apiPostLoginEmail(params, { codeId, pincode: pincode.trim() }));
   };
   return (
     <>
@@ -37,7 +37,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         autoCapitalize="none"
         error={error}
         field="pincode"
-        // It may hold letters.
+        // The code can contain letters.
         keyboardType="default"
         label={capitalised(strings('label.enterCode'))}
         onSubmitting={submit}
@@ -62,7 +62,9 @@ function EmailCodeForm({ codeId, params }: FormProps) {
   );
 }
 
-/** Logs a customer in with a code that came by e-mail. Without a code's name there is only the e-mail to follow. */
+/**
+ * Form for the code of an e-mail, which logs the customer in. Without `codeId`, it only says that an e-mail was sent.
+ */
 export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: Id }>) {
   const dispatch = useAppDispatch();
   const email = useAppSelector(({ LoginReducer }) => emailOf(LoginReducer));

@@ -13,7 +13,7 @@ import { LoginHeader } from '../login/LoginHeader';
 import { recoverByEmail } from './rememberPassword.actions';
 import { setRememberPasswordState } from './rememberPassword.state';
 
-/** For who comes here without a login: an e-mail address is enough to get a code that logs in. */
+/** Requests a login code for a typed e-mail address. For customers who haven't started a login. */
 export function RememberPasswordScreen() {
   const dispatch = useAppDispatch();
   const { email, error, isLoading } = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer);

@@ -10,21 +10,21 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['sends a code', [400, { code: '-9', code_id: 8 }], [{ openList: true, codeId: 8 }], []],
-  ['names no code', [400, { code: '-9', message: 'Call us' }], [], ['Call us']],
-  ['sends only an e-mail', [200, { code: '0' }], [{ openList: true }], []],
-  ['knows nobody', [400, { code: '-1', message: 'Nobody' }], [], ['Nobody']],
-  ['was asked too often', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
-  ['says so with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
-  ["can't be reached", undefined, [], [strings('error.networkError')]],
-] as const)('a forgotten password when the backend %s', async (_, answer, opened, told) => {
+  ['responds without a code', [400, { code: '-9', message: 'Call us' }], [], ['Call us']],
+  ['sends an e-mail without a code', [200, { code: '0' }], [{ openList: true }], []],
+  ['refuses an unknown customer', [400, { code: '-1', message: 'Nobody' }], [], ['Nobody']],
+  ['refuses a repeated request', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
+  ['refuses it with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
+  ["doesn't respond", undefined, [], [strings('error.networkError')]],
+] as const)('requests a new password, and the backend %s', async (_, answer, opened, messages) => {
   const app = openApp(answer ? { 'POST customer/recoverpassword': answer } : {}, 'loginPassword');
   await app.store.dispatch(apiPostRememberPassword({ openList: true }));
   expect(app.opened).toEqual(opened.map((params) => ['rememberPasswordMessage', expect.objectContaining(params)]));
-  expect(app.told()).toEqual(told);
+  expect(app.told()).toEqual(messages);
   expect(app.store.getState().RememberPasswordReducer.isLoading).toBe(false);
 });
 
-test('the form sends the address that is typed in it, once it is one', async () => {
+test('sends the typed address if it is valid', async () => {
   const { store, sent, opened } = openApp(
     { 'POST customer/recoverpassword': [400, { code: '-9', code_id: 8 }] },
     'rememberPassword',

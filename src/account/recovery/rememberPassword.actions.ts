@@ -13,7 +13,7 @@ import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
-/** For a customer who has forgotten the password: a code by e-mail logs in as well. */
+/** Requests an e-mail for a forgotten password. Its code also logs the customer in. */
 export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -29,7 +29,7 @@ export const apiPostRememberPassword =
     else showError(result);
   };
 
-/** The same for a customer who types an e-mail address for it. */
+/** Requests the e-mail for the address in the form. */
 export const recoverByEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { email, isLoading } = getState().RememberPasswordReducer;
   if (isLoading) return;

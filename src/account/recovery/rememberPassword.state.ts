@@ -5,7 +5,7 @@ import { changesCustomer } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
-  /** The code that came by e-mail, as typed. */
+  /** Typed code of the e-mail. */
   pincode: string;
   error: FormError[] | null;
   isLoading: boolean;
@@ -20,7 +20,7 @@ export const RememberPasswordTypes = actionTypes(
 
 const initial: RememberPasswordState = { email: '', pincode: '', error: null, isLoading: false };
 
-/** Without a list of wrong fields it clears them. */
+/** Stores the errors of the form. Without a list, clears them. */
 export const rememberPasswordFailed = createAction<FormError[] | undefined>(
   RememberPasswordTypes.REMEMBER_PASSWORD_FAILED,
 );
@@ -44,7 +44,7 @@ export const RememberPasswordReducer = slice({
       })
       .addCase(setRememberPasswordState, setField)
       .addCase(clearDataRemember, () => initial)
-      // Nobody waits any more for what was asked for before.
+      // A pending request is for another customer now: its response is stale.
       .addMatcher(changesCustomer, (state) => {
         state.isLoading = false;
       }),

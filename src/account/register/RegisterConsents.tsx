@@ -11,7 +11,7 @@ import { setRegisterState } from './register.state';
 type ConsentProps = {
   field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
   text: string;
-  /** The page of each passage of the text that is a link. */
+  /** URLs of the linked passages in the text. */
   pages: readonly [first: string, second?: string];
   title: string;
 };
@@ -32,15 +32,15 @@ function Consent({ field, text, pages, title }: ConsentProps) {
   );
 }
 
-/** What the newcomer has to accept, and what they may. */
+/** Required and optional consents of a registration. */
 export function RegisterConsents() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);
   const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText);
   const legalPage = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
   const isSending = useAppSelector(({ RegisterReducer }) => RegisterReducer.isLoading);
-  const of = RGPDInfoHelper;
+  const helper = RGPDInfoHelper;
   return (
-    // What is being sent has no other consents any more, and its answer needs the form in sight.
+    // Don't change consents or open their links while the registration is being sent.
     <View style={{ pointerEvents: isSending ? 'none' : 'auto' }}>
       <LinkedText
         pages={[legalPage ?? '']}
@@ -50,20 +50,20 @@ export function RegisterConsents() {
       />
       <Consent
         field="checkBoxTerms"
-        pages={[of.getRegisterTermsUrlApp(texts), of.getRegisterTermsSecondUrlApp(texts)]}
-        text={of.getRegisterTermsTextApp(texts) || strings('placeholder.checkBoxPrivacy')}
+        pages={[helper.getRegisterTermsUrlApp(texts), helper.getRegisterTermsSecondUrlApp(texts)]}
+        text={helper.getRegisterTermsTextApp(texts) || strings('placeholder.checkBoxPrivacy')}
         title={strings('recipes.information')}
       />
       <Consent
         field="checkBoxNews"
-        pages={[of.getRegisterSubscribeUrlApp(texts)]}
-        text={of.getRegisterSubscribeTextApp(texts) || strings('placeholder.checkBoxNews')}
+        pages={[helper.getRegisterSubscribeUrlApp(texts)]}
+        text={helper.getRegisterSubscribeTextApp(texts) || strings('placeholder.checkBoxNews')}
         title={strings('label.privacyPolicy')}
       />
       <Consent
         field="checkBoxAnalysis"
-        pages={[of.getRegisterAnalysisUrlApp(texts)]}
-        text={of.getRegisterAnalysisTextApp(texts) || strings('placeholder.checkBoxAnalysis')}
+        pages={[helper.getRegisterAnalysisUrlApp(texts)]}
+        text={helper.getRegisterAnalysisTextApp(texts) || strings('placeholder.checkBoxAnalysis')}
         title={strings('recipes.information')}
       />
     </View>

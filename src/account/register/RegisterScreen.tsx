@@ -25,20 +25,27 @@ import { setRegisterState } from './register.state';
 
 type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
 
-/** Browsers offer to save the password of a form. */
+/** Makes browsers offer to save the password. */
 const form = { role: 'form' } as const;
 
 const useForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
 
-/** The place for which one buys already isn't changed here. */
-const useHasPlace = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
+/** A postal code with a known delivery zone can't be changed here. */
+const useHasDeliveryZone = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
 
 function Fields() {
   const dispatch = useAppDispatch();
   const fields = useForm();
   const postalCode = useAppSelector(ownPostcode);
-  const hasPlace = useHasPlace();
-  const chain = useFieldChain('name', 'surname', 'email', 'phone', 'password', ...(hasPlace ? [] : ['postalCode']));
+  const hasDeliveryZone = useHasDeliveryZone();
+  const chain = useFieldChain(
+    'name',
+    'surname',
+    'email',
+    'phone',
+    'password',
+    ...(hasDeliveryZone ? [] : ['postalCode']),
+  );
   const change = (prop: TextField, value: string) => void dispatch(setRegisterState({ prop, value }));
   return (
     <View {...form}>
@@ -68,7 +75,7 @@ function Fields() {
       />
       <TextInputSimple
         {...chain('postalCode')}
-        editable={!hasPlace}
+        editable={!hasDeliveryZone}
         error={fields.error}
         field="postalCode"
         label={`${strings('placeholder.postalCode')} *`}
@@ -88,16 +95,16 @@ function Fields() {
   );
 }
 
-/** Makes a customer of a newcomer. */
+/** Form to create an account. */
 export function RegisterScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const { error, isLoading } = useForm();
 
   useEffect(() => {
-    const end = dispatch(openRegister());
+    const closeForm = dispatch(openRegister());
     return () => {
       Keyboard.dismiss();
-      end();
+      closeForm();
     };
   }, [dispatch]);
 

@@ -8,7 +8,7 @@ import { openRegister, register } from './register.actions';
 import { type RegisterState, setRegisterState } from './register.state';
 
 const REGISTER = 'POST customer/register';
-const entered = [200, { code: '0', token: 'new' }] as const;
+const registered = [200, { code: '0', token: 'new' }] as const;
 
 const typed: Partial<RegisterState> = {
   name: ' Ana ',
@@ -48,43 +48,46 @@ test.each([
   [{}, [['addressRegister', expect.objectContaining(address)]]],
   [{ closeAfterSuccess: true, typeOfRegister: 'ANNIVERSARY2020' }, []],
   [{ openList: true }, [['lists', expect.anything()]]],
-] as const)('with %j it ends in the same place with a code and without', async (params, opened) => {
-  const direct = openForm({ [REGISTER]: entered });
-  await submit(direct, params);
-  expect([tokenOf(direct), direct.opened]).toEqual(['new', opened]);
-  expect(direct.pop).toHaveBeenCalled();
+] as const)(
+  'with the parameters %j, it continues in the same way with and without an SMS code',
+  async (params, opened) => {
+    const direct = openForm({ [REGISTER]: registered });
+    await submit(direct, params);
+    expect([tokenOf(direct), direct.opened]).toEqual(['new', opened]);
+    expect(direct.pop).toHaveBeenCalled();
 
-  const app = openForm({ [REGISTER]: [400, { code: '-2', code_id: 8 }] });
-  await submit(app, params);
-  const [[scene, code]] = app.opened as unknown as [[string, CodePinParams]];
-  expect([scene, code.codeId, tokenOf(app)]).toEqual(['codePin', 8, '']);
-  const { send } = code;
-  app.opened.length = 0;
-  jest.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify(entered[1])));
-  expect(await send({ codeId: 8, pincode: '123456' })).toBe(true);
-  await flushPromises();
-  expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
-});
+    const app = openForm({ [REGISTER]: [400, { code: '-2', code_id: 8 }] });
+    await submit(app, params);
+    const [[scene, code]] = app.opened as unknown as [[string, CodePinParams]];
+    expect([scene, code.codeId, tokenOf(app)]).toEqual(['codePin', 8, '']);
+    const { send } = code;
+    app.opened.length = 0;
+    jest.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify(registered[1])));
+    expect(await send({ codeId: 8, pincode: '123456' })).toBe(true);
+    await flushPromises();
+    expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
+  },
+);
 
 test.each([
   ['a refusal', [400, { code: '-1', message: 'Taken' }], 'Taken'],
   ['a success without a token', [200, { code: '0' }], strings('error.server500')],
   ['no connection', undefined, strings('error.networkError')],
-] as const)('%s leaves everything that was typed', async (_, answer, told) => {
+] as const)('keeps the typed data after %s', async (_, answer, message) => {
   const app = openForm(answer ? { [REGISTER]: answer } : {});
   await submit(app);
-  expect([app.told(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[told], [], [], '']);
+  expect([app.told(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[message], [], [], '']);
   expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
-test('an account that was made without an answer lets its owner in', async () => {
-  const app = openForm({ 'POST customer/login': entered });
+test('logs in if the account was created, but the response got lost', async () => {
+  const app = openForm({ 'POST customer/login': registered });
   await submit(app);
   expect([app.told(), tokenOf(app)]).toEqual([[], 'new']);
 });
 
-test('a refused registration tries no password on the account that is there already', async () => {
-  const app = openForm({ [REGISTER]: [400, { code: '-1', message: 'Taken' }], 'POST customer/login': entered });
+test("doesn't try the password on an existing account if the registration is refused", async () => {
+  const app = openForm({ [REGISTER]: [400, { code: '-1', message: 'Taken' }], 'POST customer/login': registered });
   await submit(app);
   expect([app.told(), app.names()]).toEqual([['Taken'], [REGISTER]]);
 });
@@ -93,7 +96,7 @@ test.each([
   ['There is an account with that e-mail already.', ['email']],
   ['Ya hay una cuenta con ese correo o ese teléfono.', ['email', 'phone']],
   ['Try again tomorrow.', undefined],
-])('once "%s" was read, the form shows the fields that it names: %j', async (message, fields) => {
+])('after the message "%s", marks the fields that it names: %j', async (message, fields) => {
   const app = openForm({ [REGISTER]: [400, { code: '-1', message }] });
   await submit(app);
   expect(app.store.getState().RegisterReducer.error).toBeNull();
@@ -101,7 +104,7 @@ test.each([
   expect(app.store.getState().RegisterReducer.error?.map(({ key }) => key)).toEqual(fields);
 });
 
-test('who has still to confirm the e-mail address is offered the link, at the login', async () => {
+test("returns to the login and offers the confirmation e-mail if the address isn't confirmed yet", async () => {
   const RESEND = 'POST customer/login/resendemail';
   const app = openForm({ [REGISTER]: [200, { code: '-3', message: 'Confirm' }], [RESEND]: [200, { code: '0' }] });
   await submit(app);
@@ -112,21 +115,21 @@ test('who has still to confirm the e-mail address is offered the link, at the lo
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
-test('an answer to a form that was closed logs nobody in, and moves nobody', async () => {
-  const app = openForm({ [REGISTER]: entered });
-  const answer = app.hold(REGISTER);
+test("ignores a response that arrives after the form was closed, and restores the guest's postal code", async () => {
+  const app = openForm({ [REGISTER]: registered });
+  const respond = app.hold(REGISTER);
   const submitted = submit(app);
   await flushPromises();
   app.close();
-  answer();
+  respond();
   await submitted;
   const { RegisterReducer, UserReducer } = app.store.getState();
   expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', '', []]);
   expect(RegisterReducer.isLoading).toBe(false);
 });
 
-test('a form with wrong fields is not sent', async () => {
-  const app = openForm({ [REGISTER]: entered });
+test("doesn't send a form with errors", async () => {
+  const app = openForm({ [REGISTER]: registered });
   app.store.dispatch(setRegisterState({ prop: 'email', value: 'ana@' }));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35' }));
   await submit(app);

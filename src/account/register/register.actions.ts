@@ -32,7 +32,7 @@ import {
   typeRegister,
 } from './register.state';
 
-/** Begins a form. The returned function ends it: a guest who hasn't registered goes on buying for the same place. */
+/** Resets the form. Returns a function that closes it: guests who haven't registered get their old postal code back. */
 export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
   dispatch(clearDataRegister());
@@ -42,15 +42,15 @@ export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => 
   };
 };
 
-const formOf = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
+const formSubject = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
 
 const openAddress = (address: AddressRegisterParams) => () => {
   closeLogin();
   RouteManager.route(RouteManager.addressRegister, address);
 };
 
-/** The account is there: its owner is logged in and goes on with what the login interrupted, or else to the address. */
-const enter =
+/** Starts the session of a new customer. Continues what the login has interrupted, or else asks for an address. */
+const startCustomerSession =
   (token: string, sent: RegisterState, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     const { AppReducer, UserReducer } = getState();
@@ -76,7 +76,7 @@ const enter =
     void dispatch(afterLogin(params, openAddress(address)));
   };
 
-/** The login waits for a customer who has an account already. */
+/** Returns to the login with the e-mail address filled in. */
 const goBackToLogin =
   (email: string): AppThunk =>
   (dispatch) => {
@@ -85,19 +85,19 @@ const goBackToLogin =
     dispatch(setLoginEmail(email));
   };
 
-/** Once the customer has read why they were refused, the form shows where. */
-const explain =
+/** Shows the error. After it is closed, marks the fields that it names. */
+const showFailure =
   (failed: Failed): AppThunk =>
   (dispatch) => {
     if (failed.is !== 'refused') return showError(failed);
-    const words = errorMessageOf(failed);
-    const wrong = fieldsNamedIn(words);
-    const showFields = () => void dispatch(registerFailed(wrong.length > 0 ? wrong : undefined));
-    AlertManager.singleAlertOneButton('', words, showFields);
+    const message = errorMessageOf(failed);
+    const errors = fieldsNamedIn(message);
+    const showFields = () => void dispatch(registerFailed(errors.length > 0 ? errors : undefined));
+    AlertManager.singleAlertOneButton('', message, showFields);
   };
 
-/** What the registration needs first, or else why it isn't done. */
-const refuse =
+/** Opens the step that the backend requires first, such as a code, or shows why the registration failed. */
+const handleFailure =
   (failed: Failed, { phone, phoneCode, ...sent }: RegisterState, params: LoginParams): AppThunk =>
   (dispatch) => {
     if (failed.is === 'refused' && failed.code === AnswerCode.SMS_CODE) {
@@ -113,51 +113,54 @@ const refuse =
       return dispatch(offerConfirmationEmail(failed.outcome, { username: email, phone: '', phoneCode }));
     }
     dispatch(registerFailed());
-    dispatch(explain(failed));
+    dispatch(showFailure(failed));
   };
 
-/** Sends the registration. Where no answer comes, what was typed logs in if the account was made. */
-const create =
+/**
+ * Sends the registration. If the response gets lost, logs in with the typed data to find out whether the account
+ * exists.
+ */
+const createAccount =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
     const handledCodes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
-    const result = await dispatch(sendAuthRequest(formOf, postRegister(code), { busy, handledCodes }));
-    // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
+    const result = await dispatch(sendAuthRequest(formSubject, postRegister(code), { busy, handledCodes }));
+    // Don't check a refusal: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
-    const login = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const entry = await dispatch(sendAuthRequest(formOf, postLogin(login), { busy }));
-    const data = loginDataOf(entry);
+    const credentials = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
+    const login = await dispatch(sendAuthRequest(formSubject, postLogin(credentials), { busy }));
+    const data = loginDataOf(login);
     if (data) return { is: 'done', data };
-    return entry.is === 'stale' ? entry : result;
+    return login.is === 'stale' ? login : result;
   };
 
-/** Creates the account as it stands in the form. Resolves to true when the customer is in. */
+/** Creates the account with the data in the form. Resolves to true if the customer is logged in. */
 export const apiPostRegister =
   (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: sent } = getState();
     dispatch(registerStart());
-    const result = await dispatch(create(sent, code));
-    if (isFailed(result)) dispatch(refuse(result, sent, params));
+    const result = await dispatch(createAccount(sent, code));
+    if (isFailed(result)) dispatch(handleFailure(result, sent, params));
     if (result.is !== 'done' || !result.data) return false;
     dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-    dispatch(enter(result.data.token, sent, params));
+    dispatch(startCustomerSession(result.data.token, sent, params));
     return true;
   };
 
-/** Registers the customer once the form is right. */
+/** Validates and sends the form. */
 export const register =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: form, UserReducer } = getState();
     if (form.isLoading) return;
-    const asked = formOf(getState());
+    const subject = formSubject(getState());
     dispatch(setLoadingState(true));
     const errors = await formRegister({ ...form, postalCode: UserReducer.postalCode });
-    if (formOf(getState()) !== asked) return;
+    if (formSubject(getState()) !== subject) return;
     dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));
     if (!errors) await dispatch(apiPostRegister(params));

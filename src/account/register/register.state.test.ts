@@ -6,7 +6,7 @@ const { reducer, initial } = RegisterReducer;
 test.each([
   ['opening the form', clearDataRegister()],
   ['a logout', clearPersonalData()],
-])('%s empties it, except the box that remembers the customer', (_, action) => {
+])('%s empties the form, except "Remember me"', (_, action) => {
   expect(reducer({ ...initial, name: 'Ana', checkBoxRemember: true }, action)).toEqual({
     ...initial,
     opening: expect.any(Number),

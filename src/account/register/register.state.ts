@@ -3,11 +3,11 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { formTable } from '@/ui/forms/formTable';
 
-/** Registrations that a campaign started. */
+/** Campaigns that can start a registration. */
 export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
 export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
 
-/** What is sent of the form. Some fields have no place on the screen. */
+/** Fields that are sent. Not all of them are on the screen. */
 export const registerForm = formTable({
   name: ['firstname', ''],
   surname: ['lastname', ''],
@@ -27,7 +27,7 @@ export const registerForm = formTable({
 });
 
 export type RegisterState = typeof registerForm.empty & {
-  /** How many forms there have been: what an earlier one has asked for counts for nothing. */
+  /** Number of forms opened so far. A response to an earlier one is stale. */
   opening: number;
   checkBoxRemember?: boolean;
   error: FormError[] | null;
@@ -46,13 +46,13 @@ export const RegisterTypes = actionTypes(
 const initial: RegisterState = { ...registerForm.empty, opening: 0, error: null, isLoading: false };
 
 export const registerStart = createAction(RegisterTypes.REGISTER_START);
-/** Without a list of wrong fields it clears them. */
+/** Stores the errors of the form. Without a list, clears them. */
 export const registerFailed = createAction<FormError[] | undefined>(RegisterTypes.REGISTER_FAILED);
 export const setLoadingState = createAction<boolean>(RegisterTypes.SET_LOADING_REGISTER);
 export const setRegisterState = createAction<Field<RegisterState>>(RegisterTypes.SET_REGISTER_STATE);
 export const clearDataRegister = createAction(RegisterTypes.CLEAR_DATA_REGISTER);
 
-/** Whether this device should remember the customer is asked once. */
+/** Keeps only "Remember me". */
 const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initial, opening: state.opening + 1 });
 
 export const RegisterReducer = slice({
