@@ -478,6 +478,24 @@ describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s, and it
   });
 });
 
+test.each([
+  ['canceled', 0],
+  ['redsyspro_pending', 1],
+])('an order at the bank that is listed as %s holds up the next one: %i', async (status_code, questions) => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  const first = phone.order();
+  const listed = { increment_id: 'number' in first ? first.number : '', status_code };
+  phone.readOrders(async (make) => {
+    const { orders } = await (await make()).json();
+    return Response.json({ orders: [listed, ...orders] });
+  });
+  phone.dispatch(goBackInCheckout());
+  await phone.send();
+  expect(phone.told()).toHaveLength(questions);
+  expect(phone.order().is).toBe(questions ? 'unknown' : 'atBank');
+});
+
 test.each<[string, isSecondPaid: boolean, Interruption]>([
   ['which is paid, too', true, (phone) => phone.endAtBank('pay')],
   [
@@ -488,6 +506,7 @@ test.each<[string, isSecondPaid: boolean, Interruption]>([
       await phone.restart();
     },
   ],
+  ['which waits at the bank', false, () => {}],
   ['which is refused', false, (phone) => phone.endAtBank('refuse')],
   ['which is left without paying', false, (phone) => phone.dispatch(goBackInCheckout())],
 ])('an order that is paid late is shown after another one %s', async (_, isSecondPaid, end) => {

@@ -73,7 +73,7 @@ const checkEarlierOrders =
     if (open.length < earlierOrders.length) dispatch(setEarlierOrders(open));
     for (const earlier of paid) {
       const { number, total } = earlier;
-      // With no other order, it gets the result page.
+      // Its result also takes the place of a bank's page on which the customer would pay again.
       if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
       else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
     }

@@ -102,11 +102,9 @@ export function mayBePaid({ number, sentAt = 0 }: OpenOrder, orders: readonly Or
   return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
 }
 
-/** Whether there is no other order to show: none, or one that was left at the bank and isn't paid. */
+/** Whether another order may take its place on the screen: it hasn't been made, and is found again by its number. */
 export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
-  order.is === 'notBegun' ||
-  order.is === 'refused' ||
-  (order.is === 'unknown' && Boolean(order.number) && !findSent(order, orders));
+  isOrderPending(order) ? Boolean(order.number) && !findSent(order, orders) : order.is !== 'made';
 
 /** Whether the customer's orders can tell what became of it. */
 export const canBeFound = ({ number, before }: OpenOrder): boolean => Boolean(number || before);

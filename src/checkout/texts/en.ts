@@ -41,7 +41,7 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     earlierOrderPaid:
-      "Your earlier order {{order}} ({{total}}) has been paid after all. Any other order comes on top of it. If you don't want both, cancel one in My orders.",
+      "Your order {{order}} ({{total}}) has been paid, too. If you don't want both orders, cancel one of them in My orders.",
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
     orderAgain: 'Order again',
     orderAtBank:

@@ -44,7 +44,7 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     earlierOrderPaid:
-      'Tu pedido anterior {{order}} ({{total}}) se ha pagado finalmente. Cualquier otro pedido se suma a este. Si no quieres los dos, cancela uno en Mis pedidos.',
+      'También se ha pagado tu pedido {{order}} ({{total}}). Si no quieres los dos pedidos, cancela uno de ellos en Mis pedidos.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
     orderAgain: 'Pedir otra vez',
     orderAtBank:
