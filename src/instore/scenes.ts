@@ -3,32 +3,32 @@ import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
 import type { Shop } from './shops/shop.state';
 
 export type FastPassAffluenceParams = {
-  /** Shown in place of the customer's current shop, when `loadOtherShop` is set. */
+  /** The shop to show if `loadOtherShop` is true. Otherwise the current one is shown. */
   otherShop?: Shop;
   loadOtherShop?: boolean;
 };
 
 export type ScanParams = {
-  /** Reads product barcodes; else QR codes. */
+  /** Reads product barcodes. Otherwise QR codes. */
   isProduct?: boolean;
-  /** Gets the code, which is looked up as a product's when nobody takes it. */
+  /** Gets the code. Without it, the product with this barcode opens. */
   callback?: (code: string) => void;
-  /** A paper ticket is to be scanned. When it is left out, the recent scans are offered. */
+  /** Explains how to scan a paper ticket. `undefined` shows the button for recent scans. */
   modalInfo?: boolean;
   descriptionText?: string;
-  /** The scene has no bar: it is closed from within. */
+  /** Shows a close button, because the screen has no navigation bar. */
   hasClose?: boolean;
 };
 
 export type ShopMapParams = {
-  /** The customer chooses the shop whose services they use. */
+  /** Chooses the current shop. */
   changeShop?: boolean;
 };
 
 export type ShopMapDetailParams = {
-  /** The shop is chosen for its affluence, not as the current one. */
+  /** Chooses a shop to see how crowded it is. Otherwise it becomes the current shop. */
   isFastPass?: boolean;
-  /** Shops near the customer, not those of an island or a town. */
+  /** Shows the shops near the customer. Otherwise those of the chosen place. */
   isCurrentPosition?: boolean;
 };
 
@@ -36,7 +36,7 @@ export type VemoTurnFullViewParams = { item?: VemoTurnItem };
 
 export type ShopInfoParams = {
   text: string;
-  /** Without it there is no button to change the shop. */
+  /** Changes the shop. Without it, there is no such button. */
   callbackSuccess?: () => void;
   callbackCancel?: () => void;
 };

@@ -9,7 +9,7 @@ import type { Shop } from '../shops/shop.state';
 
 const nothing = () => undefined;
 
-/** A page that draws when a shop is how full. */
+/** Web page with a graph of how crowded the shop is during the day. */
 export function AffluenceGraph({ shop }: { shop: Shop }) {
   const start = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.graphic_url);
   const [isLost, setIsLost] = useState(false);

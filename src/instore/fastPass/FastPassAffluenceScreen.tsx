@@ -19,7 +19,7 @@ import { AffluenceGraph } from './AffluenceGraph';
 import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassAffluence } from './affluence.actions';
 
-/** How full the shop is at this moment, in words. */
+/** Text about how crowded the shop is now. */
 function RealTime({ shop }: { shop: Shop }) {
   const message = useAppSelector(({ FastPassReducer }) => FastPassReducer.affluenceMessage);
   const load = useCallback(() => apiGetFastPassAffluence(shop), [shop]);
@@ -65,7 +65,7 @@ function CurrentShopCrowd() {
   );
 }
 
-/** How full a shop is through the day and now: the customer's own, or one that they have looked for. */
+/** Shows how crowded a shop is: the current shop, or `otherShop`. */
 export const FastPassAffluenceScreen = ({ otherShop, loadOtherShop }: ScreenProps<FastPassAffluenceParams>) =>
   loadOtherShop && otherShop ? <Crowd shop={otherShop} /> : <CurrentShopCrowd />;
 

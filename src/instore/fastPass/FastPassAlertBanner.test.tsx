@@ -36,7 +36,7 @@ function open(scene: SceneKey, answers: Answers = {}) {
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 const band = () => screen.queryByRole('button');
 
-test('the band stands behind the status bar while there is a booking, and then gives the room back', async () => {
+test('shows the banner below the status bar while there is a booking', async () => {
   const { store } = open('home');
   expect(band()).toBeNull();
   screen.getByText('40 points to keep free');
@@ -45,7 +45,7 @@ test('the band stands behind the status bar while there is a booking, and then g
   fireEvent(screen.getByRole('button'), 'layout', { nativeEvent: { layout: { height: 50 } } });
   screen.getByText('0 points to keep free');
 
-  // Gone before it has quite come.
+  // Removed during its animation.
   wait(100);
   act(() => void store.dispatch(getFastPassBookFailed()));
   wait(100);
@@ -58,7 +58,7 @@ test('the band stands behind the status bar while there is a booking, and then g
 test.each<[SceneKey, string[]]>([
   ['home', ['fastPassQR']],
   ['fastPassQR', []],
-])('a tap on the %s opens %j', async (scene, expected) => {
+])('a tap on the banner on %s opens %j', async (scene, expected) => {
   const { store, opened } = open(scene);
   await act(async () => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
   fireEvent.press(screen.getByRole('button'));
@@ -85,9 +85,9 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // The scene shows it until it has closed.
+  // The screen shows it until it has closed.
   ['fastPassQR', ''],
-])('on the %s, a booking is read again until it is gone', async (scene, qr) => {
+])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, answers, reads } = await follow(scene);
   answers[READ] = [400, {}];
   await later(5000);
@@ -96,7 +96,7 @@ test.each<[SceneKey, string | null]>([
   expect(store.getState().FastPassReducer).toMatchObject({ isActive: false, qr });
 });
 
-test('at logout the booking goes, and nothing is asked any more', async () => {
+test('a logout clears the booking and stops polling', async () => {
   const { store, reads } = await follow('home');
   act(() => store.dispatch(setUserLogout()));
   act(() => void store.dispatch(setUserAccessToken('next')));

@@ -25,7 +25,7 @@ const Band = () => (
   </Touchable>
 );
 
-/** Reminds the customer, on every screen, of the booked time to enter a shop, for as long as the backend knows of it. */
+/** Shows the booked entry above every screen, and polls it until it is over. */
 export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);

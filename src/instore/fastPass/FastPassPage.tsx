@@ -5,12 +5,11 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type FastPassPageProps = {
-  /** What leaves room stands in the middle. */
+  /** Centres the content vertically if there is room. */
   isCentred?: boolean;
   children: ReactNode;
 };
 
-/** A white page, one thing under the other. */
 export function FastPassPage({ isCentred = false, children }: FastPassPageProps) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -17,7 +17,7 @@ import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
-/** Whether there is a booking to show. Once it is cancelled or over, the scene closes with what it shows. */
+/** Returns true if there is a booking. Closes the screen when the booking is cancelled or over. */
 function useBooking(): boolean {
   const close = useClose();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
@@ -29,7 +29,7 @@ function useBooking(): boolean {
   return wasActive;
 }
 
-/** A message may lead here when the booking is over, or isn't known yet. The backend says which it is. */
+/** Fetches the booking: a push message can open the screen when it is over, or not loaded yet. */
 function NoBooking() {
   const [words, setWords] = useState('');
   const load = useCallback(
@@ -72,7 +72,7 @@ function Details() {
   );
 }
 
-/** The code that opens a shop's door at the booked time. */
+/** QR code that opens the shop's door at the booked time. */
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);

@@ -14,7 +14,7 @@ import { FastPassPage } from './FastPassPage';
 const showShops = (isCurrentPosition: boolean) =>
   RouteManager.route(RouteManager.shopMapDetail, { isFastPass: true, isCurrentPosition });
 
-/** Finds a shop to see how full it is: near the customer, or on an island. */
+/** Finds a shop near the customer or on an island, to see how crowded it is. */
 export function FastPassShopScreen() {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);

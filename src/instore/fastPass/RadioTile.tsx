@@ -6,12 +6,12 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
 type ChoicesProps = {
-  /** Says what is chosen. */
+  /** Name of the group, for screen readers. */
   title: string;
   children: ReactNode;
 };
 
-/** Buttons in rows, of which one is chosen. */
+/** Group of `RadioTile`s. */
 export const Choices = ({ title, children }: ChoicesProps) => (
   <View accessibilityRole="radiogroup" aria-label={title} style={styles.choices}>
     {children}
@@ -22,7 +22,7 @@ type RadioTileProps = {
   text: string;
   isChosen: boolean;
   disabled?: boolean;
-  /** How many stand in a row. */
+  /** Number of tiles per row. */
   inRow: number;
   onPress: () => void;
 };

@@ -5,11 +5,11 @@ import type { AppThunk } from '@/app/store';
 import type { Shop } from '../shops/shop.state';
 import { type Affluence, getFastPassAffluenceSuccess } from './fastPass.state';
 
-/** Reads how full a shop is. */
+/** Fetches how crowded a shop is now. */
 export const apiGetFastPassAffluence =
   (shop: Shop): AppThunk<Promise<Result<Affluence>>> =>
   (dispatch, getState) => {
-    // What another shop has told isn't true of this one.
+    // Clear the data of the last shop.
     dispatch(getFastPassAffluenceSuccess({}));
     const question = getFastPassAffluence({ ...getState().UserReducer, shop });
     return dispatch(fetchAndStore(question, { succeeded: getFastPassAffluenceSuccess }));

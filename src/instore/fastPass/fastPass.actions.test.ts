@@ -27,7 +27,7 @@ function open(answers: Answers, scene?: SceneKey) {
   return { ...app, state };
 }
 
-test('a booking that was asked about before it was cancelled stays cancelled', async () => {
+test("a stale response doesn't restore a cancelled booking", async () => {
   const { store, hold, state, told } = open({ [READ]: [200, booking], [CANCEL]: [200, { message: 'Canceled' }] });
   await store.dispatch(apiGetFastPassBook(true));
   const answer = hold(READ);
@@ -41,15 +41,15 @@ test('a booking that was asked about before it was cancelled stays cancelled', a
 
 test.each<[string, Answers, string[], boolean]>([
   ['got lost', { [READ]: NONE }, ['Canceled'], false],
-  ['is that there is none, since the phone has sent it twice', { [CANCEL]: NONE, [READ]: NONE }, ['Canceled'], false],
+  ['refuses an automatic retry of the phone', { [CANCEL]: NONE, [READ]: NONE }, ['Canceled'], false],
   [
     'is a refusal',
     { [CANCEL]: [400, { code: '-1', message: 'Too late' }], [READ]: [200, booking] },
     ['Too late'],
     true,
   ],
-  ['can’t be had', {}, [expect.stringContaining('connection')], true],
-])('a cancelled entry is told as it is, when the answer %s', async (_, answers, told, isActive) => {
+  ['can’t be checked either', {}, [expect.stringContaining('connection')], true],
+])('shows the real result of a cancellation whose response %s', async (_, answers, told, isActive) => {
   const app = open(answers, 'fastPassQR');
   app.store.dispatch(getFastPassBookSuccess(booking));
   await app.store.dispatch(apiDetFastPassBook());
@@ -60,7 +60,7 @@ const chosen = { schedulePeople: 2, scheduleHours: { id: 15, start_time: '9:00',
 
 test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
   ['done', 'fastPassReservation', { [BOOK]: [200, booking] }, chosen, ['fastPassQR'], [], true],
-  ['done after the customer has gone on', 'home', { [BOOK]: [200, booking] }, chosen, [], [], true],
+  ['done after the customer has opened another screen', 'home', { [BOOK]: [200, booking] }, chosen, [], [], true],
   ['refused', 'fastPassReservation', { [BOOK]: [400, {}], [READ]: NONE }, chosen, [], ['That time is full'], false],
   [
     'refused with a success',
@@ -71,7 +71,15 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     ['That time is full'],
     false,
   ],
-  ['done, but its answer lost', 'fastPassReservation', { [READ]: [200, booking] }, chosen, ['fastPassQR'], [], true],
+  [
+    'done, though the response got lost',
+    'fastPassReservation',
+    { [READ]: [200, booking] },
+    chosen,
+    ['fastPassQR'],
+    [],
+    true,
+  ],
   [
     'done, but refused when the phone sent it again',
     'fastPassReservation',
@@ -81,7 +89,15 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     [],
     true,
   ],
-  ['networkError', 'fastPassReservation', {}, chosen, [], [expect.stringContaining('connection')], false],
+  [
+    'not done after a network error',
+    'fastPassReservation',
+    {},
+    chosen,
+    [],
+    [expect.stringContaining('connection')],
+    false,
+  ],
   [
     'refused, since there is another one',
     'fastPassReservation',
@@ -91,7 +107,7 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     ['That time is full'],
     true,
   ],
-  ['not complete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
+  ['incomplete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
 ])('a booking that is %s', async (_, scene, answers, choice, opened, told, isActive) => {
   const app = open(answers, scene);
   for (const [prop, value] of Object.entries(choice)) {

@@ -11,19 +11,19 @@ import {
   setFastPassState,
 } from '@/instore/fastPass/fastPass.state';
 
-/** Of all that reads or changes the customer's booked entry. */
+/** Topic of all requests about the booked entry. */
 export const fastPassTopic = 'booked entry';
 
 const knownBooking = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
-/** The scene that shows the booking closes itself, and keeps it until it has gone. */
+/** Clears the booking. If its screen is open, that screen closes and keeps showing it until then. */
 export const bookingIsGone = (): AppThunk => (dispatch, getState) => {
   if (!getState().FastPassReducer.isActive) return;
   const isShown = RouteManager.sceneBeneath() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/** Reads when the customer may enter a shop. `reportErrors`: a refusal means that there is no booking any more. */
+/** Fetches the booked entry. With `reportErrors`, a refusal means that the booking is over. */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

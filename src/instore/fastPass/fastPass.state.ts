@@ -2,24 +2,24 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, flag, id, isSameId, listOf, number, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** A time at which the customer may enter a shop. */
+/** A time slot for entering a shop. */
 export type FastPassTimeslot = {
   id?: Id;
   start_time?: string;
   end_time?: string;
   is_pickable?: boolean;
   is_active?: boolean;
-  /** The shop's `id`. */
+  /** Id of the shop. */
   parent_store?: Id;
 };
 
 export type FastPassBooking = {
-  /** Begins with "YYYY-MM-DD". */
+  /** Starts with "YYYY-MM-DD". */
   booked_at?: string;
   customer_id?: Id;
   id?: Id;
   people?: number;
-  /** The file name of the QR picture to show at the entrance. */
+  /** File name of the QR code for the entrance. */
   qr?: string;
   timeslot_id?: Id;
   timeslot?: FastPassTimeslot;
@@ -55,10 +55,10 @@ export type FastPassState = {
   queueMessage: string;
   queueNumber: number | '';
   dataTimeslots: FastPassTimeslot[] | null;
-  /** What the customer chooses for a new booking. */
+  /** Choices for a new booking. */
   schedulePeople: number | null;
   scheduleHours: FastPassTimeslot | null;
-  /** The active booking, while `isActive`. */
+  /** The active booking. Only valid while `isActive` is true. */
   bookedAt: string | null;
   customerId: Id | null;
   id: Id | null;
@@ -67,7 +67,7 @@ export type FastPassState = {
   timeslotId: Id | null;
   timeslot: FastPassTimeslot | null;
   isActive: boolean;
-  /** The booking is being read. */
+  /** The booking is being fetched. */
   isLoadingFastPass: boolean;
   isLoadingPostFastPassBook: boolean;
   isLoadingDelFastPassBook: boolean;
@@ -117,10 +117,10 @@ export const getFastPassTimeslotsSuccess = createAction<{ timeslots?: FastPassTi
   FastPassTypes.GET_FAST_PASS_TIMESLOTS_SUCCESS,
 );
 export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.GET_FAST_PASS_BOOK_SUCCESS);
-/** The booking is gone. What the customer reads or chooses at that moment stays. */
+/** Clears the booking, but keeps the choices for a new one. */
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
-/** The booking is gone, and its scene closes with what it shows. */
+/** Marks the booking as over. Its screen closes, and shows it until then. */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
 

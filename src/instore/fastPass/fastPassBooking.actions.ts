@@ -21,7 +21,7 @@ import type { Shop } from '../shops/shop.state';
 import { searchMyShop } from '../shops/shops.rules';
 import { apiGetFastPassBook, bookingIsGone, fastPassTopic } from './fastPass.actions';
 
-/** Reads the times at which a shop may be entered. */
+/** Fetches the time slots for entering a shop. */
 export const apiGetFastPassTimeslots =
   (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) => {
@@ -29,7 +29,7 @@ export const apiGetFastPassTimeslots =
     return dispatch(fetchAndStore(question, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
   };
 
-/** Whether the customer's booking is by now as it should be; nothing comes back when it can't be read. */
+/** Fetches the booking and checks it. Returns `undefined` if it can't be fetched. */
 const findBooking =
   (isAsWanted: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
@@ -39,7 +39,10 @@ const findBooking =
 
 type Choice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
 
-/** Shows the code for the door. Who has gone on to another scene stays there: the band above it tells of the booking. */
+/**
+ * Opens the QR code of a new booking, unless the customer has opened another screen since. The banner shows the booking
+ * there.
+ */
 const showBooking =
   ({ schedulePeople, scheduleHours }: Choice): AppThunk =>
   (_dispatch, getState) => {
@@ -51,13 +54,13 @@ const showBooking =
     RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
   };
 
-/** Whether the customer's booking is what they have chosen. They may have had another one before. */
+/** Returns true if the booking matches the customer's choices. It may be an earlier one. */
 const isBookedAs =
   ({ schedulePeople, scheduleHours }: Choice) =>
   ({ isActive, people, timeslotId }: FastPassState) =>
     isActive && people === schedulePeople && isSameId(timeslotId, scheduleHours?.id);
 
-/** Books the chosen time to enter a shop, and shows the code for the door. */
+/** Books the chosen time slot and opens the QR code. Returns true if that worked. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
   const error = formFastPass(choice)?.[0];
@@ -83,7 +86,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   return true;
 };
 
-/** Cancels the booking. The scene that shows it closes with it. */
+/** Cancels the booking. Its screen then closes. */
 export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const result = await dispatch(
     mutate(delFastPassBook(getState().UserReducer), {

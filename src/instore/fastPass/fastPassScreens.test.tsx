@@ -57,7 +57,7 @@ const slot = (id: number, hour: number, is_pickable: boolean | string) => ({
 const SLOTS = 'GET fastpass/timeslots/101';
 const slots = { [SLOTS]: [200, { timeslots: [slot(15, 9, '1'), slot(16, 10, false)] }] } as const;
 
-test('a customer books a free time for so many people; when it has just filled up, the times are read again', async () => {
+test('books a time slot for several people, and refetches the time slots if it is full', async () => {
   const { sent, names } = await open(
     <FastPassReservationScreen />,
     { ...slots, 'POST fastpass/book': [400, {}] },
@@ -73,7 +73,7 @@ test('a customer books a free time for so many people; when it has just filled u
   expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
 });
 
-test('a time belongs to the shop in which it was chosen, until the customer chooses another shop', async () => {
+test("keeps the chosen time slot's shop until the customer chooses another shop", async () => {
   const { store } = await open(<FastPassReservationScreen />, {
     ...slots,
     'GET fastpass/timeslots/102': [200, { timeslots: [slot(25, 11, true)] }],
@@ -88,7 +88,7 @@ test('a time belongs to the shop in which it was chosen, until the customer choo
   expect(store.getState().FastPassReducer.scheduleHours).toBeNull();
 });
 
-test('a guest logs in first', async () => {
+test('asks guests to log in', async () => {
   const { opened } = await open(<FastPassReservationScreen />, slots);
   await press('button', 'Reservation');
   expect(opened).toEqual([['authScene', expect.objectContaining({ postFastPassBook: true })]]);
@@ -97,7 +97,7 @@ test('a guest logs in first', async () => {
 test.each([
   [1, '101', '1 people', true],
   [3, 999, '3 people', false],
-])('a booking for %i shows its day, and its shop when it is known', async (people, parent_store, text, isKnown) => {
+])('a booking for %i shows its day, and its shop if it is known', async (people, parent_store, text, isKnown) => {
   const timeslot = { start_time: '9:00', end_time: '10:00', parent_store };
   const { pop, store } = await open(<FastPassQRScreen />, {}, (app) =>
     app.store.dispatch(getFastPassBookSuccess({ id: 1, people, booked_at: '2021-03-05 10:00:00', timeslot })),
@@ -109,7 +109,7 @@ test.each([
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test('who is led to a booking that is over reads so, and sees nothing of an earlier one', async () => {
+test("shows the backend's message if the booking is over, and no earlier booking", async () => {
   const none = { 'GET fastpass/book': [400, { code: '-1', message: 'You have no booking' }] } as const;
   await open(<FastPassQRScreen />, none, ({ store }) => {
     store.dispatch(setUserAccessToken('token'));
@@ -120,7 +120,7 @@ test('who is led to a booking that is over reads so, and sees nothing of an earl
   expect(screen.queryByText('2 people')).toBeNull();
 });
 
-test('the crowd of another shop is its own, and leaves the booking as it was', async () => {
+test('shows how crowded another shop is without changing the booking', async () => {
   const answers = {
     'GET fastpass/affluence/101': [200, { affluence_message: 'Full' }],
     'GET fastpass/affluence/102': [200, { affluence_message: 'Empty' }],
@@ -143,7 +143,7 @@ test('the crowd of another shop is its own, and leaves the booking as it was', a
   expect(store.getState().FastPassReducer.isActive).toBe(true);
 });
 
-test('another shop is looked for near the customer, or in what was chosen, if anything', async () => {
+test('finds other shops near the customer, or in the chosen place', async () => {
   const { opened } = await open(<FastPassShopScreen />, {});
   await press('button', 'Near you');
   await press('button', 'Search');

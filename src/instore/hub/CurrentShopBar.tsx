@@ -8,7 +8,10 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
 
-/** Names the shop whose services the customer uses. While they are known to be there, it isn't theirs to change. */
+/**
+ * Name of the current shop, with a button to change it. The button is hidden while the customer is known to be in the
+ * shop.
+ */
 export function CurrentShopBar() {
   const name = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name);
   const isThere = useAppSelector(({ BeaconsReducer }) => BeaconsReducer.userIsLocalized);

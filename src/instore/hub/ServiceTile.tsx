@@ -13,17 +13,17 @@ type ServiceTileProps = {
   image: ImageSourcePropType;
   title: string;
   enabled?: boolean;
-  /** What the tap asked for is on its way. */
+  /** Shows a spinner. */
   isBusy?: boolean;
   onPress: () => void;
 };
 
-/** Two rows fill what the code for the till leaves of a low screen, and a thumb reaches them on a high one. */
+/** Two rows fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
 const HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 
-/** Leads to one of the shop's services; grey where the shop doesn't have it. */
+/** Button for a service of the shop. Grey if the shop doesn't offer it. */
 export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
-  // Three beside each other, as long as their words fit.
+  // Three per row, or two with a large font size.
   const flexBasis = useLargeText() ? '40%' : '30%';
   return (
     <Touchable

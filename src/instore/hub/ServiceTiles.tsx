@@ -11,7 +11,7 @@ import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
 import { openDigitalTickets, openQueues } from './hub.actions';
 
-/** What the current shop and the chain offer to somebody who stands in the shop. */
+/** Buttons for the services of the current shop. */
 export function ServiceTiles() {
   const dispatch = useAppDispatch();
   const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);

@@ -9,7 +9,7 @@ import { CurrentShopBar } from './CurrentShopBar';
 import { ServiceTiles } from './ServiceTiles';
 import { useNearestShop } from './useNearestShop';
 
-/** On a low screen it leaves the services their room. */
+/** Smaller on small screens, to leave room for the services. */
 const CODE_SIZE = Math.max(120, Math.min(0.4 * Style.DEVICE_WIDTH, Style.DEVICE_HEIGHT - 600));
 
 function CodeForTheTill() {
@@ -25,7 +25,7 @@ function CodeForTheTill() {
   );
 }
 
-/** What a customer opens who stands in a shop: the code for the till, and the shop's services. */
+/** Start page for customers in a shop: the QR code for the till, and the shop's services. */
 export function ShopHomeScreen() {
   useNearestShop();
   const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
@@ -33,7 +33,7 @@ export function ShopHomeScreen() {
     <View style={styles.screen}>
       <CurrentShopBar />
       <ScrollView contentContainerStyle={styles.content}>
-        {/* With a new code its picture is tried again. */}
+        {/* The key loads the image again when the code changes. */}
         <CodeForTheTill key={offlineQrId} />
         <ServiceTiles />
       </ScrollView>

@@ -35,7 +35,7 @@ const nothing = () => {};
 test.each<
   [string, string, number, before: (dispatch: AppDispatch) => void, meanwhile: (dispatch: AppDispatch) => void]
 >([
-  ['the nearest with services', 'near', 1, nothing, nothing],
+  ['the nearest one with services', 'near', 1, nothing, nothing],
   [
     'it, whatever was typed in the finder',
     'near',
@@ -43,7 +43,7 @@ test.each<
     (dispatch) => dispatch(setShopState({ prop: 'addressOrPostalCode', value: 'far' })),
     nothing,
   ],
-  ['the same one, untold', 'near', 0, (dispatch) => dispatch(setCurrentShop(near)), nothing],
+  ['the same one, without telling the account', 'near', 0, (dispatch) => dispatch(setCurrentShop(near)), nothing],
   [
     'the old one without consent',
     'far',
@@ -58,8 +58,8 @@ test.each<
     (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
     nothing,
   ],
-  ['the one chosen meanwhile', 'nearer', 1, nothing, (dispatch) => dispatch(enterShop(nearer))],
-  ['the one chosen before', 'far', 1, (dispatch) => dispatch(enterShop(far)), nothing],
+  ['the one that was chosen while locating', 'nearer', 1, nothing, (dispatch) => dispatch(enterShop(nearer))],
+  ['the one that was chosen before', 'far', 1, (dispatch) => dispatch(enterShop(far)), nothing],
   [
     'the one whose code is scanned meanwhile',
     'far',
@@ -92,7 +92,7 @@ function enterHub() {
   return { ...app, dispatch, shop: () => getState().ShopHomeReducer.shop?.id };
 }
 
-test('a shop chosen by hand stays, however often the phone is located, until its customer is somewhere else', async () => {
+test('keeps a shop that was chosen manually until the customer is somewhere else', async () => {
   const { dispatch, shop } = enterHub();
   let tellPosition: ((position: Position) => void) | undefined;
   jest.mocked(readPosition).mockReturnValueOnce(new Promise((resolve) => (tellPosition = resolve)));
@@ -110,7 +110,7 @@ test('a shop chosen by hand stays, however often the phone is located, until its
   expect(shop()).toBe('far');
 });
 
-test('of two shops next to each other the one stays that was chosen by hand, whichever the phone takes for nearer', async () => {
+test('keeps the chosen one of two neighbouring shops, even if the other seems closer', async () => {
   const { dispatch, shop: current } = enterHub();
   dispatch(getShopSuccess([far, near, shop('next door', '28.101')]));
   dispatch(enterShop(near));
@@ -124,13 +124,10 @@ test('of two shops next to each other the one stays that was chosen by hand, whi
 test.each([
   [true, ['vemoTurn']],
   [false, []],
-])(
-  'the queues open for the nearest shop, which is on show by then, if it has any (%s)',
-  async (vemoturno_enabled, scenes) => {
-    const { dispatch, opened, shop } = enterHub();
-    dispatch(getShopSuccess([far, { ...near, vemoturno_enabled }]));
-    dispatch(setCurrentShop({ ...far, vemoturno_enabled: true }));
-    await dispatch(openQueues());
-    expect([shop(), opened.map(([scene]) => scene)]).toEqual(['near', scenes]);
-  },
-);
+])('opens the queues of the nearest shop, if it has any (%s)', async (vemoturno_enabled, scenes) => {
+  const { dispatch, opened, shop } = enterHub();
+  dispatch(getShopSuccess([far, { ...near, vemoturno_enabled }]));
+  dispatch(setCurrentShop({ ...far, vemoturno_enabled: true }));
+  await dispatch(openQueues());
+  expect([shop(), opened.map(([scene]) => scene)]).toEqual(['near', scenes]);
+});

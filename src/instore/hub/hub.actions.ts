@@ -12,24 +12,24 @@ import { setShopChoice } from '../shops/shopHome.state';
 import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
-/** After the position is known, and before the shop changes under the customer's eyes. */
+/** Delays in milliseconds: after locating the phone, and before the current shop changes on the screen. */
 const SEARCH_DELAY = 600;
 const CHANGE_DELAY = 1000;
 
-/** Whether the nearest shop takes the place of the current one. */
+/** Returns true if the nearest shop should replace the current one. */
 function isNews({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
   const { shop, choice } = ShopHomeReducer;
-  // Who has scanned a shop's code is there, whatever the satellites say.
+  // After scanning a shop's code, the customer is there, whatever the GPS says.
   if (BeaconsReducer.userIsLocalized || isSameId(shop?.id, nearest.id)) return false;
   if (!choice) return true;
-  // Who has chosen a shop stays with it until they are somewhere else than then.
+  // Keep a manually chosen shop until the customer is at another place than when they chose it.
   const then = searchMyShop(ShopReducer.data, choice.nearest);
   return choice.nearest !== undefined && ![shop, then].some((known) => known && areNextToEachOther(known, nearest));
 }
 
 /**
- * Makes the nearest shop the current one, for customers who have agreed to be located. Resolves to whether it is known
- * where they are. Somebody who waits for it gets it at once.
+ * Makes the nearest shop the current one, if the customer has agreed to be located. Returns true if the position is
+ * known. `isAwaited` skips the delays.
  */
 export const chooseNearestShop =
   ({ isAwaited = false } = {}): AppThunk<Promise<boolean>> =>
@@ -49,16 +49,15 @@ export const chooseNearestShop =
     return true;
   };
 
-/** Opens the queues of the shop that is on show, for customers who can be located. */
+/** Locates the customer, then opens the queues of the current shop. */
 export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLocated = await dispatch(chooseNearestShop({ isAwaited: true }));
-  // The customer may have gone on meanwhile.
   if (RouteManager.currentScene() !== RouteManager.shopHome) return;
   if (!isLocated) tellNotFound();
   else if (getShopVemoTurnEnabled(getState().ShopHomeReducer.shop)) RouteManager.route(RouteManager.vemoTurn);
 };
 
-/** Opens the purchases in the shops; before that, what there is to explain or to ask. */
+/** Opens the purchases in shops. Shows the introduction or the question about paper tickets first if they are due. */
 export const openDigitalTickets = (): AppThunk => (_, getState) => {
   const state = getState();
   const isNew = state.OnBoardingReducer.showOnboarding && state.AppReducer.dataDigitalTicketOnboarding?.length;

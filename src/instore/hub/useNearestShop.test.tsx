@@ -15,7 +15,7 @@ jest.mock('@react-navigation/native', () => ({
 
 afterEach(() => jest.restoreAllMocks());
 
-test('who comes back is located again, but not who has only told the system no', async () => {
+test('locates the customer again when the app returns, but not after a refused permission dialog', async () => {
   const listeners: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener);

@@ -4,7 +4,7 @@ import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch } from '@/app/store';
 import { chooseNearestShop } from './hub.actions';
 
-/** Looks for the nearest shop when the scene opens, and when it is shown after the app was away: a shop may be, too. */
+/** Finds the nearest shop when the screen opens, and when the app returns from the background. */
 export function useNearestShop(): void {
   const dispatch = useAppDispatch();
   const isAway = useIsAppInBackground();
@@ -14,7 +14,8 @@ export function useNearestShop(): void {
 
   useEffect(() => {
     if (isAway) {
-      // Android's questions about the position hide the app, too: who says no isn't asked again and again.
+      // Android's permission dialog also sends the app to the background. Without this check, it would appear again and
+      // again.
       if (!isSearching.current) isDue.current = true;
     } else if (isShown && isDue.current) {
       isDue.current = false;

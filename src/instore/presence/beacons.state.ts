@@ -2,9 +2,9 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type BeaconsState = {
-  /** The customer is in the current shop, for a limited time. */
+  /** The customer is in the current shop. Expires after a while. */
   userIsLocalized: boolean;
-  /** When that time ends: "DD/MM/YYYY HH:mm:ss". */
+  /** Expiry time: "DD/MM/YYYY HH:mm:ss". */
   dateEndUserLocalizated: string | null;
   welcomeNotification: boolean;
   cashNotification: boolean;
@@ -26,7 +26,7 @@ export const clearDataBeacons = createAction(BeaconsTypes.CLEAR_DATA_BEACONS);
 
 export const BeaconsReducer = slice({
   key: 'BeaconsReducer',
-  // The shop goes with its customer: nobody is in a shop without a name.
+  // Cleared at logout, together with the current shop.
   owner: 'customer',
   reducer: createReducer(initial, (on) =>
     on.addCase(setBeaconsDataProps, setField).addCase(clearDataBeacons, () => initial),

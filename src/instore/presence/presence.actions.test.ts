@@ -10,7 +10,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('the customer counts as present for the configured time, which a second visit leaves alone', () => {
+test("the customer is present for the configured time, which a second scan doesn't extend", () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 31, 23, 55) });
   const { store } = openApp({});
   const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
@@ -28,7 +28,7 @@ test('the customer counts as present for the configured time, which a second vis
   expect(isPresent()).toBe(false);
 });
 
-test('what is left of an earlier visit ends no new one', () => {
+test("the timer of an earlier visit doesn't end a new one", () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 31, 12, 0) });
   const { store } = openApp({});
   const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
@@ -40,13 +40,13 @@ test('what is left of an earlier visit ends no new one', () => {
   jest.advanceTimersByTime(599_999);
   expect(isPresent()).toBe(true);
 
-  // The phone slept, or the app was closed.
+  // Simulates that the phone slept, or that the app was closed.
   jest.setSystemTime(new Date(2027, 0, 1, 12, 0));
   store.dispatch(userLocalized());
   expect(store.getState().BeaconsReducer.dateEndUserLocalizated).toBe('01/01/2027 12:10:00');
 });
 
-test('a new shop becomes the current one, once the shops are there, and the account is told once', async () => {
+test('sets the current shop after the shops are loaded, and saves it in the account once', async () => {
   const { store, sent } = openApp({
     'GET shops': [200, { shops: [{ id: '1', name: 'Harbour', offline_store_code: '054' }] }],
     'PUT customer/extrainfo': [200, { code: '0' }],

@@ -5,9 +5,9 @@ import { getShopByOfflineStoreCode } from '../shops/shops.rules';
 import { setBeaconsDataProps } from './beacons.state';
 import { calculateDiffTimeUserLocalizated } from './presenceEnd.actions';
 
-/** Counts the customer as present in the current shop, for the time that the configuration allows. */
+/** Marks the customer as present in the current shop for the configured time. */
 export const userLocalized = (): AppThunk => (dispatch, getState) => {
-  // The last visit may have ended while the app was closed.
+  // The last visit may have expired while the app was closed.
   dispatch(calculateDiffTimeUserLocalizated());
   const { AppReducer, BeaconsReducer } = getState();
   if (BeaconsReducer.userIsLocalized || !AppReducer.beaconsData) return;
@@ -18,7 +18,7 @@ export const userLocalized = (): AppThunk => (dispatch, getState) => {
   dispatch(calculateDiffTimeUserLocalizated());
 };
 
-/** Makes the shop with the code the customer's current one, on this device and in the account. */
+/** Makes the shop with this code the current one, on the device and in the account. */
 export const set360StoreCode =
   (code: string): AppThunk =>
   (dispatch, getState) => {

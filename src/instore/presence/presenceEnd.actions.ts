@@ -1,15 +1,15 @@
 import type { AppThunk } from '@/app/store';
 import { clearDataBeacons } from '@/instore/presence/beacons.state';
 
-/** Reads "DD/MM/YYYY HH:mm:ss". */
+/** Parses "DD/MM/YYYY HH:mm:ss" to a timestamp. */
 function timeOf(text: string): number {
   const [day = 0, month = 0, year = 0, hours, minutes, seconds] = text.split(/\D/).map(Number);
   return new Date(year, month - 1, day, hours, minutes, seconds).getTime();
 }
 
 /**
- * Ends the customer's presence in a shop in time, also when the app was started again meanwhile. What was to end an earlier
- * one finds then that there is time left.
+ * Ends the customer's presence when it expires, also after a restart. A timer of an earlier visit finds that there is
+ * time left, and starts again.
  */
 export const calculateDiffTimeUserLocalizated = (): AppThunk => (dispatch, getState) => {
   const { dateEndUserLocalizated: end } = getState().BeaconsReducer;

@@ -37,7 +37,7 @@ function NoticeSwitch() {
   );
 }
 
-/** The customer's number at one counter, and whether they are told in time. */
+/** Large view of the customer's number at one counter, with the switch for notifications. */
 export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewParams>) {
   const close = useClose();
   const { top, bottom } = useSafeAreaInsets();

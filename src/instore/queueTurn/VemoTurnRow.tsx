@@ -19,7 +19,7 @@ import type { VemoTurnItem } from './vemoTurn.state';
 
 const inOneLine = (text: string) => text.replace('\n', ' ');
 
-/** What stands above the numbers. */
+/** Column headers. */
 export const VemoTurnHeaderRow = () => (
   <View aria-hidden style={styles.row}>
     <View style={!useLargeText() && styles.section} />
@@ -64,7 +64,7 @@ function Section({ item, name }: { item: VemoTurnItem; name: string }) {
 
 type OwnTurnProps = { name: string; number: VemoTurnItem['user_turn_value']; onTake: () => Promise<unknown> };
 
-/** The customer's own number, or a way to get one. */
+/** The customer's number, or the button to take one. */
 function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const [isTaking, during] = useBusy();
   const caption = strings('vemoTurn.yourTurn');
@@ -75,7 +75,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const place = useRef<ViewInstance>(null);
   const isOwnTake = useRef(false);
   useEffect(() => {
-    // The button has gone: whoever pressed it by key or by ear would be at another counter's.
+    // The button has disappeared: move the focus to the number, or it would jump to another counter.
     if (isNew && isOwnTake.current && place.current) focusField(place.current);
   }, [isNew]);
   const take = () => {
@@ -102,7 +102,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
 
 type VemoTurnRowProps = { item: VemoTurnItem; onTake: (item: VemoTurnItem) => Promise<unknown> };
 
-/** A counter: the number that it serves, and the customer's own or a way to get one. */
+/** One counter: the number that is being served, and the customer's own number. */
 export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
   const name = useAppSelector(({ AppReducer }) => getVemoTurnSectionNameById(AppReducer.w540Sections, item.section_id));
   return (

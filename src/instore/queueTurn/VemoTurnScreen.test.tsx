@@ -69,7 +69,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('the queues are read again while somebody looks at them, and never after', async () => {
+test('polls the queues while the screen is visible, and stops afterwards', async () => {
   const { names, redraw, unmount } = await open();
   await wait(5000);
   await wait(5000);
@@ -92,7 +92,7 @@ test('the queues are read again while somebody looks at them, and never after', 
   expect(names()).toHaveLength(4);
 });
 
-test('when the current shop changes, its own queues are shown at once', async () => {
+test('shows the queues of the new shop when the current shop changes', async () => {
   const { answers, hold, store } = await open({ [TAKE]: queues(deli, { ...fish, user_turn_value: 12 }) });
   const answerTake = hold(TAKE);
   await take('Take turn, Fish');
@@ -105,7 +105,7 @@ test('when the current shop changes, its own queues are shown at once', async ()
   expect(screen.queryByText('Fish')).toBeNull();
 });
 
-test('a failed reading keeps the numbers, says so, and is made good by the next one', async () => {
+test('keeps the numbers after a failed request, shows the error, and clears it after the next one', async () => {
   const { answers, hold, pop, told } = await open();
   answers[READ] = [500];
   await wait(5000);
@@ -114,7 +114,7 @@ test('a failed reading keeps the numbers, says so, and is made good by the next 
   answers[READ] = queues({ ...deli, turn_value: 41 });
   const answer = hold(READ);
   await wait(5000);
-  // Nothing moves under a finger while it is read.
+  // The list must not move while it is refetched.
   screen.getByRole('button', { name: 'Retry' });
   answer();
   await wait();
@@ -128,7 +128,7 @@ test('a failed reading keeps the numbers, says so, and is made good by the next 
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test('a number is taken once, and a list that was asked for before leaves it there', async () => {
+test("takes a number once, and a stale list doesn't remove it", async () => {
   const taken = queues(deli, { ...fish, user_turn_value: 12 });
   const { answers, hold, names, sent, store } = await open({ [TAKE]: taken });
   const answerOld = hold(READ);
@@ -147,7 +147,7 @@ test('a number is taken once, and a list that was asked for before leaves it the
   expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
 });
 
-test('a new number is said, and who has taken it by key or by ear stays there', async () => {
+test('announces a new number, and moves the focus to it', async () => {
   const before = { ...deli, user_turn_value: 41 };
   await open({ [READ]: queues(before, fish), [TAKE]: queues(before, { ...fish, user_turn_value: 12 }) });
   await take('Take turn, Fish');
@@ -157,8 +157,8 @@ test('a new number is said, and who has taken it by key or by ear stays there', 
 
 test.each<[string, Answers[string] | undefined]>([
   ['got lost', undefined],
-  ['is that there is one already, since the phone has sent it twice', [400, { code: '-1', message: 'You have one' }]],
-])('a number is shown that was given out, though the answer %s', async (_, answer) => {
+  ['refuses an automatic retry of the phone', [400, { code: '-1', message: 'You have one' }]],
+])('shows a number that was assigned, though the response %s', async (_, answer) => {
   const { answers, pop, told } = await open(answer && { [TAKE]: answer });
   answers[READ] = queues(deli, { ...fish, user_turn_value: 12 });
   await take('Take turn, Fish');
@@ -167,7 +167,7 @@ test.each<[string, Answers[string] | undefined]>([
   expect(pop).not.toHaveBeenCalled();
 });
 
-test('what a shop refuses is told, and leaves the queues of the next one open', async () => {
+test("a refusal from one shop shows an error, and keeps the next shop's queues open", async () => {
   const { hold, pop, store, told } = await open({ [TAKE]: [400, { code: '-1', message: 'The fish is sold out' }] });
   const answerTake = hold(TAKE);
   await take('Take turn, Fish');
@@ -185,7 +185,7 @@ test.each<[string, Answers[string], string[], number]>([
     ['The fish is sold out'],
     1,
   ],
-  ['leaves them open when the backend is in trouble', [500], [expect.stringMatching('try later')], 0],
+  ['keeps the screen open after a server error', [500], [expect.stringMatching('try later')], 0],
 ])('taking a number %s', async (_, answer, words, closed) => {
   const { pop, told } = await open({ [TAKE]: answer });
   await take('Take turn, Fish');

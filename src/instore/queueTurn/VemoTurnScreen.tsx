@@ -42,7 +42,7 @@ function Queues() {
   );
 }
 
-/** The queues at the counters of the customer's shop, to be read from an arm's length. */
+/** Queues at the counters of the current shop. Large type, to be readable at a glance. */
 export function VemoTurnScreen() {
   const background = useAppSelector(({ AppReducer }) => AppReducer.vemoTurnBackground);
   const shopCode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.w540StoreCode);

@@ -2,7 +2,7 @@ import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { AppThunk } from '@/app/store';
 
-/** Whether the customer gets a message when their number is about to be called. A refused change is taken back. */
+/** Switches the notification before the customer's turn. Optimistic update: a failure switches it back. */
 export const switchNotices =
   (value: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';
 import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
 
-/** The queues as they are now, and how to take a number at one counter or at all. */
+/** Polls the queues. Returns them with a function that takes a number at one counter or at all. */
 export function useTurns() {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -14,7 +14,7 @@ export function useTurns() {
   const period = useAppSelector(({ AppReducer }) => getVemoTurnUpdateFrequency(AppReducer.vemoTurnInfo));
 
   useLayoutEffect(() => {
-    // Numbers of an earlier visit, or of another shop, would mislead.
+    // Clear the numbers of an earlier visit or another shop.
     dispatch(setVemoTurnState({ prop: 'dataVemoTurn', value: [] }));
   }, [dispatch]);
 

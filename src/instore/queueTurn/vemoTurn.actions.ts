@@ -18,7 +18,7 @@ import {
   setLoadingState,
 } from './vemoTurn.state';
 
-/** Closes the scene that shows the queues: it has no use once the backend refuses them. */
+/** Closes the queues' screen after the backend has refused them. */
 type Close = () => void;
 
 const topic = 'queues';
@@ -31,7 +31,7 @@ const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) =
   return result;
 };
 
-/** Reads the queues at the counters of the customer's shop. */
+/** Fetches the queues at the counters of the current shop. */
 export const apiGetVemoTurn =
   (close: Close): AppThunk<Promise<Result<VemoTurnAnswer>>> =>
   async (dispatch) => {
@@ -44,14 +44,11 @@ export const apiGetVemoTurn =
     return withoutMessage(result);
   };
 
-/** The queue at a counter, or all of them. */
+/** Returns the queue at one counter, or all of them. */
 const queuesAt = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
   VemoTurnReducer.dataVemoTurn.filter(({ section_id }) => !item || isSameId(section_id, item.section_id));
 
-/**
- * Takes a number at a counter, or at all of them. They are taken one after the other: each answer is then the list as it
- * is, and nobody gets two at one counter.
- */
+/** Takes a number at one counter, or at all. Queued, so that nobody gets two numbers at the same counter. */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   runInQueue(
     'taking numbers',

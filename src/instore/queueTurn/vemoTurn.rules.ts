@@ -1,4 +1,4 @@
 import type { VemoTurnItem } from './vemoTurn.state';
 
-/** The customer waits for their own number to be called. */
+/** Returns true if the customer has a number at this counter. */
 export const holdsNumber = ({ user_turn_value }: VemoTurnItem): boolean => user_turn_value !== undefined;

@@ -2,12 +2,12 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, id, listOf, record } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** The queue at one of the shop's counters. */
+/** Queue at one of the shop's counters. */
 export type VemoTurnItem = {
   section_id: Id;
-  /** The number that is being served. */
+  /** Number that is being served. */
   turn_value?: Id;
-  /** The customer's own number, if any. */
+  /** The customer's own number. */
   user_turn_value?: Id;
 };
 
@@ -17,14 +17,14 @@ const turns = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, 
 
 export const parseTurns = record<VemoTurnAnswer>({}, { vemoturns: turns });
 
-/** The list in which a number was taken tells that it was. */
+/** Requires the list: it proves that a number was taken. */
 export const parseTaken = record<VemoTurnAnswer>({ vemoturns: turns });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
   dataVemoTurnPush: Record<string, never>;
   error: string;
-  /** A number is being taken. */
+  /** The app is taking a number. */
   isLoadingButton: boolean;
 };
 

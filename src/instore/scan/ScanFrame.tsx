@@ -5,15 +5,15 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type ScanFrameProps = {
-  /** The window is as wide as a barcode; else it is square, as a QR code. */
+  /** Shape of the window: wide for barcodes, square for QR codes. */
   isWide: boolean;
-  /** Stands in the window. */
+  /** Content of the window. */
   inside: ReactNode;
-  /** Stands below it. */
+  /** Content below the window. */
   children: ReactNode;
 };
 
-/** Darkens the camera's picture around the window in which the code belongs. */
+/** Darkens the camera image around the window for the code. */
 export function ScanFrame({ isWide, inside, children }: ScanFrameProps) {
   const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();

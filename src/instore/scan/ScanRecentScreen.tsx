@@ -30,7 +30,7 @@ function ScannedProduct({ product }: { product: Product }) {
 
 const Line = () => <View style={styles.line} />;
 
-/** The products that the customer has scanned, the latest first. */
+/** Recently scanned products, newest first. */
 export function ScanRecentScreen() {
   const products = useAppSelector(({ ScanReducer }) => ScanReducer.scanRecentData);
   return (

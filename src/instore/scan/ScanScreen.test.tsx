@@ -51,7 +51,7 @@ function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = 
   return {
     ...app,
     recent: () => app.store.getState().ScanReducer.scanRecentData.map(({ name }) => name),
-    /** What the camera reads, if it is on. */
+    /** Code type that the camera reads, or `undefined` if it is off. */
     reads: () => {
       redraw();
       return mockCamera?.reads;
@@ -80,13 +80,13 @@ test.each<[string, ScanParams, { reads: string; text: RegExp; offersRecent: bool
     { modalInfo: false, descriptionText: 'A coupon' },
     { reads: 'qr', text: /coupon/, offersRecent: false },
   ],
-])('opened by %s, it reads what is asked for', (_, params, { reads, text, offersRecent }) => {
+])('opened by %s, reads the right kind of code', (_, params, { reads, text, offersRecent }) => {
   const app = open(params);
   expect([app.reads(), hasButton('Scanned recently')]).toEqual([reads, offersRecent]);
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a product that is found opens, and the camera waits until the customer wants it again', async () => {
+test('opens the scanned product, and pauses the camera until the customer returns', async () => {
   const app = open({ isProduct: true });
   await app.see(MILK);
   expect([app.opened.map(([key]) => key), app.recent(), app.reads()]).toEqual([['productDetail'], ['Milk'], undefined]);
@@ -102,14 +102,14 @@ test.each([
     { [LOOK_UP]: [200, { code: '-1', message: 'Closed' }] },
     'Closed',
   ],
-  ['finds no connection', {}, expect.stringMatching(/connection/)],
-] as const)('a code that %s is said to the customer, and nothing opens', async (_, answers, message) => {
+  ['is scanned offline', {}, expect.stringMatching(/connection/)],
+] as const)('shows an error if a code %s', async (_, answers, message) => {
   const app = open({ isProduct: true }, answers);
   await app.see(MILK);
   expect([app.told(), app.opened, app.recent()]).toEqual([[message], [], []]);
 });
 
-test('a product that is found after the customer has left opens nothing, and is kept', async () => {
+test("doesn't open a product after the customer has left the scanner, but stores it", async () => {
   const app = open({ isProduct: true });
   const answer = app.hold(LOOK_UP);
   await app.see(MILK);
@@ -120,7 +120,7 @@ test('a product that is found after the customer has left opens nothing, and is 
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
 });
 
-test('of two products scanned in quick succession the second one opens, and both are kept', async () => {
+test('opens the last of two products that are scanned quickly, and stores both', async () => {
   const app = open({ isProduct: true }, { [LOOK_UP]: [200, milk], 'GET catalog/ean/2': [200, bread] });
   const answers = [LOOK_UP, 'GET catalog/ean/2'].map(app.hold);
   await app.see(MILK);
@@ -136,7 +136,7 @@ test('of two products scanned in quick succession the second one opens, and both
   expect([app.opened.length, app.recent()]).toEqual([1, ['Bread', 'Milk']]);
 });
 
-test('a code goes to whoever has asked for it, and nowhere else', async () => {
+test('passes a code to the callback only', async () => {
   const callback = jest.fn();
   const app = open({ callback });
   await app.see('FRUTA3');
@@ -145,7 +145,7 @@ test('a code goes to whoever has asked for it, and nowhere else', async () => {
 
 const explanation = () => screen.queryByText(/lower area of the receipt/);
 
-test('who scans a paper ticket reads where its code is until they need it no more', () => {
+test('explains where a paper ticket has its code, until the customer dismisses it', () => {
   const app = open({ modalInfo: true });
   expect([explanation() !== null, app.reads()]).toEqual([true, undefined]);
   press('Close');
@@ -161,7 +161,7 @@ test('who scans a paper ticket reads where its code is until they need it no mor
 test.each([
   [true, 'Init camera'],
   [false, 'Settings'],
-])('who has refused the camera can allow it (asked again: %s)', (canAsk, button) => {
+])('offers to allow the camera after it was refused (can ask again: %s)', (canAsk, button) => {
   mockAccess = { isAllowed: false, canAsk, ask: jest.fn() };
   const app = open();
   expect(app.reads()).toBeUndefined();
@@ -169,7 +169,7 @@ test.each([
   expect(mockAccess.ask).toHaveBeenCalledTimes(1);
 });
 
-test('the recent scans cost what their offers say', () => {
+test('shows the offer price of recent products', () => {
   const { store } = openApp({});
   store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
   renderWith(store, <ScanRecentScreen />);

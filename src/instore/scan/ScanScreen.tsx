@@ -28,7 +28,7 @@ const VIBRATION = 500;
 const instructionOf = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
-/** Why there is no picture of the camera, and what the customer can do about it. */
+/** Explains why the camera is off, with a button to allow it. */
 const NoCamera = ({ isAllowed, canAsk, ask }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">
@@ -52,7 +52,7 @@ const RecentScansButton = () => (
   />
 );
 
-/** Reads one code with the camera, for whoever has opened it; a product's code opens the product's page. */
+/** Scans one code. Passes it to the callback, or opens the product with this barcode. */
 export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
   const { isProduct = false, modalInfo, callback } = params;
   const dispatch = useAppDispatch();
@@ -119,7 +119,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.neutralBlack },
-  /** Has its place before it comes, so that nothing moves. */
+  /** Reserves the height, so that nothing jumps. */
   busy: { height: 36 },
   barcode: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.white },
   cross: { tintColor: Colors.white },

@@ -10,13 +10,13 @@ import { Style } from '@/ui/theme';
 type TicketScanInfoModalProps = {
   visible: boolean;
   onPress: () => void;
-  /** The customer needs no more explanation, now or later. */
+  /** Called when the customer doesn't need the explanation any more. */
   onUnderstood: () => void;
 };
 
 const stay = () => undefined;
 
-/** Shows where a paper ticket has its code. The system's back step doesn't close it. */
+/** Shows where a paper ticket has its code. The back button doesn't close it. */
 export const TicketScanInfoModal = ({ visible, onPress, onUnderstood }: TicketScanInfoModalProps) => (
   <VemoModal isModalOpen={visible} onClose={stay}>
     <ScrollView contentContainerStyle={styles.content}>

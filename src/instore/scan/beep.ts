@@ -2,5 +2,5 @@ import { prepareSound } from '@/platform/sound';
 
 let play: (() => void) | undefined;
 
-/** Gets the scanner's beep ready. It outlives the scanner, which may close while it sounds. */
+/** Loads the scanner's beep once. It can still play after the scanner has closed. */
 export const prepareBeep = (): (() => void) => (play ??= prepareSound(require('@/resources/assets/sounds/beep.mp3')));

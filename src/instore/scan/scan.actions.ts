@@ -7,8 +7,8 @@ import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { getScanSuccess, setLoadingState, setSought } from './scan.state';
 
 /**
- * Finds the product that a code stands for, and keeps it among the recent ones. It opens for whoever still waits for it:
- * neither after they have left the scanner, nor once they have scanned something else.
+ * Fetches the product with a barcode, and adds it to the recent ones. Opens it unless the customer has left the scanner
+ * or scanned another code since.
  */
 export const apiGetScan =
   (code: string): AppThunk<Promise<void>> =>

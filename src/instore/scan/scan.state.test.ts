@@ -1,6 +1,6 @@
 import { ScanReducer, getScanSuccess } from './scan.state';
 
-test('a product scanned again moves to the front, as it is now', () => {
+test('moves a product that is scanned again to the front, with its current data', () => {
   const scans = [
     { product_id: '1', sku: 'A', name: 'Milk' },
     { product_id: '2', sku: 'B', name: 'Bread' },

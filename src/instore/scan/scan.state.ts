@@ -4,10 +4,10 @@ import { actionTypes, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 
 export type ScanState = {
-  /** Newest first, each product once. */
+  /** Newest first, without duplicates. */
   scanRecentData: Product[];
   isLoading: boolean;
-  /** The code that was scanned last. */
+  /** The last scanned code. A response for another one is stale. */
   sought: string;
   error: string;
 };

@@ -3,7 +3,7 @@ import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem'
 import { setShopState } from './shop.state';
 import { chooseIsland } from './shopSearch.actions';
 
-/** Where to look for a shop: on an island, and in one of its towns. */
+/** Pickers for an island and one of its towns. */
 export function PlacePickers() {
   const dispatch = useAppDispatch();
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];

@@ -48,13 +48,13 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [false, ['Triana', 'Telde']],
   [true, ['Of the sale']],
-])('the map has the shops that the checkout takes (in the sale: %s)', async (isSale, names) => {
+])('the map shows the shops that the checkout offers (in the sale: %s)', async (isSale, names) => {
   await open({ isSale });
   const { markers } = map();
   expect(markers.map(({ name }) => name)).toEqual(names);
 });
 
-test('the shop that was tapped last is chosen, and the hour stays, which all shops share', async () => {
+test('selects the last tapped shop, and keeps the time slot, which all shops share', async () => {
   const { store, told, pop, sent, checkout } = await open();
   const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
   store.dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
@@ -67,7 +67,7 @@ test('the shop that was tapped last is chosen, and the hour stays, which all sho
   expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
 });
 
-test('a shop is shown from as close as the customer looks already', async () => {
+test('keeps the zoom if the customer has zoomed in further', async () => {
   await open();
   tap('Triana');
   const near = { latitude: 28.1, longitude: -15.4, latitudeDelta: 0.5, longitudeDelta: 0.5 };
@@ -77,7 +77,7 @@ test('a shop is shown from as close as the customer looks already', async () => 
   expect(map().region).toEqual({ ...near, latitudeDelta: 0.2 });
 });
 
-test('the map goes to the customer, but not away from the shop or the place that they look at by then', async () => {
+test('moves the map to the customer, unless they have moved it or selected a shop', async () => {
   const position = { latitude: 28.5, longitude: -16.3 };
   const waiting: ((found: typeof position) => void)[] = [];
   jest.mocked(readPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));
@@ -95,7 +95,7 @@ test('the map goes to the customer, but not away from the shop or the place that
   }
 });
 
-test('a customer is asked before the phone is', async () => {
+test("asks for consent before the phone's permission dialog", async () => {
   const { opened } = await open({ knowsCustomer: false });
   expect(readPosition).not.toHaveBeenCalled();
   const [[scene, question] = []] = opened;

@@ -14,7 +14,7 @@ import type { Shop } from './shop.state';
 import { getPickupShops } from './shops.rules';
 import { useShopMap } from './useShopMap';
 
-/** The shops at which an order can be collected, on a map. */
+/** Map of the shops where an order can be collected. */
 export function ShopCheckoutScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

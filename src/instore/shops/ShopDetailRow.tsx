@@ -6,7 +6,6 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type ShopDetailRowProps = { image: ImageSourcePropType; size: number; description: string };
 
-/** One line of what there is to know about a shop. */
 export const ShopDetailRow = ({ image, size, description }: ShopDetailRowProps) => (
   <View style={styles.row}>
     <Tinted color={TextColors.quiet} size={size} source={image} />

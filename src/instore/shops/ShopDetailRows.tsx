@@ -3,7 +3,7 @@ import { ShopDetailRow } from './ShopDetailRow';
 import type { Shop } from './shop.state';
 import { addressOf } from './shops.rules';
 
-/** Where a shop is, when it is open, and how to reach it: as far as that is known. */
+/** Address, opening hours and phone number of a shop. Leaves out unknown ones. */
 export function ShopDetailRows({ shop }: { shop: Shop }) {
   const { 'location-pin': pin, clock, phone } = getAsset();
   const rows = [

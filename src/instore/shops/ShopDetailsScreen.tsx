@@ -11,7 +11,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { ShopDetailRows } from './ShopDetailRows';
 import { ShopPlaceMap } from './ShopPlaceMap';
 
-/** Backends write something short where there is no picture. */
+/** The backend sends a single character if there is no image. */
 const isPicture = (name = '') => name.length > 1;
 
 function Services({ title, text }: { title: string; text?: string }) {
@@ -26,7 +26,7 @@ function Services({ title, text }: { title: string; text?: string }) {
   );
 }
 
-/** What there is to know about the shop that was chosen in a list. */
+/** Details of the selected shop. */
 export function ShopDetailsScreen() {
   const { bottom } = useSafeAreaInsets();
   const shop = useAppSelector(({ ShopReducer }) => ShopReducer.shopSelect);

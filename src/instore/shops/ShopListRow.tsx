@@ -5,12 +5,12 @@ import { ShopPlaceMap } from './ShopPlaceMap';
 import { ShopRow } from './ShopRow';
 import type { Shop } from './shop.state';
 
-/** A shop that was found, and where it stands. */
+/** A shop in the search results, with a small map. */
 export const ShopListRow = memo(({ shop }: { shop: Shop }) => (
   <ShopRow map={<ShopPlaceMap shop={shop} style={styles.map} />} shop={shop} />
 ));
 
 const styles = StyleSheet.create({
-  // A finger on it rolls the list.
+  // Touches scroll the list, not the map.
   map: { height: 250, marginTop: Style.PADDING_LESS5, borderRadius: 5, overflow: 'hidden', pointerEvents: 'none' },
 });

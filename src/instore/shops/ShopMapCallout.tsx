@@ -10,7 +10,7 @@ import type { Shop } from './shop.state';
 
 type ShopMapCalloutProps = { title: string; shop: Shop; onPress: () => void };
 
-/** The shop whose marker was tapped, under the map, and what can be done with it. */
+/** Panel below the map with the selected shop and a button. */
 export function ShopMapCallout({ title, shop: { name, address }, onPress }: ShopMapCalloutProps) {
   const { bottom } = useSafeAreaInsets();
   useScreenReaderMessage([name, address].filter(Boolean).join(', '));

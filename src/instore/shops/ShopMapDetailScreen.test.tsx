@@ -39,7 +39,7 @@ const listed = () => screen.queryAllByText(/^(Far|Near|Only \w+)$/).map(({ props
 beforeEach(() => jest.mocked(readPosition).mockReset().mockResolvedValue(here));
 afterEach(() => jest.restoreAllMocks());
 
-test('shops that did not come are asked for again', async () => {
+test("fetches the shops again if they couldn't be loaded before", async () => {
   const answers: Record<string, [number, object]> = {};
   open({ isFastPass: true }, { answers, known: [] });
   await act(flushPromises);
@@ -49,14 +49,14 @@ test('shops that did not come are asked for again', async () => {
   expect(listed()).toEqual(['Near', 'Only full', 'Far']);
 });
 
-test('a choice that does not reach the account is told', async () => {
+test("shows an error if the account can't save the chosen shop", async () => {
   const { told } = open({}, { answers: {} });
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
   await act(flushPromises);
   expect(told()).toEqual([expect.stringContaining('Internet connection')]);
 });
 
-test('the chosen shop becomes the current one, here and in the account', async () => {
+test('saves the chosen shop on the device and in the account', async () => {
   const { store, sent } = open({});
   expect(listed()).toEqual(['Far', 'Near', 'Only services']);
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
@@ -68,7 +68,7 @@ test('the chosen shop becomes the current one, here and in the account', async (
 test.each([
   ['near the customer', { isCurrentPosition: true }, [], ['Near', 'Far']],
   ['on an island', { isCurrentPosition: false }, ['Far', 'Near', 'Only full'], ['Near', 'Only full', 'Far']],
-])('shops %s are listed, the nearest first once the position is known', async (_, where, before, after) => {
+])('lists shops %s, sorted by distance once the position is known', async (_, where, before, after) => {
   const waiting: ((position: typeof here) => void)[] = [];
   jest.mocked(readPosition).mockReturnValue(new Promise((resolve) => void waiting.push(resolve)));
   const { opened } = open({ isFastPass: true, ...where });
@@ -83,7 +83,7 @@ test.each([
   ]);
 });
 
-test('a position that nobody knows is told, but not to who has left', async () => {
+test("shows an error if the phone can't be located, unless the screen is closed", async () => {
   jest.mocked(readPosition).mockRejectedValue(new Error('No position'));
   const { told } = open({ isFastPass: true, isCurrentPosition: true });
   await act(flushPromises);
@@ -98,7 +98,7 @@ test('a position that nobody knows is told, but not to who has left', async () =
 test.each([
   [true, ['lightBoxRGPD']],
   [false, []],
-])('only who looks near themselves is asked for their consent (%s)', async (isCurrentPosition, scenes) => {
+])('only asks for consent to search nearby (%s)', async (isCurrentPosition, scenes) => {
   const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
   await act(flushPromises);
   expect(opened.map(([scene]) => scene)).toEqual(scenes);

@@ -20,7 +20,7 @@ import { getShopFastPass, getShopW540 } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
 
 type FoundShopsProps = {
-  /** Of the shops that were found, those that can be chosen. */
+  /** Returns the shops that can be chosen. */
   choose: (found: readonly Shop[]) => Shop[];
   onSelect: (shop: Shop) => void;
   loading?: ReturnType<typeof useLoad>;
@@ -50,7 +50,7 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
   );
 }
 
-/** The customer chooses the shop that they are in. */
+/** Lets the customer choose the current shop. */
 function InStoreShops() {
   const dispatch = useAppDispatch();
   return <FoundShops choose={getShopW540} onSelect={(shop) => dispatch(enterShop(shop))} />;
@@ -59,14 +59,14 @@ function InStoreShops() {
 const openAffluence = (shop: Shop) =>
   RouteManager.route(RouteManager.fastPassAffluence, { otherShop: shop, loadOtherShop: true });
 
-/** The customer chooses the shop whose affluence they want to see. */
+/** Lets the customer choose a shop to see how crowded it is. */
 function CrowdedShops({ isNear }: { isNear: boolean }) {
   const isOpen = useIsMounted();
   const loading = useLoad(useCallback(() => findCrowds(isNear, isOpen), [isNear, isOpen]));
   return <FoundShops choose={getShopFastPass} loading={loading} onSelect={openAffluence} />;
 }
 
-/** The shops that a search has found. */
+/** Search results. */
 export const ShopMapDetailScreen = ({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) =>
   isFastPass ? <CrowdedShops isNear={isCurrentPosition} /> : <InStoreShops />;
 

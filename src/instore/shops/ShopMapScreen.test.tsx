@@ -34,7 +34,7 @@ const press = async (name: string) => {
 beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
 afterEach(() => jest.restoreAllMocks());
 
-test('shops that did not come are asked for again, before any is searched', async () => {
+test('fetches missing shops before searching', async () => {
   const answers: Record<string, [number, object]> = {};
   const { opened } = await open(answers);
   screen.getByRole('button', { name: 'Retry' });
@@ -45,7 +45,7 @@ test('shops that did not come are asked for again, before any is searched', asyn
   expect(opened.map(([scene]) => scene)).toEqual(['shopMapDetail']);
 });
 
-test('only who asks where they are is told that nobody knows, while they look at the map', async () => {
+test('only shows a location error after a tap on the location button, while the map is open', async () => {
   const { told } = await open({ 'GET shops': [200, { shops }] });
   expect(told()).toEqual([]);
   await press('Near you');
@@ -56,7 +56,7 @@ test('only who asks where they are is told that nobody knows, while they look at
   expect(told()).toHaveLength(1);
 });
 
-test('the keyboard makes room for the shop whose marker is tapped', async () => {
+test('closes the keyboard when a marker is tapped', async () => {
   await open({ 'GET shops': [200, { shops }] });
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   act(() => map().markers[0]?.onPress?.());

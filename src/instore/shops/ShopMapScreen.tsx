@@ -21,7 +21,7 @@ import { filterShop } from './shopSearch.actions';
 import { getShopW540 } from './shops.rules';
 import { useShopMap } from './useShopMap';
 
-/** The shops with services for who is in them, on a map: the customer chooses theirs. */
+/** Map of the shops with in-shop services. The customer chooses the current one. */
 export function ShopMapScreen() {
   const dispatch = useAppDispatch();
   const loading = useLoad(loadMissingShops);

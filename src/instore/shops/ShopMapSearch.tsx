@@ -9,7 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { setShopState } from './shop.state';
 
-/** Stands above a map, whose markers may be a list: finds a shop by its name, street or postal code. */
+/** Search field above the map: finds shops by name, street or postal code. */
 export function ShopMapSearch({ onSearch }: { onSearch: () => void }) {
   const dispatch = useAppDispatch();
   const text = useAppSelector(({ ShopReducer }) => ShopReducer.addressOrPostalCode);

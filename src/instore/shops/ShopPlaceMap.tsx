@@ -7,13 +7,13 @@ import { regionAround } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
 
-/** How many degrees are shown around the shop. */
+/** Size of the map's region, in degrees. */
 const SPAN = 0.02;
 
-/** A map takes its time to be drawn: none is, while its page opens or for a shop that only rolls by. */
+/** Maps are slow to render. Wait until the screen is open, and skip rows that only scroll by. In milliseconds. */
 const DELAY = 300;
 
-/** The streets around a shop, if it is known where it stands. */
+/** Small map around a shop. Renders nothing if its position is unknown. */
 export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<ViewStyle> }) {
   const map = useMemo(() => {
     const position = positionOf(shop);

@@ -14,13 +14,13 @@ import { type Shop, setShopState } from './shop.state';
 type ShopRowProps = {
   shop: Shop;
   linkColor?: string;
-  /** Between the shop's details and the link to its page. */
+  /** Shown between the details and the link. */
   map?: ReactNode;
-  /** What else can be done with the shop. */
+  /** Buttons below the link. */
   children?: ReactNode;
 };
 
-/** A shop in a list, and the way to its page. */
+/** A shop in a list, with a link to its details. */
 export function ShopRow({ shop, linkColor = TextColors.accent, map, children }: ShopRowProps) {
   const dispatch = useAppDispatch();
   const more = strings('shop.seeMoreInformation');

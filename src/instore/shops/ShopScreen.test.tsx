@@ -31,7 +31,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('shops that were found show five by five, and open with all that is known of them', async () => {
+test('shows search results in pages of five, and opens their details', async () => {
   const { opened, store } = await open({ [READ]: [200, { shops }] });
   expect(found()).toBe(0);
   await press('Search');
@@ -44,7 +44,7 @@ test('shops that were found show five by five, and open with all that is known o
   expect(store.getState().ShopReducer.shopSelect?.id).toBe('3');
 });
 
-test('without a connection the shops of before are found, and a customer who has none can try again', async () => {
+test('searches the saved shops while offline, or offers a retry if there are none', async () => {
   await open({}, shops);
   await press('Search');
   expect(found()).toBe(5);

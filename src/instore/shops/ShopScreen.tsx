@@ -13,10 +13,10 @@ import { findShops, openShopFinder } from './shopSearch.actions';
 
 const PAGE = 5;
 
-/** By then the keyboard has gone, and the shops are drawn; or it shows that they take their time. */
+/** Scroll to the results after the keyboard has closed and the list, or its spinner, is rendered. In milliseconds. */
 const REVEAL_DELAY = 500;
 
-/** Finds the chain's shops, by island, town, name, street or postal code. */
+/** Finds shops by island, town, name, street or postal code. */
 export function ShopScreen() {
   const { bottom } = useSafeAreaInsets();
   const [load, setLoad] = useState<Load>(() => openShopFinder);
@@ -60,7 +60,7 @@ export function ShopScreen() {
           onEndReachedThreshold={1}
           ref={list}
           renderItem={({ item }) => <ShopListRow shop={item} />}
-          // Each row holds a map: a phone has room for few of them.
+          // Each row contains a map, which needs much memory.
           windowSize={3}
         />
       </KeyboardAvoidingArea>

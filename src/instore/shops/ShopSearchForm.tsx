@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { PlacePickers } from './PlacePickers';
 import { setShopState } from './shop.state';
 
-/** Which shops are looked for. */
+/** Search form of the shop finder. */
 export function ShopSearchForm({ onSearch }: { onSearch: () => void }) {
   const dispatch = useAppDispatch();
   const { image, message } = useAppSelector(({ AppReducer }) => AppReducer.storeSearchConfig) ?? {};

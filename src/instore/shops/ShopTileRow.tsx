@@ -10,7 +10,7 @@ import { addressOf } from './shops.rules';
 
 type ShopTileRowProps = { shop: Shop; marker: ImageSourcePropType; onSelect: () => void };
 
-/** A shop to choose. */
+/** A shop that can be chosen. */
 export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
   <Touchable accessibilityRole="button" onPress={onSelect} style={styles.tile}>
     <Image aria-hidden resizeMode="contain" source={marker} style={styles.marker} />

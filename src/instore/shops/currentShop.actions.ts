@@ -7,7 +7,7 @@ import { setFastPassState } from '../fastPass/fastPass.state';
 import type { Shop } from './shop.state';
 import { setCurrentShop, setShopChoice } from './shopHome.state';
 
-/** Makes a shop the one whose services the customer uses: here, and in the account when there is one. */
+/** Sets the current shop, on the device and in the account. Errors are only shown with `isAsked`. */
 export const chooseCurrentShop =
   (shop: Shop | null, code = shop?.offline_store_code ?? '', isAsked = false): AppThunk =>
   (dispatch, getState) => {
@@ -17,13 +17,13 @@ export const chooseCurrentShop =
     void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !isAsked }));
   };
 
-/** The customer has chosen a shop to be in: its services are in the hub, wherever they came from. */
+/** Sets the shop that the customer has chosen, and opens its services. */
 export const enterShop =
   (shop: Shop): AppThunk =>
   (dispatch) => {
     dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));
     dispatch(setShopChoice({}));
-    // An hour belongs to the shop in which it was chosen.
+    // Time slots belong to one shop.
     dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));
     RouteManager.popTo(RouteManager.shopHome);
     if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 
-/** Does what needs the customer's position once they agree to be located: who hasn't yet is asked. */
+/** Calls `next` if the customer has agreed to be located. Otherwise it asks for consent first. */
 export const withLocationConsent =
   (next: () => void): AppThunk =>
   (dispatch, getState) => {

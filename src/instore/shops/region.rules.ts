@@ -1,7 +1,7 @@
 import type { Position } from '@/platform/location/types';
 import type { Region } from '@/platform/maps/types';
 
-/** All islands with a shop. */
+/** Region that contains all islands with shops. */
 export const ISLANDS: Region = {
   latitude: 28.0024815,
   longitude: -15.3862906,
@@ -9,7 +9,7 @@ export const ISLANDS: Region = {
   longitudeDelta: 6,
 };
 
-/** A place and what is around it, so many degrees each way. */
+/** Returns a region around a position. `span` is its size in degrees. */
 export const regionAround = ({ latitude, longitude }: Position, span: number): Region => ({
   latitude,
   longitude,
@@ -17,7 +17,7 @@ export const regionAround = ({ latitude, longitude }: Position, span: number): R
   longitudeDelta: span,
 });
 
-/** The same, but for a customer who looks from closer already: they stay as close. */
+/** Like `regionAround`, but never zooms out. */
 export const regionKeepingZoom = (
   position: Position,
   span: number,
@@ -28,6 +28,6 @@ export const regionKeepingZoom = (
   longitudeDelta: Math.min(longitudeDelta, span),
 });
 
-/** The customer has moved the map: that it is drawn anew, or gets another size, hardly changes its middle. */
+/** Returns true if the customer has moved the map. Ignores small differences after a render or a resize. */
 export const isElsewhere = (region: Region, { latitude, longitude, latitudeDelta }: Region): boolean =>
   Math.max(Math.abs(region.latitude - latitude), Math.abs(region.longitude - longitude)) > latitudeDelta / 50;

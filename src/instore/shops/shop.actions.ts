@@ -6,13 +6,13 @@ import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/
 import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
-/** The account may have told the shop's code before there was a list, or the list tells something new of the shop. */
+/** Updates the current shop after the list has been fetched. */
 const renewCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
 };
 
-/** Reads the chain's shops. A failure keeps those that are there, and says nothing. */
+/** Fetches all shops. A failure keeps the known ones, and shows no error. */
 export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getShopStart());
   const result = await dispatch(
@@ -27,6 +27,6 @@ export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispa
   return result;
 };
 
-/** The same for a screen that can't do without them, where none have come yet. */
+/** Fetches the shops only if there are none yet. */
 export const loadMissingShops = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
   getState().ShopReducer.data.length > 0 ? undefined : dispatch(apiGetShop());

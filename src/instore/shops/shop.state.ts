@@ -8,16 +8,16 @@ export type ShopWifi = { ssid?: string; password?: string; cipher_type?: string 
 export type Shop = {
   id: Id;
   name: string;
-  /** Selects the catalogue, the prices and the configuration. */
+  /** Online store of the shop, with its own catalogue, prices and configuration. */
   store_code?: string;
-  /** The shop's code in the in-shop service platform. */
+  /** Code of the shop in the platform for in-shop services. */
   offline_store_code?: string;
-  /** An island of the configuration, and one of its towns. */
+  /** Ids from the configuration. */
   island_id?: Id;
   city?: string;
   address?: string;
   postcode?: string;
-  /** Decimal degrees; "0" when the shop has no position. */
+  /** Decimal degrees, or "0" if unknown. */
   latitude?: string;
   longitude?: string;
   telephone?: string;
@@ -25,13 +25,13 @@ export type Shop = {
   image?: string;
   other_services?: string;
   special_services?: string;
-  /** Online orders can be picked up here. */
+  /** Online orders can be collected here. */
   can_order?: boolean;
   is_black_friday?: boolean;
   has_affluence_info?: boolean;
   digital_ticket_enabled?: boolean;
   vemoturno_enabled?: boolean;
-  /** How many turns before the customer's own the notice comes. */
+  /** Number of turns before the customer's own at which the notification is sent. */
   vemoturno_threshold?: number;
   wifi_enabled?: boolean;
   wifi?: ShopWifi;
@@ -71,14 +71,14 @@ export type TownRow = { value: number | ''; label: string };
 export type ShopState = {
   data: Shop[];
   dataShopFilter: Shop[];
-  /** The last filter narrowed the list by island, town or text. */
+  /** The last search had criteria. */
   isTheFilterApplied: boolean;
   idIslandSelect: Id;
   idCitySelect: TownRow['value'];
-  /** The chosen island's towns, to pick from. */
+  /** Towns of the chosen island. */
   shopCities: TownRow[];
   addressOrPostalCode: string;
-  /** The shop whose details are shown. */
+  /** The shop whose details are open. */
   shopSelect: Shop | null;
   isLoading: boolean;
   error: string;
@@ -112,9 +112,9 @@ export const getShopSuccess = createAction<Shop[]>(ShopTypes.GET_SHOP_SUCCESS);
 export const getShopFailed = createAction<string | undefined>(ShopTypes.GET_SHOP_FAILED);
 export const setLoadingState = createAction<boolean>(ShopTypes.SET_LOADING_SHOP);
 export const setShopState = createAction<Field<ShopState>>(ShopTypes.SET_SHOP_STATE);
-/** Forgets the last search. The shops stay until others have come. */
+/** Clears the last search. The shops stay until they have been refetched. */
 export const setClearDataShop = createAction(ShopTypes.SET_CLEAR_DATA_SHOP);
-/** Empties the criteria alone. */
+/** Clears the criteria only. */
 export const setClearFilterShop = createAction(ShopTypes.SET_CLEAR_FILTER_SHOP);
 
 export const ShopReducer = slice({

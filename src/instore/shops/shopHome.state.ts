@@ -4,9 +4,9 @@ import { actionTypes, slice } from '@/app/store/slice';
 import type { Shop } from './shop.state';
 
 export type ShopHomeState = {
-  /** The shop whose in-shop services the customer uses. */
+  /** The current shop, whose services the customer uses. */
   shop: Shop | null;
-  /** They have chosen it themselves, and were next to this shop then, as soon as that is known. */
+  /** Set if the customer has chosen the shop manually. `nearest` is the shop that was closest then. */
   choice: { nearest?: Id } | null;
 };
 
@@ -15,7 +15,6 @@ export const ShopHomeTypes = actionTypes('SET_SHOP', 'SET_SHOP_CHOICE');
 const initial: ShopHomeState = { shop: null, choice: null };
 
 export const setCurrentShop = createAction<Shop | null>(ShopHomeTypes.SET_SHOP);
-/** The customer has chosen the current shop themselves. */
 export const setShopChoice = createAction<{ nearest?: Id }>(ShopHomeTypes.SET_SHOP_CHOICE);
 
 export const ShopHomeReducer = slice({

@@ -15,7 +15,7 @@ const isSearchShown = () => {
   return scene === RouteManager.shopMap || scene === RouteManager.shopMapDetail;
 };
 
-/** Finds the shops that the criteria describe. */
+/** Searches the shops and stores the results. */
 export const filterShop =
   (filter: ShopFilter = {}): AppThunk<Shop[]> =>
   (dispatch, getState) => {
@@ -31,17 +31,17 @@ export const filterShop =
     return shops;
   };
 
-/** Opens the finder with an empty form, and learns which shops there are by now. */
+/** Opens the finder with an empty form, and refetches the shops. */
 export const openShopFinder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(setClearDataShop());
   await dispatch(apiGetShop());
-  // The customer's current shop is one of them.
+  // Also refetch the account, which contains the current shop.
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
 type Search = AppThunk<Promise<Result<unknown> | undefined>>;
 
-/** Does something with the shops. Where none have come yet, they are asked for. */
+/** Runs a function after the shops have been loaded. */
 const withShops =
   (act: () => unknown): Search =>
   async (dispatch, getState) => {
@@ -50,17 +50,17 @@ const withShops =
     return result;
   };
 
-/** Tells which shops the finder's form describes. */
+/** Passes the results of the finder's form to `tell`. */
 export const findShops =
   (tell: (found: Shop[]) => void): (() => Search) =>
   () =>
   (dispatch) =>
     dispatch(withShops(() => tell(dispatch(filterShop({ byForm: true })))));
 
-/** Whether the page that has asked is still there: another one may show its own shops in the same place. */
+/** Returns true while the screen that has started the search is open. */
 type IsOpen = () => boolean;
 
-/** Lists the nearest shops first. Where the phone can't be located, which its customer reads, they stand by their numbers. */
+/** Lists the shops by distance, or by number if the phone can't be located. */
 const listNearestFirst =
   (byForm: boolean, isOpen: IsOpen): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -71,8 +71,8 @@ const listNearestFirst =
   };
 
 /**
- * Lists the shops near the customer that may tell how full they are. Who hasn't agreed to be located is asked, and sees
- * them by their numbers until then. All others wait: the first of another order would be taken for the nearest.
+ * Lists the shops near the customer. Without consent it lists them by number, and asks for it. With consent it waits
+ * for the position: the first shop of another order could be taken for the nearest.
  */
 const listNearCrowds =
   (isOpen: IsOpen): AppThunk<Promise<void>> =>
@@ -83,7 +83,7 @@ const listNearCrowds =
     dispatch(withLocationConsent(() => void listNear()));
   };
 
-/** Lists those of the form's island and town: at once by their numbers, and by distance once the position is known. */
+/** Lists the shops of the chosen island and town, first by number, then by distance. */
 const listCrowdsByPlace =
   (isOpen: IsOpen): AppThunk =>
   (dispatch, getState) => {
@@ -96,7 +96,7 @@ export const findCrowds =
   (dispatch) =>
     dispatch(withShops(() => isOpen() && dispatch((isNear ? listNearCrowds : listCrowdsByPlace)(isOpen))));
 
-/** The chosen island decides which towns there are to choose from. */
+/** Selects an island and lists its towns. */
 export const chooseIsland =
   ({ value, cities }: IslandRow): AppThunk =>
   (dispatch) => {

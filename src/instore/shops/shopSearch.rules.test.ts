@@ -25,21 +25,21 @@ const criteria = { data, shopCities, idCitySelect: '', idIslandSelect: '', addre
 const inAdeje = { latitude: 28.1, longitude: -16.7 };
 
 test.each<[string, Partial<ShopState>, ShopFilter, string[], boolean]>([
-  ['all by number', {}, {}, ['9', '10', '20', '21'], false],
-  ['the nearest first, those of unknown place last', {}, { position: inAdeje }, ['21', '20', '10', '9'], false],
-  ['an island, whichever type its id has', { idIslandSelect: '1' }, { byForm: true }, ['9', '10'], true],
+  ['all shops, sorted by number', {}, {}, ['9', '10', '20', '21'], false],
+  ['the nearest first, and those without a position last', {}, { position: inAdeje }, ['21', '20', '10', '9'], false],
+  ['an island, whether its id is a string or a number', { idIslandSelect: '1' }, { byForm: true }, ['9', '10'], true],
   ['a town in place of the island', { idIslandSelect: '2', idCitySelect: 1 }, { byForm: true }, ['9'], true],
   ['no island outside the form', { idIslandSelect: '1' }, { inStoreOnly: true }, ['9'], false],
   ['a typed street', { addressOrPostalCode: ' calle  MAYOR' }, {}, ['10'], true],
-  ['a street whose accent nobody types', { addressOrPostalCode: 'leon' }, {}, ['21'], true],
+  ['a street that is typed without its accent', { addressOrPostalCode: 'leon' }, {}, ['21'], true],
   ['a postal code next to one with a shop', { addressOrPostalCode: '35 201' }, {}, ['9'], true],
-  ['no neighbours of half a code', { addressOrPostalCode: '3599' }, {}, [], true],
-  ['nothing typed but blanks', { addressOrPostalCode: '  ' }, {}, ['9', '10', '20', '21'], false],
-])('the search finds %s', (_, given, filter, ids, isApplied) => {
+  ['no neighbours of an incomplete postal code', { addressOrPostalCode: '3599' }, {}, [], true],
+  ['all shops if only spaces are typed', { addressOrPostalCode: '  ' }, {}, ['9', '10', '20', '21'], false],
+])('finds %s', (_, given, filter, ids, isApplied) => {
   const found = filtered({ ...criteria, ...given }, filter);
   expect([found.shops.map(({ id }) => id), found.isApplied]).toEqual([ids, isApplied]);
 });
 
-test('a town is known by its place in the configuration', () => {
+test('identifies a town by its position in the configuration', () => {
   expect(shopCities.map(({ value }) => value)).toEqual(['', 2, 1]);
 });

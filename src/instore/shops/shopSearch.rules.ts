@@ -13,14 +13,17 @@ export function filterLocation(shops: readonly Shop[], towns: readonly TownRow[]
   return shops.filter(({ city }) => name !== undefined && city === name);
 }
 
-/** Neither blanks nor capitals nor accents matter: few people type them on a phone. */
+/** Normalises a text for searching: without spaces, capitals and accents. */
 const plain = (text = '') =>
   text
     .normalize('NFD')
     .replaceAll(/[\s\u0300-\u036F]/g, '')
     .toLowerCase();
 
-/** The shops whose address, name or postal code has the text; where a code has none, those of the codes next to it. */
+/**
+ * Returns the shops whose address, name or postal code contains the text. If a postal code has no shop, returns those
+ * of the neighbouring codes.
+ */
 export function filterAddressOrPostalCode(shops: readonly Shop[], query: string): Shop[] {
   const wanted = plain(query);
   const hits = shops.filter(({ address, postcode, name }) =>
@@ -31,7 +34,7 @@ export function filterAddressOrPostalCode(shops: readonly Shop[], query: string)
   return shops.filter(({ postcode }) => Math.abs(DateHelper.parseIntBase10(postcode) - code) === 1);
 }
 
-/** The nearest first; without the customer's position by their numbers. */
+/** Sorts shops by distance, or by number without a position. */
 export function sortByDistance(shops: readonly Shop[], position?: Position): Shop[] {
   if (!position?.latitude || !position.longitude) return shops.toSorted((a, b) => Number(a.id) - Number(b.id));
   const distanceTo = (shop: Shop) => {
@@ -49,9 +52,9 @@ type Criteria = Pick<ShopState, 'addressOrPostalCode' | 'data' | 'idCitySelect' 
 
 export type ShopFilter = {
   position?: Position;
-  /** Only those that run the in-shop service platform. */
+  /** Only shops with in-shop services. */
   inStoreOnly?: boolean;
-  /** The chosen island or town counts. Either starts from the whole list again. */
+  /** Uses the chosen island or town. Both ignore `inStoreOnly`. */
   byForm?: boolean;
 };
 
@@ -68,7 +71,7 @@ export function filtered(criteria: Criteria, { position, inStoreOnly = false, by
   };
 }
 
-/** The rows of the town picker, once an island is chosen. */
+/** Returns the rows of the town picker. */
 export const townRows = (towns: readonly { value: number; label: string }[]): TownRow[] => [
   { value: '', label: strings('shop.selectALocation') },
   ...towns

@@ -7,39 +7,39 @@ import type { Shop } from './shop.state';
 export const searchMyShop = (shops: readonly Shop[], id: Id | undefined): Shop | undefined =>
   shops.find((shop) => isSameId(shop.id, id));
 
-/** The last shop of the list that has the code. */
+/** Returns the last shop with the code. */
 export const getShopByOfflineStoreCode = (code: string, shops: readonly Shop[]): Shop | null =>
   shops.findLast(({ offline_store_code }) => offline_store_code === code) ?? null;
 
-/** The shop runs the in-shop service platform. */
+/** Returns true if the shop has in-shop services. */
 export const getW540Enable = (shop?: Shop | null): boolean => shop?.w540_enabled ?? false;
 
 export const getShopW540 = (shops: readonly Shop[]): Shop[] => shops.filter(getW540Enable);
 
-/** The shops that tell how crowded they are, and let customers book an entry. */
+/** Returns the shops that show how crowded they are, and where an entry can be booked. */
 export const getShopFastPass = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ has_affluence_info }) => has_affluence_info);
 
-/** The shop's counters hand out queue turns. */
+/** Returns true if the shop's counters have queues with numbers. */
 export const getShopVemoTurnEnabled = (shop?: Shop | null): boolean => shop?.vemoturno_enabled ?? false;
 
-/** The shops at which online orders are picked up, and those at which they are in the seasonal sale. */
+/** Shops where online orders can be collected: usual orders, and those of the seasonal sale. */
 export const getShopsWithCanOrder = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && !is_black_friday);
 export const getShopsBlackFriday = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && is_black_friday);
 
-/** The shops that the checkout offers. */
+/** Returns the shops that the checkout offers. */
 export const getPickupShops = (shops: readonly Shop[], isSale: boolean | null | undefined): Shop[] =>
   isSale ? getShopsBlackFriday(shops) : getShopsWithCanOrder(shops);
 
-/** Where a shop stands, if that is known: else it has "0" there. */
+/** Returns the shop's position, or `undefined` if it is unknown. */
 export function positionOf(shop: Shop): Position | undefined {
   const [latitude, longitude] = [Number(shop.latitude), Number(shop.longitude)];
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/** Phones don't tell two shops apart that stand closer to each other, in kilometres. */
+/** Phones can't reliably tell apart two shops that are closer to each other. In kilometres. */
 const NEXT_DOOR = 0.3;
 
 export function areNextToEachOther(one: Shop, other: Shop): boolean {
@@ -48,14 +48,13 @@ export function areNextToEachOther(one: Shop, other: Shop): boolean {
   return getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) < NEXT_DOOR;
 }
 
-/** A shop's address in one line. */
 export const addressOf = ({ address, postcode, city }: Shop): string =>
   [address, postcode, city].filter(Boolean).join(', ');
 
 type OnIsland = { island_id?: Id };
 type Row = { value: Id; label: string };
 
-/** An island picker's rows: the one that asks to choose, then the islands that have shops, as the shops name them. */
+/** Returns the rows of the island picker: the placeholder, then the islands with shops. */
 export const getArrayIslandByShop = <Island extends Row>(
   shops: readonly OnIsland[],
   [head, ...islands]: readonly Island[],
@@ -68,7 +67,7 @@ export const getArrayIslandByShop = <Island extends Row>(
 export const getArrayPickerShopsIsland = <S extends OnIsland>(shops: readonly S[], island: Id): S[] =>
   shops.filter(({ island_id }) => isSameId(island_id, island));
 
-/** A shop picker's rows for an island. */
+/** Returns the rows of the shop picker for an island. */
 export const getArrayPickerShops = (shops: readonly (OnIsland & { id: Id; name: string })[], island: Id): Row[] => [
   { value: 0, label: strings('checkout.error.selectShop') },
   ...getArrayPickerShopsIsland(shops, island).map(({ id, name }) => ({ value: id, label: name })),

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/** Tells, also later on, whether the page is still open: where the customer is takes its time to find out. */
+/** Returns a function that tells whether the component is still mounted. For use after slow requests. */
 export function useIsMounted(): () => boolean {
   const isOpen = useRef(false);
   useEffect(() => {

@@ -12,11 +12,11 @@ import { useIsMounted } from './useIsMounted';
 
 type Looks = {
   marker: ImageSourcePropType;
-  /** How many degrees are shown around a shop, or around the customer. */
+  /** Size of the region around a shop or the customer, in degrees. */
   span: number;
 };
 
-/** A map of shops, to choose one: it goes to the customer when it opens, and to the shop that they tap. */
+/** State of a map for choosing a shop. Moves to the customer when it opens, and to a shop that is tapped. */
 export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
   const dispatch = useAppDispatch();
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
@@ -26,7 +26,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
 
   const goTo = (found: Position) => {
     setPosition(found);
-    // Whoever looks at another shop or place by then stays there.
+    // Don't move the map if the customer has selected a shop or moved it since.
     setView((view) =>
       view.chosen === chosen && !isElsewhere(view.region, region)
         ? { ...view, region: regionAround(found, span) }
@@ -51,7 +51,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
         const place = positionOf(shop);
         if (!place) return [];
         const onPress = () => {
-          // What there is to know about the shop comes up where the keyboard is.
+          // The shop's details appear where the keyboard is.
           Keyboard.dismiss();
           setView((view) => ({ region: regionKeepingZoom(place, span, view.region), chosen: shop }));
         };

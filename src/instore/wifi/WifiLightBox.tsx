@@ -9,7 +9,7 @@ import type { WifiInfoParams } from '../scenes';
 
 const FADE = 400;
 
-/** How a phone joins the Wi-Fi by hand. */
+/** Modal that explains how to join the Wi-Fi manually. */
 export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
   const { opacity, close } = useFade(FADE);
   return (

@@ -15,12 +15,12 @@ import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useWifi } from './useWifi';
 import { wifiHelp } from './wifi.actions';
 
-/** Brings the phone onto the Wi-Fi of the shop. */
+/** Connects the phone to the shop's Wi-Fi. */
 export function WifiScreen() {
   const help = useAppSelector(wifiHelp);
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
   const { isConnected, isBusy, connect } = useWifi();
-  // Large letters need its room.
+  // A large font size needs the room.
   const pictureSize = useLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
   useScreenReaderMessage(news);
@@ -63,7 +63,7 @@ export function WifiScreen() {
   );
 }
 
-/** Nothing moves when there are news. */
+/** Reserves the line, so that nothing jumps when a text appears. */
 const KEPT_LINE = '\u00a0';
 
 const styles = StyleSheet.create({

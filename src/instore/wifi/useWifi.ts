@@ -17,11 +17,11 @@ export type WifiState = (typeof WifiState)[keyof typeof WifiState];
 
 const CHECK_PERIOD = 10_000;
 
-/** Looks every ten seconds whether the phone is on the shop's Wi-Fi, as long as that is wanted. */
+/** Polls whether the phone is connected to the shop's Wi-Fi. */
 function useWifiState(isLooking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
-  /** A portal that doesn't let the phone in is told once, not at every look. */
+  /** Show an error of the login portal once, not after every request. */
   const isTold = useRef(false);
 
   const look = async () => {
@@ -37,7 +37,7 @@ function useWifiState(isLooking: boolean) {
   return { state, tellAgain };
 }
 
-/** Whether the phone is on the shop's Wi-Fi, and the way onto it. */
+/** Returns the state of the connection, and functions to connect. */
 export function useWifi() {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -46,7 +46,7 @@ export function useWifi() {
   const [step, setStep] = useState<'asking' | 'working' | 'looking'>('asking');
   const { state, tellAgain } = useWifiState(step === 'looking' && isWatched);
 
-  /** Does something for which the customer waits, once they agree to it. */
+  /** Runs an action after the customer has agreed to it, and shows that it is running. */
   const work = (does: () => Promise<unknown>) => {
     const start = () => {
       setStep('working');

@@ -50,7 +50,7 @@ test.each([
   expect(names()).toEqual(requests);
 });
 
-test('a portal that can’t be had is told when the customer asked for it', async () => {
+test("shows an error if the customer has asked for the portal and it can't be reached", async () => {
   phone.getWifiSSID.mockResolvedValue('Guests');
   const { store, told } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
   await store.dispatch(checkWifi({ isSilent: true }));

@@ -12,7 +12,7 @@ import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.st
 
 const setLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
-/** Asks where the portal of the guests' network is, and opens it: it lets the phone into the internet. */
+/** Opens the login portal of the guest network, which gives the phone internet access. */
 export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -29,7 +29,7 @@ export const apiGetWifiUrl =
 
 const guestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
 
-/** The networks that a customer may join in the current shop, the better one first. */
+/** Returns the networks of the current shop, the preferred one first. */
 function networksOf(state: RootState): WifiNetwork[] {
   const { ssid = '', password = '' } = state.ShopHomeReducer.shop?.wifi ?? {};
   return [
@@ -38,7 +38,7 @@ function networksOf(state: RootState): WifiNetwork[] {
   ].filter((network) => network.ssid !== '');
 }
 
-/** Tells whether the phone is on the shop's Wi-Fi. The guests' network lets it into the internet each time. */
+/** Returns true if the phone is on the shop's Wi-Fi. On the guest network it also opens the login portal. */
 export const checkWifi =
   (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -48,7 +48,7 @@ export const checkWifi =
     return isOn;
   };
 
-/** Joins the best network in range; an iPhone doesn't tell which ones are, and tries one after the other. */
+/** Joins the best network in range. iPhones don't list networks, so it tries one after the other. */
 export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
   const inRange = await wifi.getWifiList();
   const networks = networksOf(getState());
@@ -59,7 +59,7 @@ export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) =>
   return false;
 };
 
-/** The customer may have gone on meanwhile. */
+/** Returns true if the Wi-Fi screen is still open. */
 const isHere = () => RouteManager.currentScene() === RouteManager.wifi;
 
 const offerSettings = (title: string, message: string, onCancel = () => {}) =>
@@ -72,7 +72,10 @@ const offerSettings = (title: string, message: string, onCancel = () => {}) =>
     wifi.openSettings,
   );
 
-/** Whether the phone can look for networks. The customer reads why not; `close` is for who won't switch the Wi-Fi on. */
+/**
+ * Returns true if the phone can use Wi-Fi. Otherwise it shows why not. `close` is called if the customer doesn't want
+ * to switch it on.
+ */
 export async function prepareWifi(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();
   if (isPermitted && (await wifi.getWifiEnabled())) return true;
@@ -82,10 +85,10 @@ export async function prepareWifi(close: () => void): Promise<boolean> {
   return false;
 }
 
-/** How a customer joins the Wi-Fi by hand; empty where nobody has written it down. */
+/** Returns the configured instructions for joining the Wi-Fi manually, or ''. */
 export const wifiHelp = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
 
-/** Brings the phone onto the shop's Wi-Fi, or its customer to where they can do it. They read what came of it. */
+/** Connects to the shop's Wi-Fi, or opens the phone's settings if the app can't. Shows the result. */
 export const connectWifi =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -3,7 +3,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type WifiData = {
   isLoadingWifi: boolean;
-  /** The address of the network's captive portal. */
+  /** URL of the network's login portal. */
   url: string;
   error?: string;
 };
