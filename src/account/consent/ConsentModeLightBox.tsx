@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { ScrollAboveButtons } from '@/ui/kit/ScrollAboveButtons';
 import { useFade } from '@/ui/kit/useFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -33,20 +34,24 @@ type QuestionProps = {
 
 function Question({ onLink, onSetUp, onReject, onAccept }: QuestionProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
+  const buttons = (
+    <View style={styles.buttons}>
+      <VemoButton buttonText={strings('button.setUp')} onPress={onSetUp} type={ButtonType.OUTLINED} />
+      <VemoButton buttonText={strings('button.rejection')} onPress={onReject} type={ButtonType.OUTLINED} />
+      <VemoButton buttonText={strings('button.accept')} onPress={onAccept} />
+    </View>
+  );
   return (
     <>
       <Title>{RGPDInfoHelper.getRGPDModalTitle(info)}</Title>
-      <ScrollView style={styles.text}>
+      <ScrollAboveButtons buttons={buttons}>
         <LinkLegalBySeparator
           legalText={RGPDInfoHelper.getRGPDModalText(info)}
           onPressLink={() => onLink(RGPDInfoHelper.getRGPDModalUrl(info))}
           separatorEnd={LinkLegalSeparator.END}
           separatorStart={LinkLegalSeparator.START}
         />
-      </ScrollView>
-      <VemoButton buttonText={strings('button.setUp')} onPress={onSetUp} type={ButtonType.OUTLINED} />
-      <VemoButton buttonText={strings('button.rejection')} onPress={onReject} type={ButtonType.OUTLINED} />
-      <VemoButton buttonText={strings('button.accept')} onPress={onAccept} />
+      </ScrollAboveButtons>
     </>
   );
 }
@@ -105,5 +110,5 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 10,
   },
   whole: { height: SHEET_HEIGHT },
-  text: { flexGrow: 0, flexShrink: 1, marginBottom: Style.PADDING },
+  buttons: { gap: Style.PADDING_LESS5, marginTop: Style.PADDING },
 });

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { ScrollAboveButtons } from '@/ui/kit/ScrollAboveButtons';
 import { useFade } from '@/ui/kit/useFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -26,43 +27,40 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
 
   const reopen = () => RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD, callbackSuccess, callbackCancel });
 
+  const buttons = (
+    <View style={styles.buttons}>
+      {question?.canReject && (
+        <View style={buttonStyle}>
+          <VemoButton
+            buttonText={strings('button.rejection')}
+            onPress={() => close(callbackCancel)}
+            type={ButtonType.OUTLINED}
+          />
+        </View>
+      )}
+      <View style={buttonStyle}>
+        <VemoButton buttonText={strings('button.accept')} disabled={!question} onPress={() => close(callbackSuccess)} />
+      </View>
+    </View>
+  );
   return (
     <LightBox name={question?.title} opacity={opacity} shade={0.6} style={styles.card}>
       <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" numberOfLines={3} size="h5">
         {question?.title}
       </VemoText>
-      <ScrollView style={styles.text}>
+      <ScrollAboveButtons buttons={buttons}>
         <LinkLegalBySeparator
           legalText={question?.text}
           onPressLink={() => dispatch(openLegalPage(question?.page ?? '', reopen))}
           separatorEnd={LinkLegalSeparator.END}
           separatorStart={LinkLegalSeparator.START}
         />
-      </ScrollView>
-      <View style={styles.buttons}>
-        {question?.canReject && (
-          <View style={buttonStyle}>
-            <VemoButton
-              buttonText={strings('button.rejection')}
-              onPress={() => close(callbackCancel)}
-              type={ButtonType.OUTLINED}
-            />
-          </View>
-        )}
-        <View style={buttonStyle}>
-          <VemoButton
-            buttonText={strings('button.accept')}
-            disabled={!question}
-            onPress={() => close(callbackSuccess)}
-          />
-        </View>
-      </View>
+      </ScrollAboveButtons>
     </LightBox>
   );
 }
 
 const styles = StyleSheet.create({
   card: { width: Style.DEVICE_WIDTH / 1.2, minHeight: Style.DEVICE_HEIGHT / 2, padding: Style.PADDING },
-  text: { flexShrink: 1, marginVertical: Style.PADDING_LESS5 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: Style.PADDING_LESS8 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: Style.PADDING_LESS8, marginTop: Style.PADDING_LESS5 },
 });

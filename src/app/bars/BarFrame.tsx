@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { useLowWindow } from '@/ui/kit/useLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
@@ -14,9 +16,10 @@ type BarFrameProps = {
 /** The white row of every bar, clear of the phone's status bar. */
 export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false }: BarFrameProps) {
   const { top } = useSafeAreaInsets();
+  const minHeight = useLowWindow() ? TOUCH_SIZE : height;
   return (
     <View style={[styles.area, { paddingTop: top }, line && styles.line]}>
-      <View style={[styles.row, { minHeight: height }]}>{children}</View>
+      <View style={[styles.row, { minHeight }]}>{children}</View>
     </View>
   );
 }

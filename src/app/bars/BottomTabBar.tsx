@@ -4,7 +4,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
+import { useLowWindow } from '@/ui/kit/useLowWindow';
 import { usePress } from '@/ui/kit/usePress';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -25,8 +27,10 @@ type TabProps = { name: TabKey; label?: string; isShown: boolean };
 
 function Tab({ name, label, isShown }: TabProps) {
   const dispatch = useAppDispatch();
-  const hasLabel = name !== homeGroup;
+  const isLow = useLowWindow();
+  const hasLabel = name !== homeGroup && !isLow;
   const isLarge = useLargeText();
+  const icon = icons[name](isShown);
   const press = usePress(() => dispatch(onPressTabBar({ key: name, isShown })));
   return (
     <Pressable
@@ -35,9 +39,9 @@ function Tab({ name, label, isShown }: TabProps) {
       aria-selected={isShown}
       onPress={press}
       // Each label gets the room that it needs.
-      style={[styles.tab, isLarge && styles.wide]}
+      style={[styles.tab, isLarge && styles.wide, isLow && styles.low]}
     >
-      {hasLabel ? <View style={styles.icon}>{icons[name](isShown)}</View> : icons[name](isShown)}
+      {isLow ? icon : <View style={hasLabel ? styles.icon : styles.mascot}>{icon}</View>}
       {hasLabel && (
         <Text
           maxFontSizeMultiplier={2}
@@ -69,5 +73,7 @@ const styles = StyleSheet.create({
   },
   tab: { flex: 1, minHeight: 1.25 * Style.NAV_BAR_HEIGHT, alignItems: 'center' },
   wide: { flexBasis: 'auto', paddingBottom: 4 },
+  mascot: { marginTop: 15 },
+  low: { flexBasis: 0, minHeight: TOUCH_SIZE, justifyContent: 'center', paddingBottom: 0 },
   icon: { height: 30, marginTop: 12, marginBottom: 3, alignItems: 'center', justifyContent: 'center' },
 });

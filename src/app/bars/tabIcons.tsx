@@ -26,7 +26,6 @@ const styles = StyleSheet.create({
   circle: {
     width: 45,
     height: 45,
-    marginTop: 15,
     borderWidth: 2,
     borderRadius: 45 / 2,
     alignItems: 'center',

@@ -11,7 +11,6 @@ import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
@@ -29,20 +28,26 @@ function Steps({ step }: { step: Step }) {
   const isLarge = useLargeText();
   const Content = contents[step];
   const banner = step === Step.ONE && <CheckoutHeaderBanner />;
-  return (
-    <View style={styles.screen}>
+  const header = (
+    <>
       <CheckoutStepIndicator />
       {!isLarge && banner}
-      <FormPage key={step}>
-        <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
-          {/* Large letters would leave the page no room under it. */}
-          {isLarge && <View style={styles.wide}>{banner}</View>}
-          <Content />
-        </View>
-      </FormPage>
+    </>
+  );
+  const footer = (
+    <>
       {step !== Step.ONE && <ReservationExpiredNotice />}
       <CheckoutFooter />
-    </View>
+    </>
+  );
+  return (
+    <FormPage footer={footer} header={header} page={step}>
+      <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
+        {/* Large text would leave the form no height under it. */}
+        {isLarge && <View style={styles.wide}>{banner}</View>}
+        <Content />
+      </View>
+    </FormPage>
   );
 }
 
@@ -66,7 +71,6 @@ export function CheckoutScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
   // From edge to edge, as above the page.
   wide: { marginHorizontal: -Style.PADDING },
 });

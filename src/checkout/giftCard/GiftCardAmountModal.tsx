@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
@@ -28,7 +28,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
     <VemoModal fullScreenModal isModalOpen={visible} onClose={on.onPressClose}>
       <View style={styles.veil}>
         <KeyboardAvoidingArea bandInset={0}>
-          <View style={styles.middle}>
+          <ScrollView contentContainerStyle={styles.middle} keyboardShouldPersistTaps="handled">
             <View style={styles.box}>
               <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={on.onPressClose} />
               <VemoText color={Colors.black}>{strings('checkoutListGiftCard.modalGiftCard.message')}</VemoText>
@@ -50,7 +50,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
                 onPress={accept}
               />
             </View>
-          </View>
+          </ScrollView>
         </KeyboardAvoidingArea>
       </View>
     </VemoModal>
@@ -61,7 +61,7 @@ const CROSS = 25;
 
 const styles = StyleSheet.create({
   veil: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: '85%',
     gap: Style.PADDING_LESS5,

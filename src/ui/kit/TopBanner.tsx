@@ -3,16 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { lazyScreen } from '@/app/router/load';
 import type { BandState } from './AnimatedBanner';
+import { useLowWindow } from './useLowWindow';
 
 const AnimatedBanner = lazyScreen('AnimatedBanner');
 
 type TopBannerProps = { isShown: boolean; band: ReactNode; children: ReactNode };
 
 /**
- * A band above the app, which makes room for it: nothing is covered. While it comes or goes, nobody's tap counts,
- * since it was aimed at what stood there a moment ago.
+ * Shows a banner above the app, which moves down. A low window leaves no room for it. Taps are ignored while it moves: the
+ * app's controls move, too.
  */
-export function TopBanner({ isShown, band, children }: TopBannerProps) {
+export function TopBanner({ isShown: isWanted, band, children }: TopBannerProps) {
+  const isShown = !useLowWindow() && isWanted;
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   const [state, setState] = useState<BandState>('gone');

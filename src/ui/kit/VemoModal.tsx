@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.translucentModalBackground,
   },
   card: {
+    flexShrink: 1,
     alignItems: 'center',
     margin: 20,
     padding: 35,

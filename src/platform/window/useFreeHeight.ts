@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react';
+import { Keyboard, useWindowDimensions } from 'react-native';
+
+function subscribe(onChange: () => void) {
+  const listeners = [
+    Keyboard.addListener('keyboardDidShow', onChange),
+    Keyboard.addListener('keyboardDidHide', onChange),
+  ];
+  return () => listeners.forEach((listener) => listener.remove());
+}
+
+/** The window's height above the keyboard, in points. */
+export const useFreeHeight = (): number =>
+  useWindowDimensions().height - useSyncExternalStore(subscribe, () => Keyboard.metrics()?.height ?? 0);

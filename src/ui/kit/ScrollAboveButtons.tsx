@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Style } from '@/ui/theme';
+import { useLowWindow } from './useLowWindow';
+
+type ScrollAboveButtonsProps = { buttons: ReactNode; children: ReactNode };
+
+/** The text of a light box, with buttons below it. In a low window they scroll with the text. */
+export function ScrollAboveButtons({ buttons, children }: ScrollAboveButtonsProps) {
+  const isLow = useLowWindow();
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content}>
+        {children}
+        {isLow ? buttons : null}
+      </ScrollView>
+      {isLow ? null : buttons}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Style.PADDING_LESS5 },
+});

@@ -1,0 +1,49 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator } from 'playwright-core';
+import { useApp } from './app';
+import { buyMilk, logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
+
+const app = useApp();
+
+const sideways = { width: 640, height: 360 };
+const withKeyboard = { width: 360, height: 300 };
+
+/** The element's height that is visible, in pixels. */
+const visibleHeight = (element: Locator) =>
+  element.evaluate(
+    (target) =>
+      new Promise<number>((resolve) => {
+        new IntersectionObserver(([entry]) => resolve(entry?.intersectionRect.height ?? 0)).observe(target);
+      }),
+  );
+
+test('the keyboard leaves the checkout room for its field and a way on, also while a delivery is on its way', async () => {
+  await app.sandbox.underWay({ delivery: true });
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await buyMilk(page, '6');
+  await page.getByRole('button', { name: startsWith(en('title.cart')) }).click();
+  await page.getByRole('button', { name: en('button.makeAnOrder') }).click();
+  for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().click();
+  await page.getByRole('button', { name: en('button.continue') }).click();
+
+  const card = page.getByRole('textbox').first();
+  await card.click();
+  await page.setViewportSize(withKeyboard);
+  await page.getByText('Your order is on its way').waitFor({ state: 'detached' });
+  await card.scrollIntoViewIfNeeded();
+  assert((await visibleHeight(card)) >= 44);
+  await page.getByRole('button', { name: en('button.continue') }).click({ trial: true });
+});
+
+test('the question about privacy keeps its text on a phone held sideways', async () => {
+  const page = await app.open({ viewport: sideways });
+  await page.getByRole('button', { name: 'Start' }).click();
+  const text = page.getByText(/^We use identifiers/);
+  await text.waitFor();
+  assert((await visibleHeight(text)) >= 30);
+  await page.getByRole('button', { name: en('button.accept'), exact: true }).click();
+});
