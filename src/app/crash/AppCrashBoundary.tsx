@@ -4,7 +4,7 @@ import { CrashScreen } from './CrashScreen';
 
 type Props = { onRestart: () => void; children: ReactNode };
 
-/** Puts the restart screen in the app's place when a component fails while it is drawn. */
+/** The app's error boundary: shows the restart screen if a component throws while it renders. */
 export class AppCrashBoundary extends Component<Props, { error: boolean }> {
   override state = { error: false };
 
@@ -13,7 +13,7 @@ export class AppCrashBoundary extends Component<Props, { error: boolean }> {
   }
 
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
-    console.log('The app failed while drawing:', error);
+    console.log('The app failed while rendering:', error);
     console.log(componentStack);
     launchScreen.hide();
   }

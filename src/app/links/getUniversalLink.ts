@@ -9,7 +9,7 @@ import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
 import { untilShopsAreThere } from './ready';
 import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
 
-/** Takes a customer who has scanned a shop's code into that shop's services. */
+/** Opens a shop's services after the customer has scanned its code. */
 const openInShopPresence =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -22,7 +22,7 @@ const openInShopPresence =
     RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop);
   };
 
-/** Opens the purchase whose delivery the customer is asked about. */
+/** Opens the purchase whose delivery the customer is asked to rate. */
 const openSurvey =
   (id: string, isTicket: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -33,10 +33,10 @@ const openSurvey =
     openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };
 
-/** Whatever runs on a phone can hand an address to the app: only the chain's own site is listened to. */
+/** Any app can send a deep link. Only those of the company's site are allowed. */
 const isOwn = (url: string) => url.toLowerCase().startsWith(`https://${settings.LINK_HOST}/`);
 
-/** Runs the link behind one of the chain's web addresses. Any other address does nothing. */
+/** Handles a deep link of the company's site. Ignores all other URLs. */
 export const getUniversalLink =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

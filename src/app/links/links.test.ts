@@ -58,7 +58,7 @@ test.each([
   expect(other.opened.map(([key]) => key)).toEqual(guest);
 });
 
-test('a link waits for the home, and the code of a shop for the list of shops', async () => {
+test('a link waits for the home, and a shop link also for the list of shops', async () => {
   jest.useFakeTimers();
   const url = `${HOST}/vemoturn/?offline_store_code=054`;
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
@@ -100,7 +100,7 @@ test.each([
   `https://${settings.LINK_HOST}.test`,
   `https://${settings.LINK_HOST}@velmarket.test`,
   'velmarket://link',
-])('an address of %s opens nothing', async (site) => {
+])('a link to %s opens nothing', async (site) => {
   const app = openApp({});
   await app.store.dispatch(getUniversalLink(`${site}/vmlogin/?hash=a&user=12`));
   expect([app.opened, app.sent]).toEqual([[], []]);
@@ -112,7 +112,7 @@ test.each([
   ['of another customer, accepted', '12', ACCEPT, 'new'],
   ['that names nobody', '', CANCEL, 'old'],
   ['of their own', '7', undefined, 'new'],
-])('who is signed in and opens a login link %s, goes on in the right account', async (_, user, button, token) => {
+])('a customer who opens a login link %s continues in the right account', async (_, user, button, token) => {
   const app = openApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] });
   app.store.dispatch(setUserAccessToken('old'));
   app.store.dispatch(getCustomerInfoSuccess({ id: 7 }));

@@ -10,7 +10,7 @@ const openUrl =
     RouteManager.route(RouteManager.lightBoxUniversalLinks, { url });
   };
 
-/** Takes every address that opens the app: the one that launched it, and those that come while it runs. */
+/** Handles all deep links: the one that launched the app, and those that are opened while it runs. */
 export const listenToOpenedUrls = (): AppThunk<() => void> => (dispatch) => {
   void links.launchUrl().then((url) => (url ? dispatch(openUrl(url)) : undefined));
   return links.onUrl((url) => void dispatch(openUrl(url)));

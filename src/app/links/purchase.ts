@@ -7,10 +7,10 @@ import { apiGetCustomerOrder, chooseOrder } from '@/orders/orders/orders.actions
 import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions';
 import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 
-/** A purchase that something from outside names: a receipt by its id, an online order by its number. */
+/** A purchase in a link or push message: a receipt's id, or an online order's number. */
 export type NamedPurchase = { id: Id; isTicket: boolean };
 
-/** Makes it the purchase on show: its scenes load it when they open. */
+/** Selects the purchase. Its scenes load it when they open. */
 export const choosePurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk =>
   (dispatch) => {
@@ -19,11 +19,11 @@ export const choosePurchase =
     if (!isTicket) dispatch(chooseOrder({ increment_id: id }));
   };
 
-/** Reads it for its scene, which tells if that failed. */
+/** Fetches the purchase. Its scene shows the errors. */
 export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Result<unknown>>> =>
   isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 
-/** Goes back one step when one of the scenes is shown. */
+/** Goes back one scene if one of these is visible. */
 export function popIfShown(...scenes: SceneKey[]): void {
   const shown = RouteManager.currentScene();
   if (shown && scenes.includes(shown)) RouteManager.pop();
@@ -31,7 +31,7 @@ export function popIfShown(...scenes: SceneKey[]): void {
 
 type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';
 
-/** Opens the scene of the purchase that was chosen, in the place of another's that may be on show. */
+/** Opens a scene of the selected purchase. Closes those of another purchase first. */
 export function openPurchaseScene(key: PurchaseScene): void {
   popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
   popIfShown(RouteManager.mapsTrackingDelivery);

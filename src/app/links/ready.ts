@@ -2,7 +2,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { wait } from '@/platform/wait';
 
 const STEP = 500;
-/** Whoever has waited longer for a link has turned to something else. */
+/** Don't open a link later than that: the customer is doing something else by then. In milliseconds. */
 const PATIENCE = 30_000;
 
 const until =
@@ -12,7 +12,7 @@ const until =
     while (!holds(getState()) && Date.now() < end) await wait(STEP);
   };
 
-/** Waits until the home has been shown, so that nothing that comes from outside skips the gate. */
+/** Waits for the home, so that links and push messages can't skip the start-up checks. */
 export const untilAppIsReady = () => until(({ AppReducer }) => AppReducer.appIsReady);
 
 /** The home loads the shops when it opens. */

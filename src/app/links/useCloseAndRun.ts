@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react';
 import { useClose } from '@/app/router/useClose';
 
 /**
- * For a light box that shows nothing: closes it once no other stands above it, and then does its work,
- * so that what the work opens stands on the scene beneath.
+ * For a light box that renders nothing. Waits until no other light box is above it, closes it, and then runs `work`,
+ * which can open a scene.
  */
 export function useCloseAndRun(work: () => void): void {
   const isOnTop = useIsFocused();

@@ -18,10 +18,10 @@ const theme = {
   colors: { ...DefaultTheme.colors, background: Colors.white, primary: Colors.primary },
 };
 
-/** The home's own work comes first. */
+/** Lets the home load its own data first. In milliseconds. */
 const HOME_TIME = 2000;
 
-/** Loads the rest of the app while the customer looks at the home. Returns how to stop. */
+/** Prefetches the other screens once the home is visible. Returns a function that stops it. */
 function loadFromHome() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = navigation.addListener('state', () => {
@@ -34,7 +34,7 @@ function loadFromHome() {
   };
 }
 
-/** The app's whole navigation. Mounted once, when the texts are there. */
+/** The app's navigation. Mount it once, after the texts have loaded. */
 export function AppRouter() {
   const [initialState] = useState(firstState);
   const store = useStore<RootState>();

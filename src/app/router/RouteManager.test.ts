@@ -16,7 +16,7 @@ beforeEach(() => {
   });
 });
 
-test('a navigation is counted by its value, and tells the scene where it came from', () => {
+test('a navigation is logged with its key, and passes the previous scene', () => {
   const params = { title: 'Search', lastScene: 'home' };
   RouteManager.route(RouteManager.registerCodeForRaffle, params);
   expect(analyticsLog.at(-1)).toEqual(['logScreen', 'registerCoderForRaffle']);
@@ -24,10 +24,10 @@ test('a navigation is counted by its value, and tells the scene where it came fr
   expect(params.lastScene).toBe('home');
 });
 
-test('the compiler rejects what a scene does not take', () => {
-  // @ts-expect-error: a text in place of a flag
+test('the compiler rejects wrong parameters', () => {
+  // @ts-expect-error: a string instead of a boolean
   RouteManager.route(RouteManager.postalCode, { showLoginButton: 'no' });
-  // @ts-expect-error: the light box needs its address
+  // @ts-expect-error: the light box needs its URL
   RouteManager.route(RouteManager.lightBoxUniversalLinks);
   // @ts-expect-error: there is no such scene
   RouteManager.route('basket');

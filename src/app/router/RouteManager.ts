@@ -6,7 +6,7 @@ import type { NeedsParams, ParamsOf } from './scenes';
 
 type Params = RouterParams & { readonly [name: string]: unknown };
 
-/** What the router does for the route helper. It hands itself over when it is mounted. */
+/** The router's part of `RouteManager`. `AppRouter` sets it when it is mounted. */
 export type Navigator = {
   open: (key: SceneKey, params: Params) => void;
   pop: () => void;
@@ -17,7 +17,7 @@ export type Navigator = {
 };
 
 let navigator: Navigator | undefined;
-/** What the login is told before a scene that only customers may see; nothing when the way is free. */
+/** Returns the login's parameters if the customer must log in before the scene, otherwise `undefined`. */
 let loginBefore: (key: SceneKey) => SceneOptions['forCustomers'] = () => undefined;
 
 export function setNavigator(next: Navigator | undefined): void {
@@ -28,18 +28,18 @@ export function setLoginBefore(next: typeof loginBefore): void {
   loginBefore = next;
 }
 
-/** Parameters may be left out where the scene needs none. */
+/** Parameters are optional if the scene requires none. */
 type Given<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
   ? [params?: ParamsOf<Key> & RouterParams]
   : [params: ParamsOf<Key> & RouterParams];
 
-/** Every navigation of the app, and the keys that name its scenes: `RouteManager.route(RouteManager.cart)`. */
+/** Navigates between scenes, and contains their keys: `RouteManager.route(RouteManager.cart)`. */
 export const RouteManager = {
   ...sceneKeys,
 
   /**
-   * Opens a scene. The screen view is counted whatever becomes of it. Where it is for customers only, a guest comes to the
-   * login, and from there to the scene.
+   * Opens a scene and logs the screen view. If the scene is for customers only, a guest logs in first and then
+   * continues to the scene.
    */
   route<Key extends SceneKey>(key: Key, ...[params]: Given<Key>): void {
     RouteManager.afterLogin(key, () => {
@@ -50,7 +50,7 @@ export const RouteManager = {
     });
   },
 
-  /** The same for whatever leads to a scene. A guest who is logging in already isn't interrupted. */
+  /** Runs `goOn`, after the login if the scene requires one. Does nothing while a guest is already logging in. */
   afterLogin(key: SceneKey, goOn: () => void): void {
     const login = loginBefore(key);
     if (!login) return goOn();
@@ -59,32 +59,32 @@ export const RouteManager = {
     RouteManager.route(RouteManager.authScene, login === true ? { goOn } : login);
   },
 
-  /** Closes the light box that is shown, or goes back one step. */
+  /** Closes the open light box, or goes back one scene. */
   pop(): void {
     navigator?.pop();
   },
 
-  /** Goes back down the current stack to a scene, and merges the parameters into its own. */
+  /** Goes back to a scene of the current stack, and merges the parameters into its own. */
   popTo<Key extends SceneKey>(key: Key, params: Partial<ParamsOf<Key>> & RouterParams = {}): void {
     navigator?.popTo(key, { ...params });
   },
 
-  /** Merges parameters into those of the scene that is shown. */
+  /** Merges parameters into those of the visible scene. */
   refresh(params?: Params): void {
     navigator?.refresh(params ?? { key: RouteManager.currentScene() });
   },
 
-  /** The scene that is shown: the light box, if one is open. */
+  /** Returns the key of the visible scene: the light box, if one is open. */
   currentScene(): SceneKey | undefined {
     return navigator?.currentScene();
   },
 
-  /** The scene that is shown, or that stands beneath the light box. */
+  /** Returns the key of the visible scene, or of the one behind the light box. */
   sceneBeneath(): SceneKey | undefined {
     return navigator?.sceneBeneath();
   },
 
-  // The tree has no side drawer: both leave everything as it is.
+  // The app has no side drawer.
   drawerOpen(): void {},
   drawerClose(): void {},
 };

@@ -10,7 +10,7 @@ import { type SceneKey, sceneKeys } from './sceneKeys';
 
 const details: readonly string[] = [sceneKeys.digitalTicketDetail, sceneKeys.ordersDetail];
 
-/** The strip over a purchase and its delivery, which stand side by side. */
+/** The tab bar above a purchase and its delivery. */
 function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) {
   const dispatch = useAppDispatch();
   const press = (key: string, name: string) => {
@@ -42,7 +42,7 @@ function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) 
   );
 }
 
-/** The strip of a group of scenes that stand side by side. */
+/** The tab bar of a group of scenes. */
 export function TopTabBar({ container, ...props }: MaterialTopTabBarProps & { container: SceneKey }) {
   return container === sceneKeys.myAccountCoupons ? <CouponsTabBar {...props} /> : <PurchaseTabBar {...props} />;
 }

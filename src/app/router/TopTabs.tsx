@@ -21,7 +21,7 @@ type TopTabsProps = {
   canSwipe: boolean;
 };
 
-/** Scenes that stand side by side, under a strip with their names. */
+/** Scenes as tabs, below a tab bar with their titles. */
 export function TopTabs({ container, router, tabs, canSwipe }: TopTabsProps) {
   const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container} {...props} />;
   return (

@@ -23,7 +23,7 @@ type Given = RouterParams | undefined;
 const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
-/** What holds for a node: the scene's own options over its container's, and those of the place over both. */
+/** Merges a node's options: its place in the tree overrides the scene's row, which overrides the container. */
 function optionsOf(node: Node, container: Container): SceneOptions {
   if (isContainer(node)) return { bar: 'none', ...node.options };
   const { right, back, animated } = container.options;
@@ -64,7 +64,7 @@ const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const TopTabs = load('TopTabs');
 
-/** A navigation's parameters override the title, the bar's presence and the back step. */
+/** Returns the function that renders a scene's bar. The parameters `title` and `onBack` override its options. */
 const barOf =
   (options: SceneOptions) =>
   ({ route, back }: NativeStackHeaderProps) => {
@@ -153,7 +153,7 @@ const MainStack = containerComponent(main);
 
 const boxes = lightBoxes.map((key) => ({ key, component: leafScreen({ key, options: {} }, {}) }));
 
-/** The main stack, and the light boxes that float above it. */
+/** The main stack, and the light boxes above it. */
 export function SceneTree() {
   return (
     <Stack.Navigator screenLayout={renderLayer} screenOptions={{ headerShown: false }}>
@@ -165,7 +165,7 @@ export function SceneTree() {
           name={key}
           options={{
             presentation: 'transparentModal',
-            // Each fades by itself, in its own time.
+            // Each light box has its own animation.
             animation: 'none',
             gestureEnabled: false,
             contentStyle: floating,

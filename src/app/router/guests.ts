@@ -6,13 +6,13 @@ import type { SceneKey } from './sceneKeys';
 import { scenes } from './scenes';
 import { firstScene, pathTo } from './tree';
 
-/** Whether a scene's row, or that of a container's first scene, says that it is for customers. */
+/** Returns `forCustomers` of a scene, or of a container's first scene. */
 export function isForCustomers(key: SceneKey): SceneOptions['forCustomers'] {
   const node = pathTo(key)?.at(-1);
   const rows: Partial<Record<SceneKey, SceneOptions>> = scenes;
   return rows[node ? firstScene(node) : key]?.forCustomers;
 }
 
-/** From now on, guests come to the login before what is for customers only. */
+/** Makes guests log in before scenes that are for customers only. */
 export const guardScenes = ({ getState }: { getState: () => RootState }): void =>
   setLoginBefore((key) => (isLoggedIn(getState()) ? undefined : isForCustomers(key)));

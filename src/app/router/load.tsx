@@ -5,21 +5,21 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type Screens = typeof Everything;
 type ActionCreator = (...given: never) => AppThunk<unknown>;
-/** The actions that only some of the start's banners need come along. */
+/** `screens.ts` also exports actions, which aren't screens. */
 type ScreenName = { [Name in keyof Screens]: Screens[Name] extends ActionCreator ? never : Name }[keyof Screens];
 type ParamsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
 
 let screens: Screens | undefined;
 
-/** Everything but the first screens comes in one piece, so that nothing of it is loaded with the start. */
+/** Loads all screens but the first ones, in one script that isn't part of the start. */
 export async function loadScreens(): Promise<Screens> {
   screens ??= await import('@/app/screens');
   return screens;
 }
 
 /**
- * A screen that isn't there at the start: `load('CartScreen')`. Its feature's `screens.ts` names the file.
- * Without a connection the customer can try again.
+ * Returns a screen that is loaded when it is first rendered: `load('CartScreen')`. Its feature's `screens.ts` exports
+ * it. After a network error the customer can retry.
  */
 export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
   return function LoadedScreen(params: ParamsOf<Name>) {
@@ -39,7 +39,7 @@ export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsO
   };
 }
 
-/** The same for what stands beside the scenes, with `Suspense`: an app that can't load it goes on without it. */
+/** Like `load`, but for components outside of the scenes, with `Suspense`. Renders nothing after a network error. */
 export const lazyScreen = <Name extends ScreenName>(name: Name) =>
   lazy<ComponentType<ParamsOf<Name>>>(() =>
     loadScreens().then(

@@ -18,14 +18,14 @@ export const navigation = createNavigationContainerRef<ParamListBase>();
 type State = NavigationState;
 type Route = State['routes'][number];
 type Params = Parameters<Navigator['open']>[1];
-/** A container, and the route in it that leads on to the scene that is shown. */
+/** A container on the path to a scene, and its route on that path. */
 type Level = { node: Container; state: State; route: Route };
 
-/** What the navigator of a container is told. Back on a scene that stands beside another leaves them both. */
+/** Returns the navigator's options. Back on a top tab closes the whole group. */
 export const routerOptions = (node: Container) =>
   ({ initialRouteName: initialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
 
-// Each step is worked out here, for the whole tree: most containers are drawn only after the next step has been taken.
+// Computes the state of the whole tree here: React Navigation only knows the containers that have been rendered.
 const routerOf = (node: Container) =>
   (node.kind === 'stack' ? StackRouter : TabRouter)(routerOptions(node)) as unknown as Router<State, NavigationAction>;
 
@@ -43,7 +43,7 @@ const replaceRoute = (state: State, changed: Route): State => ({
   routes: state.routes.map((route) => (route.key === changed.key ? changed : route)),
 });
 
-/** A container as it opens on the way to a scene: its own first scene stands beneath, unless that is the one. */
+/** Returns the state of a container that opens with a scene. Its first scene is below that one, for Back. */
 function openedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
   const first = initialKey(node);
   const isFirst = !nodes[0] || nodes[0].key === first;
@@ -54,21 +54,21 @@ function openedState(node: Container, nodes: readonly Node[] = [], params: Param
   return replaceRoute(state, { ...route, state: openedState(child, nodes.slice(1), params) });
 }
 
-/** The tree as the app starts. */
+/** Returns the navigation state at the start of the app. */
 export const firstState = () => openedState(root);
 
 function stateOf(node: Container, state: State | PartialState<State> | undefined): State {
   return state ? routerOf(node).getRehydratedState(state, configOf(node)) : openedState(node);
 }
 
-/** There is one bottom tab bar: opened once more, it takes the place of everything, like a scene that says so itself. */
+/** There is only one bottom tab bar: opening it again replaces all scenes, like the type "reset". */
 const startsAnew = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
-/** What is there all the time: what is opened inside joins the rest. */
+/** These routes exist only once. Opening one again reuses it, with the scenes inside. */
 const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
-/** Twice on top of each other, a container's first scene would make Back seem to do nothing. */
+/** Don't push a second copy of a stack's only scene: Back would seem to do nothing. */
 const isThereAlone = ([first, ...others]: readonly Route[], { key }: Node) =>
   first?.name === key && others.length === 0;
 
@@ -83,7 +83,7 @@ function newRoute(node: Node, rest: readonly Node[], { type: _type, ...params }:
   return { ...route, params: own, state: openedState(node, rest, params) };
 }
 
-/** Opens the first of the nodes in a container; the others stand inside it. */
+/** Opens a path of nodes in a container. */
 function openIn(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
   if (!next) return state;
@@ -105,7 +105,7 @@ function openIn(node: Container, state: State, nodes: readonly Node[], params: P
   return withRoutes(state, [...others, newRoute(next, rest, params)]);
 }
 
-/** The containers that lead to the scene that is shown, or that one of the routes would show; the innermost first. */
+/** Returns the containers of the visible scene, or of the scene that `route` would show. The innermost is first. */
 function levelsIn(node: Container, state: State, route = focused(state)): Level[] {
   const next = childOf(node, route?.name);
   if (!route || !next) return [];
@@ -113,7 +113,7 @@ function levelsIn(node: Container, state: State, route = focused(state)): Level[
   return [...inner, { node, state, route }];
 }
 
-/** The containers that lead to a route, wherever it stands. */
+/** Returns the containers of a route, visible or not. The innermost is first. */
 function levelsTo(key: string, node: Container, state: State): Level[] {
   for (const route of state.routes) {
     const next = childOf(node, route.name);
@@ -130,13 +130,13 @@ function levelsShown(): Level[] {
   return state ? levelsIn(root, state) : [];
 }
 
-/** The light boxes float above the main stack. */
+/** Returns the containers of the scene behind the light boxes. */
 function levelsBeneath(): Level[] {
   const state = rootState();
   return state ? levelsIn(root, state, state.routes[0]) : [];
 }
 
-/** Puts what has become of a container in its place among those around it. */
+/** Replaces a container's state in the whole tree. */
 function change(levels: readonly Level[], level: Level, next: State) {
   const around = levels.slice(levels.indexOf(level) + 1);
   navigation.resetRoot(
@@ -156,7 +156,7 @@ function open(key: SceneKey, params: Params) {
     return;
   }
   if (isLightBox(key)) {
-    // A light box takes the place of another one only.
+    // A light box only replaces another light box.
     const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
     return change(levels, level, openIn(level.node, level.state, nodes, { ...params, type }));
   }
@@ -165,7 +165,7 @@ function open(key: SceneKey, params: Params) {
   change(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
-/** Takes a scene away, whatever stands above it; with the last scene of a group goes the group. */
+/** Closes a scene, and keeps the scenes above it. Closes its group, too, if it was the last one there. */
 export function closeScene(routeKey: string): void {
   const state = rootState();
   const levels = state ? levelsTo(routeKey, root, state) : [];

@@ -20,7 +20,7 @@ beforeEach(async () => {
   await act(async () => undefined);
 });
 
-test('the app starts at the gate, which gives way to the home tab for good', () => {
+test('the app starts at the gate, and Back never returns there', () => {
   expect(currentScene()).toBe('app');
   route('drawer');
   expect(currentScene()).toBe('home');
@@ -28,7 +28,7 @@ test('the app starts at the gate, which gives way to the home tab for good', () 
   expect(currentScene()).toBe('home');
 });
 
-test('every key opens its scene from the home, and the first one of its container', () => {
+test('every key opens its scene, or the first scene of its container', () => {
   for (const key of Object.values(sceneKeys)) {
     route('drawer', { type: 'reset' });
     route(key);
@@ -39,7 +39,7 @@ test('every key opens its scene from the home, and the first one of its containe
   }
 });
 
-test('a scene declared in several places opens in the nearest one', () => {
+test('a scene with several places in the tree opens in the nearest one', () => {
   route('drawer');
   route('checkout');
   route('shopMapDetail');
@@ -52,7 +52,7 @@ test('a scene declared in several places opens in the nearest one', () => {
   expect(currentScene()).toBe('shopHome');
 });
 
-test('a light box that opens a scene and then closes leaves that scene shown', () => {
+test('a light box that opens a scene and then closes keeps that scene open', () => {
   route('drawer');
   route('lightBoxProduct', { message: '' });
   expect([currentScene(), RouteManager.sceneBeneath()]).toEqual(['lightBoxProduct', 'home']);
@@ -63,7 +63,7 @@ test('a light box that opens a scene and then closes leaves that scene shown', (
   expect(currentScene()).toBe('home');
 });
 
-test('a light box takes itself away, and leaves the one that has opened above it', async () => {
+test('a light box closes itself, not the one above it', async () => {
   jest.useFakeTimers();
   route('drawer');
   route('lightBoxProduct', { message: '' });
@@ -96,7 +96,7 @@ test.each<[string, SceneKey[], SceneKey[]]>([
     ['myAccountCoupons', 'myAccountDisableCoupons'],
     ['myAccountDisableCoupons', 'shopHome', 'home'],
   ],
-])('%s: opened at once, left step by step', (_, keys, way) => {
+])('%s: Back goes through the scenes one by one', (_, keys, way) => {
   route('drawer');
   act(() => {
     for (const key of keys) RouteManager.route(key as 'cart');
@@ -109,7 +109,7 @@ test.each<[string, SceneKey[], SceneKey[]]>([
   expect(currentScene()).toBe('home');
 });
 
-test('a tab shows again what it showed when it was left', () => {
+test('a tab keeps its open scene while another tab is visible', () => {
   route('drawer');
   route('navigationGroup');
   route('scan');
@@ -118,7 +118,7 @@ test('a tab shows again what it showed when it was left', () => {
   expect(currentScene()).toBe('scan');
 });
 
-test('back steps and returns', () => {
+test('popTo goes back to a scene of the same stack only', () => {
   route('drawer');
   route('navigationGroup');
   route('productsLists');

@@ -4,42 +4,42 @@ import type { PlainTextKey } from '@/ui/texts';
 
 export { load } from './load';
 
-/** What the router itself reads of a navigation's parameters. */
+/** Parameters that the router itself uses. */
 export type RouterParams = {
-  /** "push" when absent; `drawer` alone replaces. */
+  /** Default: "push", or "replace" for `drawer`. */
   type?: 'push' | 'replace' | 'reset';
   title?: string;
   hideNavBar?: boolean;
-  /** Runs in place of the bar's own back step. */
+  /** Replaces the action of the bar's back button. */
   onBack?: () => void;
-  /** Runs once the scene has gone, whichever way the customer has left it. */
+  /** Runs after the scene has closed, in any way. */
   onGone?: () => void;
 };
 
-/** `lastScene` is the key of the scene shown before; `route` adds it. */
+/** `lastScene` is the key of the previous scene. `RouteManager.route` adds it. */
 export type ScreenProps<Params> = Params & RouterParams & { lastScene?: string };
 
 export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
 
 export type SceneOptions = {
-  /** A guest logs in first, and goes on to it; some scenes have a parameter of the login's own for that. */
+  /** Guests log in first, and then continue to the scene. `LoginParams` replace the way to continue. */
   forCustomers?: true | LoginParams;
   title?: PlainTextKey;
   bar?: Bar;
-  /** The standard bar's back control: an arrow with a text, a bare arrow, or nothing. */
+  /** The standard bar's back button: an arrow with a text, only an arrow, or none. */
   back?: 'labelled' | 'arrow' | 'none';
-  /** A white bar without a line or a shadow under it. */
+  /** A white bar without a line or a shadow. */
   flat?: boolean;
   animated?: boolean;
   closeTint?: 'accentOrange';
   right?: 'addCoupon' | 'addCard' | 'onlyDigitalTicket' | 'shopping';
-  /** Given to the screen beside the navigation's parameters. */
+  /** Passed to the screen as props, like the navigation's parameters. */
   options?: Readonly<Record<string, boolean>>;
 };
 
 export type Scene<Params = object> = SceneOptions & { readonly screen: ComponentType<ScreenProps<Params>> };
 
-/** One row of a subsystem's scene table. */
+/** Creates a row of a feature's scene table. */
 export const scene = <Params extends object = object>(
   screen: ComponentType<ScreenProps<Params>>,
   options: SceneOptions = {},

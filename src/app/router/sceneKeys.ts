@@ -21,7 +21,7 @@ const containers = actionTypes(
   'requestInvoiceGroup',
 );
 
-/** They float above the scene beneath. */
+/** Modal scenes: the previous scene stays visible behind them. */
 const lightBoxes = actionTypes(
   'lightBoxCouponConditions',
   'lightBoxDeleteCardModal',
@@ -169,7 +169,7 @@ const screens = actionTypes(
   'wifi',
 );
 
-/** Links and analytics know these by another text than the code does. */
+/** Links and analytics use other names for these scenes than the code. */
 const renamed = {
   homeGroup: 'mainGroup',
   myAccountVemoBPMovements: 'myAccountVemoBPCardMovements',
@@ -178,7 +178,7 @@ const renamed = {
   registerCodeForRaffle: 'registerCoderForRaffle',
 } as const;
 
-/** Every scene's key, by the name that the code uses. */
+/** The keys of all scenes, by their names in the code. */
 export const sceneKeys = { ...containers, ...lightBoxes, ...screens, ...renamed };
 
 export type SceneKey = (typeof sceneKeys)[keyof typeof sceneKeys];

@@ -10,7 +10,7 @@ import { ordersScenes } from '@/orders/scenes';
 import type { Scene } from './scene';
 import type { SceneKey } from './sceneKeys';
 
-/** Every scene of the app. Where each stands is the tree's business. */
+/** All scenes. `tree.ts` defines where they are. */
 export const scenes = {
   ...appScenes,
   ...accountScenes,
@@ -26,7 +26,7 @@ export const scenes = {
 export type Scenes = typeof scenes;
 export type SceneName = Extract<keyof Scenes, SceneKey>;
 
-/** A container hands its parameters to its first scene. */
+/** A container passes its parameters to its first scene. */
 type FirstScene = {
   authScene: 'login';
   listsGroup: 'lists';
@@ -45,7 +45,7 @@ type Target<Key> = Key extends keyof FirstScene ? FirstScene[Key] : Key;
 export type ParamsOf<Key> =
   Target<Key> extends keyof Scenes ? (Scenes[Target<Key>] extends Scene<infer Params> ? Params : never) : object;
 
-/** Those of the scenes that can't be opened without parameters. */
+/** The keys of scenes that can't be opened without parameters. */
 export type NeedsParams<Key extends SceneKey = SceneKey> = Key extends unknown
   ? object extends ParamsOf<Key>
     ? never

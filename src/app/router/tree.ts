@@ -2,7 +2,7 @@ import type { SceneOptions } from './scene';
 import type { SceneKey } from './sceneKeys';
 import type { SceneName } from './scenes';
 
-/** Where the scenes stand. The first child of a container is shown first, unless it names another. */
+/** The tree of all scenes. A container opens with its first child, unless `initial` names another. */
 
 export type Leaf = { key: SceneName; options: SceneOptions };
 export type Container = {
@@ -10,7 +10,7 @@ export type Container = {
   key: SceneKey;
   children: readonly Node[];
   initial?: SceneKey;
-  /** Defaults for the scenes inside; a container's own bar stands above them all. */
+  /** Defaults for the scenes inside. The container's own bar is above them all. */
   options: SceneOptions;
 };
 export type Node = Leaf | Container;
@@ -19,7 +19,7 @@ type Child = SceneName | Node;
 
 const asNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
-/** A scene with options that hold at this place only. */
+/** Gives a scene options for this place only. */
 const at = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
 
 const container =
@@ -231,7 +231,7 @@ export const main = stack(
 
 const forms: readonly SceneKey[] = ['checkout', 'ratingGroup', 'ratingGroupRatingHomeService', 'requestInvoiceGroup'];
 
-/** The state holds one of each: begun for another purchase, it takes the place of the one beneath. */
+/** The Redux store has room for one of each: opening it again replaces the earlier one. */
 export const isForm = ({ key }: Node) => forms.includes(key);
 
 export const lightBoxes = [
@@ -257,21 +257,21 @@ export const lightBoxes = [
 
 export const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
 
-/** The light boxes float above the main stack. */
+/** The whole tree: the light boxes are above the main stack. */
 export const root = stack('lightBoxMain', inside, main, ...lightBoxes);
 
 export const isContainer = (node: Node): node is Container => 'children' in node;
 
 export const initialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
 
-/** The scene that a container opens with. */
+/** Returns the key of the scene that a container opens with. */
 export function firstScene(node: Node): SceneKey {
   if (!isContainer(node)) return node.key;
   const first = node.children.find(({ key }) => key === initialKey(node));
   return first ? firstScene(first) : node.key;
 }
 
-/** The containers that lead to a scene's first declaration beneath a node, and the scene itself. */
+/** Returns the containers from `from` to a scene, and the scene itself. Searches direct children first. */
 export function pathTo(key: SceneKey, from: Container = main): readonly Node[] | undefined {
   for (const child of from.children) {
     if (child.key === key) return [child];

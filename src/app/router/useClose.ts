@@ -4,8 +4,8 @@ import { RouteManager } from './RouteManager';
 import { closeScene } from './navigation';
 
 /**
- * The way for a scene to close itself, wherever it stands by then: whatever has opened above it stays. Nothing happens
- * when it is gone already. Outside of a scene it closes what is shown.
+ * Returns a function with which a scene closes itself. Scenes that have opened above it stay. Does nothing if it has
+ * already closed. Outside of a scene it closes the visible one.
  */
 export function useClose(): () => void {
   const key = useContext(NavigationRouteContext)?.key;

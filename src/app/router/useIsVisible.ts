@@ -8,10 +8,10 @@ function watchApp(onChange: () => void): () => void {
 }
 const isAppAway = () => AppState.currentState === 'background';
 
-/** The phone shows another app, or none. */
+/** Returns true while the app is in the background. */
 export const useIsAppInBackground = (): boolean => useSyncExternalStore(watchApp, isAppAway);
 
-/** The customer looks at the scene: neither at another one nor at another app. */
+/** Returns true while the customer sees the scene: it has the focus, and the app is in the foreground. */
 export function useIsVisible(): boolean {
   const isAway = useIsAppInBackground();
   return useIsFocused() && !isAway;

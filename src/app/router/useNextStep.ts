@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
-/** Opens what follows in the place of the step that is done. */
+/** Replaces the finished step with the next scene. */
 export type NextStep = () => void;
 
 /**
- * Sends a step's form, and goes on to the next one: never once the scene is gone, and while something else is shown, only
- * when the customer comes back.
+ * Returns a function that sends a step's form and then opens the next step. If another scene is visible by then, it
+ * waits until the customer comes back. If the scene has closed, it opens nothing.
  */
 export function useNextStep(send: () => AppThunk<Promise<NextStep | undefined>>): () => void {
   const dispatch = useAppDispatch();

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useLayoutEffect } from 'react';
 
-/** For what draws a bar of its own while it is shown: that of its scene is hidden as long. */
+/** Hides the scene's bar while a component with its own bar is mounted. */
 export function useOwnBar(): void {
   const scene = useContext(NavigationContext);
   useLayoutEffect(() => {

@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 
-/** Longer than a light box takes that shows nothing, in milliseconds. */
+/** Longer than a light box stays that renders nothing, in milliseconds. */
 const PASSAGE = 100;
 
 /**
- * For a window above the app, which would hide what opens meanwhile: tells whether its scene is still shown. A light box
- * that only passes by doesn't count. Outside of a scene it is always shown.
+ * Returns false while another scene covers this one. A React Native modal must close then: it would hide the new
+ * scene. Ignores light boxes that render nothing. Always true outside of a scene.
  */
 export function useSceneShown(): boolean {
   const scene = useContext(NavigationContext);

@@ -3,8 +3,8 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 import { announce } from '@/platform/announce';
 
 /**
- * Has a screen reader say a text each time that another one comes up, in the scene that is shown. What has given way to
- * something else before anybody could read it isn't said.
+ * Makes screen readers say a text each time it changes, if its scene is visible. Skips texts that are replaced
+ * immediately.
  */
 export function useScreenReaderMessage(text: string | undefined): void {
   const scene = useContext(NavigationContext);

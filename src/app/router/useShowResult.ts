@@ -4,10 +4,10 @@ import { useClose } from './useClose';
 
 type Result = 'myAccountCouponsAddCouponSuccess' | 'ratingHomeServiceResult' | 'ratingResult';
 
-/** Puts what became of a form in its place, once it was sent. */
+/** Returns a function that replaces a form with its result, after the form was sent. */
 export function useShowResult(next: Result): () => void {
   const close = useClose();
   const scene = useNavigation();
-  // The customer may look at something else by now.
+  // Another scene may be visible by now.
   return () => (scene.isFocused() ? RouteManager.route(next, { type: 'replace' }) : close());
 }

@@ -2,12 +2,12 @@ import { navigation } from './navigation';
 
 let shown = { key: '', since: 0 };
 
-/** Notes when another scene comes before the customer's eyes. Returns how to stop. */
+/** Records when the visible scene changes. Returns a function that stops it. */
 export const followScenes = () =>
   navigation.addListener('state', () => {
     const key = navigation.getCurrentRoute()?.key ?? '';
     if (key !== shown.key) shown = { key, since: performance.now() };
   });
 
-/** Since when a scene has been in sight, by its route's key. */
+/** Returns the time at which a scene became visible, by its route's key. `-Infinity` for all others. */
 export const visibleSince = (key: string | undefined): number => (key === shown.key ? shown.since : -Infinity);

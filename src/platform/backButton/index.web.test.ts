@@ -3,7 +3,7 @@ import { onHardwareBack } from './index.web';
 const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
 const escape = () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 
-test('Escape closes a box above the app, and nothing else', () => {
+test('Escape closes a light box, and nothing else', () => {
   const handler = jest.fn(() => true);
   const stop = onHardwareBack(handler);
   escape();
@@ -11,7 +11,7 @@ test('Escape closes a box above the app, and nothing else', () => {
   document.body.innerHTML = '<div id="root"><div role="dialog"></div></div>';
   escape();
   expect(handler).toHaveBeenCalledTimes(1);
-  // From a text field, too.
+  // Also from a text field.
   document.body.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
   escape();
   expect(handler).toHaveBeenCalledTimes(2);
@@ -23,7 +23,7 @@ test('Escape closes a box above the app, and nothing else', () => {
   stop();
 });
 
-test('the browser goes back in the app, but not beneath a dialog', () => {
+test("the browser's Back works in the app, but not behind a dialog", () => {
   const handler = jest.fn(() => true);
   const stop = onHardwareBack(handler);
   press();

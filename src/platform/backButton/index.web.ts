@@ -2,21 +2,21 @@ import type { OnHardwareBack } from './types';
 
 const keepEntry = () => window.history.pushState({ caught: true }, '');
 
-/** Browsers have a dialog of their own for what must be answered. */
+/** Returns true while an alert is open. */
 const mustAnswer = () => document.querySelector('dialog[open]') !== null;
 
-/** Whether the box above all others is one of the app's scenes. A modal, which stands beside the app, closes itself. */
+/** Returns true if the top dialog is a light box. React Native's modals, outside of `#root`, close themselves. */
 const isSceneOnTop = () => [...document.querySelectorAll('[role="dialog"]')].at(-1)?.closest('#root');
 
-/** The browser's Back: one entry more than the page needs is kept in its history, so that a press can be caught. */
+/** Handles the browser's Back. An extra entry in the browser's history makes it fire `popstate` instead of leaving. */
 export const onHardwareBack: OnHardwareBack = (handler) => {
   const receive = () => {
-    // A dialog takes the press and stays, as on a phone.
+    // An alert stays open, as on phones.
     if (mustAnswer() || handler()) keepEntry();
     else window.history.back();
   };
   if (!window.history.state?.caught) keepEntry();
-  // On a keyboard, Escape puts a box away that stands above the app. Text fields keep their keys from whoever hears later.
+  // Escape closes a light box. Listens in the capture phase: text fields stop the event.
   const escape = ({ key }: KeyboardEvent) => {
     if (key === 'Escape' && isSceneOnTop() && !mustAnswer()) handler();
   };

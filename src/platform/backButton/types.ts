@@ -1,2 +1,2 @@
-/** Listens to the phone's back button; the handler tells whether it used the press. Returns how to stop. */
+/** Listens to Android's back button. The handler returns true if it has used the press. Returns a function to stop. */
 export type OnHardwareBack = (handler: () => boolean) => () => void;

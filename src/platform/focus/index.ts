@@ -3,11 +3,11 @@ import type { FocusField, IsTyping, KeepFocus } from './types';
 
 export { sceneMark } from './types';
 
-/** Of a page that isn't the app's own, such as the bank's, only the keyboard tells. */
+/** In a web view, such as the bank's page, only the open keyboard shows that the customer is typing. */
 export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput()) || Keyboard.isVisible();
 
 export const keepFocus: KeepFocus = () => () => {};
 
-/** What isn't typed has no focus of its own on phones: only a screen reader goes there. */
+/** On phones, only text fields have a focus. Other fields get that of the screen reader. */
 export const focusField: FocusField = (frame, text) =>
   text ? text.focus() : AccessibilityInfo.sendAccessibilityEvent(frame, 'focus');

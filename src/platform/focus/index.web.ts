@@ -9,10 +9,10 @@ const HEADINGS = 'h1, h2, [role="heading"]';
 const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
 const OFF = ':disabled, [aria-disabled="true"]';
 
-/** A control that is only busy comes back within this time, on a slow line as well. */
+/** How long to wait for a busy control before the focus moves on, in milliseconds. */
 const PATIENCE = 2500;
 
-/** Where the customer is in a scene: the control, what it stands in, and where it is on the screen. */
+/** The last focus in a scene: the control, its ancestors, and its position on the screen. */
 type Place = { control: Element; around: Element[]; box: DOMRect; lostAt?: number };
 
 const isThere = (element: Element) =>
@@ -20,7 +20,7 @@ const isThere = (element: Element) =>
 const isUsable = (element: Element) => element !== document.body && isThere(element) && !element.closest(OFF);
 const isFocusSomewhere = () => document.activeElement !== null && isUsable(document.activeElement);
 const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
-/** The innermost of the scenes that stand above the others. */
+/** Returns the visible scene, or the dialog above it. */
 const shownScene = () => all(document, SCENES).findLast(isThere);
 /** Bars are outside of the scenes: they belong to the visible one. */
 const sceneOf = (element: Element) => element.closest(SCENES) ?? shownScene();
@@ -44,8 +44,8 @@ function distance(element: Element, { box }: Place): number {
 const isBusy = (element: Element) => isThere(element) && element.ariaBusy === 'true';
 
 /**
- * What has taken the place of a control that went away, or what is nearest to it in what remains around it. It may still
- * be busy with what the customer did.
+ * Returns the control that is nearest to a removed one, within the innermost ancestor that still has one. If
+ * `isPatient`, it may still be busy.
  */
 function nextTo(place: Place, isPatient: boolean): HTMLElement | undefined {
   for (const element of place.around.filter(isThere)) {
@@ -64,7 +64,7 @@ const headingOf = (scene: Element) => all(scene.matches(DIALOGS) ? scene : docum
 
 const isWaited = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
 
-/** Begins a scene at its heading; a customer with a keyboard at its first control, if it has none. */
+/** Moves the focus to the scene's heading. Without one, keyboard users get to its first control. */
 function enter(scene: Element, usesKeys: boolean) {
   const heading = headingOf(scene);
   if (heading) {
@@ -85,7 +85,7 @@ export const focusField: FocusField = (frame) => {
 
 export const keepFocus: KeepFocus = () => {
   const places = new WeakMap<Element, Place>();
-  /** The scene in which there is nothing to do for a finger or a mouse: most of the time there is no more to look at. */
+  /** The scene that needs no focus for touch and mouse users. Skips the expensive checks. */
   let settled: Element | undefined;
   let [hasBegun, usesKeys] = [false, false];
   let isWaiting = false;
@@ -97,11 +97,11 @@ export const keepFocus: KeepFocus = () => {
     if (scene) places.set(scene, placeOf(target));
   };
 
-  /** A finger or a mouse needs no place, and a field that got one would open the phone's keyboard. */
+  /** Touch and mouse users need no focus: a focused field would open the phone's keyboard. */
   const onKey = (event: KeyboardEvent) => {
     const isTyping = event.target instanceof Element && event.target.matches(FIELDS);
     if (['Escape', 'Tab'].includes(event.key) || !isTyping) usesKeys = true;
-    // The page may have been rolled since.
+    // The page may have scrolled since the last focus.
     remember(event);
   };
   const onPointer = () => {
@@ -123,15 +123,15 @@ export const keepFocus: KeepFocus = () => {
     const scene = shownScene();
     if (!scene) return;
     const place = places.get(scene);
-    // What came by itself, before the customer did anything, has no beginning to go to.
+    // Don't move the focus before the first interaction, nor for touch and mouse users who have already used the scene.
     if (!hasBegun || (place && !usesKeys)) settled = scene;
     if (scene === settled && !usesKeys) return;
-    // What is still on its way may bring the heading.
+    // The heading may come with the response.
     if (!place) return isWaited(scene) && !headingOf(scene) ? undefined : enter(scene, usesKeys);
     goBackTo(place);
   }
 
-  /** Once what changed has been drawn, and whoever wants the focus for a field of their own has taken it. */
+  /** Waits for the next frame: a field may take the focus itself. */
   function checkSoon() {
     if (isWaiting) return;
     isWaiting = true;

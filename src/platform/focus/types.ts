@@ -1,16 +1,16 @@
 import type { TextInputInstance, ViewInstance } from 'react-native';
 
 /**
- * Keeps the place of a customer who uses the keyboard or a screen reader, for as long as the app runs: phones do it by
- * themselves. Returns how to stop.
+ * Restores the focus of keyboard and screen reader users when a control or a scene disappears. Phones do this
+ * themselves. Returns a function that stops it.
  */
 export type KeepFocus = () => () => void;
 
-/** Goes into a form's field: to its text, if it has one, or to the control in its frame. */
+/** Moves the focus to a form's field: to its text input, if it has one, or to the control in its frame. */
 export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) => void;
 
-/** Whether the customer is in a field: what opens by itself would take letters from them. */
+/** Returns true while the customer is typing. Don't open anything automatically then. */
 export type IsTyping = () => boolean;
 
-/** Marks what is shown as a whole, such as a scene: it keeps its own place. */
+/** Marks a view as a scene, with a focus of its own. */
 export const sceneMark = { dataSet: { scene: '' } };

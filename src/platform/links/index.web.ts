@@ -1,17 +1,17 @@
 import { settings } from '@/platform/settings';
 import type { Links } from './types';
 
-/** What a browser opens itself. It doesn't tell whether another app has taken an address. */
+/** Browsers don't report whether an app has opened a URL, so only these are allowed. */
 const isForBrowsers = (url: string) => /^(https?|mailto|tel):/.test(url);
 
-/** The page's own address opens nothing. One with a path is a link into the app, as phones get it from the chain's site. */
+/** Turns a URL with a path into a deep link of the company's site. Returns `null` for the start page. */
 const linkOf = ({ pathname, search, hash }: Location) =>
   pathname === '/' ? null : `https://${settings.LINK_HOST}${pathname}${search}${hash}`;
 
 export const links: Links = {
   launchUrl: async () => {
     const link = linkOf(window.location);
-    // A reload starts the app anew, not the link, and what a link holds needn't stay in sight.
+    // A reload must not open the link again, and its secrets must not stay visible.
     if (link) window.history.replaceState(window.history.state, '', '/');
     return link;
   },

@@ -1,8 +1,8 @@
 export type Links = {
   /** The link that opened the app. `null` without one, or after a restart from within the app. */
   launchUrl: () => Promise<string | null>;
-  /** Addresses opened while the app runs; returns how to stop listening. */
+  /** Listens to links that are opened while the app runs. Returns a function that stops it. */
   onUrl: (listener: (url: string) => void) => () => void;
-  /** Opens an address in the system's browser or the app that it belongs to. */
+  /** Opens a URL in the browser, or in the app for its scheme. Rejects if there is none. */
   open: (url: string) => Promise<void>;
 };

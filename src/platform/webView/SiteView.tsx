@@ -9,7 +9,7 @@ import { parseAppLink } from './appLink';
 import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
-/** What a page may lead to within the view; a backend on a developer's own computer has no certificate. */
+/** These URLs open within the view. A backend on a developer's computer has no certificate. */
 const isPage = (address: string) =>
   /^(https|about|blob|data):/.test(address) || address.startsWith(new URL(settings.BASE_URL).origin);
 
@@ -31,7 +31,7 @@ const renderLoading = () => (
   </View>
 );
 
-/** A refusal, such as that of a card, brings a page that says what to do; these bring none. */
+/** Other errors, such as a refused card, have a page with instructions. */
 const isLost = (status: number) => status === 404 || status >= 500;
 
 const watch = watchScripts("window.ReactNativeWebView.postMessage('failed')");
@@ -44,12 +44,12 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
       <WebView
         accessibilityLabel={title}
         nestedScrollEnabled
-        // The phone has ended what draws the page, as it does when it needs the memory for another app.
+        // The phone ends the web view's process when it runs out of memory.
         onContentProcessDidTerminate={onFailed}
         onError={onFailed}
         onHttpError={({ nativeEvent: { url: address, statusCode } }) => {
           if (!isLost(statusCode)) return;
-          // Whoever waits for an address needs no page there, and Android tells of the failure first.
+          // The URL alone may already be the result, and Android reports the error before the URL.
           onVisit(address);
           onFailed();
         }}
@@ -57,7 +57,7 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         onNavigationStateChange={(page) => onVisit(page.url)}
         onRenderProcessGone={onFailed}
         onShouldStartLoadWithRequest={({ url: address, isTopFrame }) => {
-          // Android doesn't tell the frame.
+          // `isTopFrame` is missing on Android.
           if (isTopFrame === false || isPage(address)) return true;
           void openApp(address, showPage);
           return false;
@@ -66,7 +66,7 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         ref={view}
         renderLoading={renderLoading}
         scrollEnabled={!isStill}
-        // A page that opens a window goes on within this one, as it does on an iPhone.
+        // New windows open in this view, as on iPhones.
         setSupportMultipleWindows={false}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}

@@ -5,16 +5,16 @@ import { Colors } from '@/ui/theme/colors';
 import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
-/** How long after a page has loaded its word about its address may be on its way, in milliseconds. */
+/** How long a loaded page may take to send its URL, in milliseconds. */
 const GRACE = 1000;
 
-/** It says where it is like the sandbox's pages. */
+/** Sends the page's URL to the app, as the sandbox's pages do. */
 const watch = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**
- * No frame may look into another's: the page itself says where it is. What was loaded and says nothing is the browser's own
- * page about a lost connection.
+ * Browsers hide the URL of another site's frame, so the page sends it. A loaded page that sends nothing is the
+ * browser's own page about a network error.
  */
 export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
   const frame = useRef<HTMLIFrameElement>(null);

@@ -8,14 +8,14 @@ import { links } from '@/platform/links';
 import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
-/** Android enlarges a page's letters by itself, as far as the phone's settings say. */
+/** Applies the phone's font size. Android does this automatically. */
 const letterSize = () =>
   Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed, style }) => {
   const { bottom } = useSafeAreaInsets();
   const [openings, setOpenings] = useState(0);
-  // The phone ends what draws the page when it needs the memory for another app.
+  // The phone ends the web view's process when it runs out of memory.
   const openAgain = () => setOpenings((count) => count + 1);
   const openOutside = (url: string) => void links.open(url).catch(onLinkFailed);
   const phoneLook = `<style>body { padding-bottom: ${bottom}px } ${letterSize()}</style>`;
@@ -27,7 +27,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
       onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
       onRenderProcessGone={openAgain}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        // Android doesn't tell the frame: it only asks for the page's own.
+        // `isTopFrame` is missing on Android, which only asks about the top frame.
         if (isTopFrame === false || url.startsWith('about:')) return true;
         openOutside(url);
         return false;

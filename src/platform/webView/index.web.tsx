@@ -4,7 +4,7 @@ import { useTextScale } from '@/platform/textScale';
 import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
-/** Without a base of its own, a link within the page would lead to the app's address, and open the app in the frame. */
+/** Without a base URL, a link within the page would open the app in the frame. */
 const linksLikeOnPhones = `<base href="about:srcdoc"><script>
 addEventListener('click', ({ target }) => {
   const link = target.closest('a[href]');

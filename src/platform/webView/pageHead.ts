@@ -2,7 +2,7 @@ import { systemFont } from '@/ui/kit/systemFont';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** The page is as wide as its view. Whatever it says itself wins over the look that it gets here. */
+/** Default styles. `:where` lets the page's own styles override them. */
 const look = `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
@@ -24,13 +24,13 @@ const look = `<!doctype html>
 :where(img) { height: auto }
 </style>`;
 
-/** What stands before a page's own text. It carries the script: an iPhone runs none that the app hands to the page. */
+/** Returns the start of the HTML. It contains the script, because iPhones don't run injected ones here. */
 export const pageHead = (script: string): string =>
   `${look}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 
 /**
- * Stands before a page that is nothing without its scripts, and runs `tell` when one doesn't come. Those that they load
- * later themselves count for nothing.
+ * Returns the start of a page that is useless without its scripts. Runs `tell` if one can't be loaded. Ignores
+ * scripts that are added later.
  */
 export const watchScripts = (tell: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {

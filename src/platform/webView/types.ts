@@ -5,35 +5,35 @@ export type HtmlViewProps = {
   html: string;
   /** Names the page for screen readers. */
   title: string;
-  /** Runs in the page once its texts stand there; pictures may come later. */
+  /** JavaScript that runs in the page when its HTML is ready. Images may load later. */
   script?: string;
-  /** No app on the phone opens the link that was tapped. A browser says so itself. */
+  /** Called if no app opens a tapped link. Browsers show their own message. */
   onLinkFailed: () => void;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;
 };
 
 /**
- * A page made of a text from outside. It has no address of its own, so its scripts reach nothing that the app stores;
- * its links open outside the app.
+ * Renders HTML from the backend. The page has no origin, so its scripts can't read the app's storage. Its links open
+ * outside of the app.
  */
 export type HtmlViewComponent = (props: HtmlViewProps) => ReactElement;
 
-/** Its address; or a page without one, which is nothing without its scripts. */
+/** A URL, or HTML that is useless without its scripts. */
 type Site = { url: string; html?: undefined } | { html: string; url?: undefined };
 
 export type SiteViewProps = Site & {
   /** Names the page for screen readers. */
   title: string;
-  /** Called with each address that the page goes to, its first one included; more than once for some. */
+  /** Called with each URL that the page opens, the first one included. May repeat a URL. */
   onVisit: (url: string) => void;
-  /** There is no page at the address, or no connection; a script of the page didn't come, or the phone has ended it. */
+  /** Called after a network error, without a page at the URL, or if the phone has ended the page's process. */
   onFailed: () => void;
-  /** It fits into its view, and doesn't roll. */
+  /** Disables scrolling. */
   isStill?: boolean;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** A page of somebody else's, which leads the customer on to others by itself. */
+/** Renders another company's website, such as a bank's. */
 export type SiteViewComponent = (props: SiteViewProps) => ReactElement;

@@ -11,7 +11,7 @@ it.each([
   ['a link on Android', { url: 'https://example.test/' }, false],
   ['the page itself', { url: 'about:blank', isTopFrame: true }, true],
   ['a film within the page', { url: 'https://films.test/', isTopFrame: false }, true],
-])('on phones %j stays inside or opens outside', (_, request, staysInside) => {
+])('on phones, %j opens within the page or outside of the app', (_, request, staysInside) => {
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   open.mockClear();
   render(<HtmlView {...page} />);
@@ -19,7 +19,7 @@ it.each([
   expect(open.mock.calls).toEqual(staysInside ? [] : [[request.url]]);
 });
 
-it('a link that no app on the phone opens is reported', async () => {
+it('reports a link that no app opens', async () => {
   jest.spyOn(links, 'open').mockRejectedValue(new Error('No phone app'));
   render(<HtmlView {...page} />);
   expect(screen.root.props.onShouldStartLoadWithRequest({ url: 'tel:900100200' })).toBe(false);
@@ -27,13 +27,13 @@ it('a link that no app on the phone opens is reported', async () => {
   expect(onLinkFailed).toHaveBeenCalledTimes(1);
 });
 
-it("gives the page its script, which can't end itself", () => {
+it('escapes the end tag in the script of a page', () => {
   const script = "document.body.append('</script>')";
   render(<HtmlView {...page} script={script} />);
   expect(screen.root.props.source.html).toContain("document.body.append('<\\/script>')");
 });
 
-it('in browsers the page has neither the origin of the app nor a way to replace it', () => {
+it("in browsers, a page can neither use the app's origin nor replace the app", () => {
   render(<BrowserHtmlView {...page} />);
   const frame = screen.UNSAFE_getByType('iframe' as never);
   expect(frame.props.sandbox).not.toMatch(/allow-(same-origin|top-navigation)/);
@@ -44,7 +44,7 @@ it.each<[string, string, object, string[]]>([
   ['of a backend in trouble', 'HttpError', { statusCode: 503 }, ['visited', 'failed']],
   ['that refuses a card', 'HttpError', { statusCode: 402 }, []],
   ['that the phone has ended', 'ContentProcessDidTerminate', {}, ['failed']],
-])("somebody else's page can be tried again, at an address %s", (_, event, details, told) => {
+])("another company's page %s can be loaded again", (_, event, details, told) => {
   const heard: string[] = [];
   render(
     <SiteView

@@ -22,7 +22,7 @@ const openMessage = () => {
 test.each([
   ['a link', openLink],
   ['a message', openMessage],
-])('%s waits for the light box above it, and gives way to the scene that it opens', async (_, open) => {
+])('%s waits until the light box above it has closed, and then opens its scene', async (_, open) => {
   store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
   renderWith(store, <AppRouter />);
   await act(async () => route('drawer'));
