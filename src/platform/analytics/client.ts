@@ -1,19 +1,16 @@
 import { PostHog, PostHogPersistedProperty } from 'posthog-react-native';
 import { storage } from '../storage';
 
-type Options = { key: string; host: string; maySend: () => boolean };
-
 /** Sends events in batches. Those that wait are stored on the phone. */
 export class Client extends PostHog {
-  private readonly maySend: () => boolean;
-
-  constructor({ key, host, maySend }: Options) {
+  constructor(key: string, host: string) {
     super(key, {
       host,
       customStorage: {
         getItem: async (name) => (await storage.readAll([name]))[name] ?? null,
         setItem: (name, value) => storage.write({ [name]: value }),
       },
+      defaultOptIn: false,
       // The URL that opened the app would be one of these events' properties.
       captureAppLifecycleEvents: false,
       disableGeoip: true,
@@ -21,25 +18,25 @@ export class Client extends PostHog {
       disableSurveys: true,
       setDefaultPersonProperties: false,
     });
-    this.maySend = maySend;
   }
 
-  /** Stops retries, too, once the customer has withdrawn the consent. */
+  /** Also stops retries once the customer has withdrawn the consent. */
   override async fetch(...request: Parameters<PostHog['fetch']>) {
-    if (!this.maySend()) throw new Error('No consent to send events');
+    if (this.optedOut) throw new Error('No consent to send events');
     return super.fetch(...request);
   }
 
   /** Each event keeps the identity that it was captured with. */
   endIdentity(): void {
     this.flush().catch((error: unknown) => console.log('The events wait for the next attempt', error));
-    this.reset([]);
+    this.reset([PostHogPersistedProperty.OptedOut]);
   }
 
-  async deleteAll(): Promise<void> {
+  async deleteAllAndOptOut(): Promise<void> {
     // The stored events are loaded first. They would replace the empty queue.
     await this.ready();
     this.setPersistedProperty(PostHogPersistedProperty.Queue, null);
     this.reset([]);
+    await this.optOut();
   }
 }

@@ -27,7 +27,8 @@ export function createService({
     await wait(LOAD_DELAY);
     if (waiting.length === 0) return;
     const { Client } = await import('./client');
-    client ??= new Client({ key, host, maySend: () => isCollecting });
+    client ??= new Client(key, host);
+    void client.optIn();
     for (const task of waiting.splice(0)) task(client);
   }
 
@@ -48,20 +49,23 @@ export function createService({
   return {
     setCollection: async (enabled) => {
       isCollecting = enabled;
+      if (enabled) await client?.optIn();
     },
     setConsent: async (given) => {
       consents = Object.fromEntries(Object.entries(given).map(([name, value]) => [name, value ? 'granted' : 'denied']));
       if (given.analytics_storage) return;
       isCollecting = false;
       waiting = [];
-      await (client ? client.deleteAll() : storage.remove([STORED_AS]));
+      await (client ? client.deleteAllAndOptOut() : storage.remove([STORED_AS]));
     },
     logEvent: capture,
     logScreen: (name) => capture('$screen', { $screen_name: name, screen_name: name, screen_class: name }),
     tagScreen: (name) => {
       userProperties = { ...userProperties, $screen_name: name };
     },
-    setIdentity: (identity) => run((client) => client.identify(identity)),
+    setIdentity: (identity) => {
+      if (identity) run((client) => client.identify(identity));
+    },
     // A property of the person would create a profile for each guest.
     setUserProperty: (name, value) => {
       userProperties = { ...userProperties, [name]: value };
