@@ -1,6 +1,8 @@
+import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
+import { analyticsLog } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import { prefetchGateData, createGate } from './gate';
 
@@ -66,6 +68,18 @@ test('a phone that found no backend at its start registers for push messages as 
   await gate.start();
   await flushPromises();
   expect(app.names().filter((name) => name === 'POST customer/pushnotification')).toHaveLength(1);
+});
+
+test('each start hands all four consents to the analytics service', () => {
+  const app = openCustomersApp();
+  app.store.dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: true }));
+  analyticsLog.length = 0;
+  createGate(app.store, () => {}).open();
+  const consents = { analytics_storage: true, ad_storage: false, ad_user_data: true, ad_personalization: false };
+  expect(analyticsLog).toEqual([
+    ['setConsent', consents],
+    ['setCollection', true],
+  ]);
 });
 
 test('no dialog stands over the notice of a closed app', async () => {
