@@ -2,7 +2,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { wait } from '@/platform/wait';
 
 const STEP = 500;
-/** Don't open a link later than that: the customer is doing something else by then. In milliseconds. */
+/** How long a link waits for the shops, in milliseconds. */
 const PATIENCE = 30_000;
 
 const until =
