@@ -11,7 +11,7 @@ import { PersonFields } from '../PersonFields';
 import { saveProfile } from './accessData.actions';
 import { setAccessDataState } from './accessData.state';
 
-/** The customer's name, e-mail address and phone. */
+/** Form for the customer's name, e-mail address and phone. */
 export function AccessDataForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AccessDataReducer }) => AccessDataReducer);

@@ -15,7 +15,7 @@ import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';
 import { forgetCheckoutPassword, openProfile } from './accessData.actions';
 
-/** Whether a code can reach the phone that the backend holds; `undefined` until that is known. */
+/** Returns true if the account's phone can receive a code, and `undefined` while that is being checked. */
 function useHasPhone() {
   const phone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone);
   const country = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhoneCode);
@@ -43,7 +43,7 @@ function PasswordSection() {
   );
 }
 
-/** The customer's own data, and the password. */
+/** Forms for the customer's profile and password. */
 export function AccessDataScreen() {
   const dispatch = useAppDispatch();
   const isLoaded = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.id !== '');

@@ -9,14 +9,14 @@ test.each([
   ['Continue', 'secret', 1, 'secret'],
   ['Continue', 'short', 0, ''],
   ['Close', 'secret', 0, ''],
-])('%s with %s', (button, typed, calls, kept) => {
+])('the button "%s" with the password "%s"', (button, typed, calls, kept) => {
   const { store } = openApp({});
-  const goOn = jest.fn();
-  renderWith(store, <PasswordLightBox callBackSuccess={goOn} />);
+  const onContinue = jest.fn();
+  renderWith(store, <PasswordLightBox callBackSuccess={onContinue} />);
   fireEvent.changeText(screen.getByLabelText('Password'), typed);
   fireEvent.press(screen.getByRole('button', { name: button }));
   fireEvent.press(screen.getByRole('button', { name: button }));
-  expect(goOn).toHaveBeenCalledTimes(calls);
+  expect(onContinue).toHaveBeenCalledTimes(calls);
   screen.unmount();
   expect(store.getState().CheckoutReducer.password).toBe(kept);
 });

@@ -16,11 +16,11 @@ import { useFade } from '@/ui/kit/useFade';
 
 type PasswordLightBoxProps = {
   description?: string;
-  /** The password stands in the checkout's state; the caller takes it from there. */
+  /** Runs after "Continue". The typed password is in `CheckoutReducer.password`. */
   callBackSuccess?: () => void;
 };
 
-/** Asks for the account's password once more. Left without Continue, it forgets what was typed. */
+/** Asks for the account's password. Closed in another way than "Continue", it clears the typed password. */
 export function PasswordLightBox({
   description = strings('lightBox.messageUserPassword'),
   callBackSuccess,

@@ -10,20 +10,20 @@ import { forgetCheckoutPassword, openProfile, savePassword, saveProfile } from '
 import { type AccessDataState, setAccessDataState } from './accessData.state';
 import { strings } from '@/ui/texts';
 
-const READ = 'GET customer/info';
-const WRITE = 'PUT customer/info';
-const CHANGE = 'PUT customer/password';
+const FETCH = 'GET customer/info';
+const SAVE = 'PUT customer/info';
+const SAVE_PASSWORD = 'PUT customer/password';
 
 const profile = { id: '9', firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '612345678' };
-const lost = strings('error.networkError');
-const done = 'The data was updated successfully';
-const unclear = 'Wow!, something has not gone as expected, please try again.';
+const offline = strings('error.networkError');
+const saved = 'The data was updated successfully';
+const generalError = 'Wow!, something has not gone as expected, please try again.';
 
 type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'passwordNewRepeat' | 'phone', string>>;
 
-/** A customer's profile in the form, with what the customer has typed over it. */
+/** Opens the form with a customer's profile, and types into it. */
 async function openForm(typed: Typed, first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, profile], ...first };
+  const answers: Record<string, Answers[string]> = { [FETCH]: [200, profile], ...first };
   const app = openApp(answers, 'accessData');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -46,48 +46,48 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['is refused', [400, { code: '-1', message: 'No such phone' }], 'No such phone'],
-  ['is refused without a word', [400, { code: '-1' }], unclear],
+  ['is refused without a message', [400, { code: '-1' }], generalError],
   ['is refused with status 200', [200, { code: '-1', message: 'No such phone' }], 'No such phone'],
-  ['finds no backend', undefined, lost],
-] as const)('a profile that %s stays in the form, and is nobody elsewhere', async (_, answer, told) => {
-  const app = await openForm({ name: 'Eva' }, answer && { [WRITE]: answer });
+  ['gets no response', undefined, offline],
+] as const)('keeps a changed profile only in the form if the request %s', async (_, answer, message) => {
+  const app = await openForm({ name: 'Eva' }, answer && { [SAVE]: answer });
   await app.store.dispatch(saveProfile());
-  expect(app.told()).toEqual([told]);
+  expect(app.told()).toEqual([message]);
   expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Ana', isLoading: false });
 });
 
 test.each([
-  ['refused, as the phone has sent it twice', [400, { code: '-1', message: 'Wrong code' }]],
-  ['not answered', undefined],
-] as const)('a profile that was saved, but is %s, is told as saved', async (_, answer) => {
-  const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, answer && { [WRITE]: answer });
-  app.answers[READ] = [200, { ...profile, firstname: 'Eva' }];
+  ["a refusal of the phone's automatic retry", [400, { code: '-1', message: 'Wrong code' }]],
+  ['lost', undefined],
+] as const)('reports a profile as saved if the backend has saved it, but the response is %s', async (_, answer) => {
+  const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, answer && { [SAVE]: answer });
+  app.answers[FETCH] = [200, { ...profile, firstname: 'Eva' }];
   await app.store.dispatch(saveProfile());
-  expect([app.told(), app.form().nameOriginal]).toEqual([[done], 'Eva']);
+  expect([app.told(), app.form().nameOriginal]).toEqual([[saved], 'Eva']);
 });
 
-test('a saved profile is the customer from now on, and is read again', async () => {
+test('uses a saved profile at once, and refetches it', async () => {
   const app = await openForm(
     { name: ' Eva ', phone: '+34 612 34 56 79' },
-    { [WRITE]: [200, { code: '0', message: 'Saved' }] },
+    { [SAVE]: [200, { code: '0', message: 'Saved' }] },
   );
   const phone_allowed_countries = [{ code: 'ES', dial_code: '+34' }];
   const loginConfig = { phone_allowed_countries, dataPhoneAllowedCountries: [] };
   app.store.dispatch(setAppState({ prop: 'loginConfig', value: loginConfig }));
-  app.answers[READ] = [200, { ...profile, firstname: 'EVA' }];
+  app.answers[FETCH] = [200, { ...profile, firstname: 'EVA' }];
   await app.store.dispatch(saveProfile());
   expect(app.form().nameOriginal).toBe('Eva');
   await flushPromises();
-  expect(app.names()).toEqual([WRITE, READ]);
+  expect(app.names()).toEqual([SAVE, FETCH]);
   expect(app.bodies()).toMatchObject([{ firstname: 'Eva', phone: '612345679' }]);
   expect(app.form()).toMatchObject({ name: 'EVA', nameOriginal: 'EVA' });
   expect(app.told()).toEqual(['Saved']);
 });
 
-test('a save that waits for the profile undoes nothing that has changed elsewhere, and keeps its password', async () => {
-  const app = await openForm({}, { [WRITE]: [200, { code: '0' }] });
-  const answer = app.hold(READ);
-  app.answers[READ] = [200, { ...profile, lastname: 'Ruiz' }];
+test('waits for a pending profile before saving, to keep changes from another device', async () => {
+  const app = await openForm({}, { [SAVE]: [200, { code: '0' }] });
+  const respond = app.hold(FETCH);
+  app.answers[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
   void app.store.dispatch(openProfile());
   app.store.dispatch(setAccessDataState({ prop: 'email', value: 'new@example.com' }));
   app.typePassword('secret');
@@ -96,32 +96,32 @@ test('a save that waits for the profile undoes nothing that has changed elsewher
   expect(app.form().isLoading).toBe(true);
   // The customer leaves the screen.
   app.store.dispatch(forgetCheckoutPassword());
-  answer();
+  respond();
   await saving;
   expect(app.bodies()).toMatchObject([{ email: 'new@example.com', lastname: 'Ruiz', current_password: 'secret' }]);
 });
 
-test('a save that waits when its customer logs out saves nothing of the next one', async () => {
-  const app = await openForm({ name: 'Eva' }, { [WRITE]: [200, { code: '0' }] });
+test("doesn't save a waiting profile for the next customer after a logout", async () => {
+  const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '0' }] });
   const { dispatch } = app.store;
-  const answer = app.hold(READ);
+  const respond = app.hold(FETCH);
   void dispatch(openProfile());
   const saving = dispatch(saveProfile());
   dispatch(setUserLogout());
   dispatch(setUserAccessToken('other'));
   await dispatch(openProfile());
-  answer();
+  respond();
   await saving;
-  expect(app.names()).not.toContain(WRITE);
+  expect(app.names()).not.toContain(SAVE);
   expect(app.form().isLoading).toBe(false);
 });
 
-test('after a change that needs a new login the customer is out', async () => {
-  const app = await openForm({ name: 'Eva' }, { [WRITE]: [200, { code: '401', message: 'Log in again' }] });
+test('logs the customer out if the change requires a new login', async () => {
+  const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '401', message: 'Log in again' }] });
   await app.store.dispatch(saveProfile());
   expect(app.told()).toEqual(['Log in again']);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
-  expect(app.names()).not.toContain(READ);
+  expect(app.names()).not.toContain(FETCH);
 });
 
 test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRememberState>]>([
@@ -136,8 +136,8 @@ test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRemem
     { usernameRememberLogin: 'bob@example.com' },
     { usernameRememberLogin: 'bob@example.com' },
   ],
-])('after the change to %j the device remembers, instead of %j, %j', async (typed, before, after) => {
-  const app = await openForm({ ...typed, password: 'secret' }, { [WRITE]: [200, { code: '401' }] });
+])('after the change to %j, the remembered login %j becomes %j', async (typed, before, after) => {
+  const app = await openForm({ ...typed, password: 'secret' }, { [SAVE]: [200, { code: '401' }] });
   for (const [prop, value] of Object.entries(before) as [keyof LoginRememberState, string][]) {
     app.store.dispatch(setLoginRememberState({ prop, value }));
   }
@@ -150,15 +150,15 @@ test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRemem
   });
 });
 
-test('nothing is sent, and no password asked for, while a field is wrong', async () => {
+test('neither sends a form with errors nor asks for the password', async () => {
   const app = await openForm({ email: 'new@example', phone: '612' });
   await app.store.dispatch(saveProfile());
   expect(app.form().error?.map(({ key }) => key)).toEqual(['email', 'phone']);
   expect([...app.names(), ...app.opened]).toEqual([]);
 });
 
-test('the password that allows a new e-mail lasts until the code has finished the change', async () => {
-  const app = await openForm({ email: 'new@example.com' }, { [WRITE]: [400, { code: '-2', code_id: 7 }] });
+test('keeps the password for a new e-mail address until the code has completed the change', async () => {
+  const app = await openForm({ email: 'new@example.com' }, { [SAVE]: [400, { code: '-2', code_id: 7 }] });
   await app.store.dispatch(saveProfile());
   expect(app.names()).toEqual([]);
   app.typePassword('secret');
@@ -167,7 +167,7 @@ test('the password that allows a new e-mail lasts until the code has finished th
   expect(app.opened.map(([scene]) => scene)).toEqual(['lightBoxPassword', 'codePin']);
   expect(app.store.getState().CheckoutReducer.password).toBe('');
 
-  app.answers[WRITE] = [200, { code: '0' }];
+  app.answers[SAVE] = [200, { code: '0' }];
   const { codeId, sentTo, send } = app.lastOpened<CodePinParams>();
   expect([codeId, sentTo]).toEqual([7, profile.phone]);
   expect(await send({ codeId, pincode: '123456' })).toBe(true);
@@ -178,14 +178,14 @@ test('the password that allows a new e-mail lasts until the code has finished th
 });
 
 test.each([
-  ['a lost connection', undefined, 2],
+  ['a network error', undefined, 2],
   ['a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
-] as const)('after %s the password is asked for again only if it was wrong', async (_, answer, requests) => {
-  const app = await openForm({ email: 'new@example.com' }, answer && { [WRITE]: answer });
+] as const)('after %s, asks for the password again only if it was refused', async (_, answer, requests) => {
+  const app = await openForm({ email: 'new@example.com' }, answer && { [SAVE]: answer });
   app.typePassword('secret');
   await app.store.dispatch(saveProfile());
   await app.store.dispatch(saveProfile());
-  expect(app.names().filter((name) => name === WRITE)).toHaveLength(requests);
+  expect(app.names().filter((name) => name === SAVE)).toHaveLength(requests);
   expect(app.opened).toHaveLength(2 - requests);
 });
 
@@ -196,7 +196,7 @@ describe('a new password', () => {
     ['current_password', {}, ['password', 'passwordNew']],
     ['current_password', { ...typed, passwordNewRepeat: 'secret2' }, ['password', 'passwordNewRepeat']],
     ['verification_code', { passwordNew: 'short', passwordNewRepeat: '' }, ['passwordNew']],
-  ])('with the method %s and %o is wrong', async (customer_password_method, fields, wrong) => {
+  ])('with the method %s, the form %o has errors in %j', async (customer_password_method, fields, wrong) => {
     const app = await openForm(fields);
     app.store.dispatch(setAppState({ prop: 'customerPasswordConfig', value: { customer_password_method } }));
     await app.store.dispatch(savePassword());
@@ -208,17 +208,17 @@ describe('a new password', () => {
   const changed = [200, { code: '0', message: 'Changed' }] as const;
   test.each([
     ['changed', [changed], 'Changed', ['secret0'], 'secret1'],
-    ['changed without an answer', [undefined, changed], done, ['secret0', 'secret1'], 'secret1'],
-    ['networkError', [undefined, refused], lost, ['secret0', 'secret1'], 'secret0'],
-    // A second wrong password would lock the customer out sooner.
+    ['changed, but the response got lost', [undefined, changed], saved, ['secret0', 'secret1'], 'secret1'],
+    ['not changed, and there was no response', [undefined, refused], offline, ['secret0', 'secret1'], 'secret0'],
+    // Don't try a second password: it could lock the account.
     ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
-  ] as const)('that is %s is told and remembered as it is', async (...[, answers, told, tried, left]) => {
+  ] as const)('shows and remembers the result if it is %s', async (...[, answers, message, tried, left]) => {
     const app = await openForm({ ...typed, password: 'secret0' });
     app.store.dispatch(rememberPassword('secret0', profile.email));
     const rest = [...answers];
-    Object.defineProperty(app.answers, CHANGE, { get: () => rest.shift() });
+    Object.defineProperty(app.answers, SAVE_PASSWORD, { get: () => rest.shift() });
     await app.store.dispatch(savePassword());
-    expect(app.told()).toEqual([told]);
+    expect(app.told()).toEqual([message]);
     expect(app.bodies()).toMatchObject(
       tried.map((current) => ({ current_password: current, new_password: 'secret1' })),
     );
@@ -228,10 +228,10 @@ describe('a new password', () => {
   test.each([
     ['email', 'ana@example.com'],
     ['sms', '612345678'],
-  ])('is confirmed by a code: %s goes to what the backend holds', async (code_method, sentTo) => {
+  ])('can require a code, which is sent by %s to the saved address or phone', async (code_method, sentTo) => {
     const app = await openForm(
       { ...typed, phone: '699999999', email: 'new@example.com' },
-      { [CHANGE]: [400, { code: '-2', code_id: 'c' }] },
+      { [SAVE_PASSWORD]: [400, { code: '-2', code_id: 'c' }] },
     );
     const value = { customer_password_method: 'verification_code', code_method };
     app.store.dispatch(setAppState({ prop: 'customerPasswordConfig', value }));
@@ -239,17 +239,17 @@ describe('a new password', () => {
     const opened = app.lastOpened<CodePinParams>();
     expect(opened).toMatchObject({ recoveryPlatform: code_method, sentTo });
 
-    app.answers[CHANGE] = [200, { code: '0' }];
+    app.answers[SAVE_PASSWORD] = [200, { code: '0' }];
     await opened.send({ codeId: 'c', pincode: '123456' });
     expect(app.bodies()[1]).toMatchObject({ code: '123456', code_id: 'c', new_password: 'secret1' });
     expect(app.form()).toMatchObject({ passwordNew: '', passwordNewRepeat: '', phone: '699999999' });
-    expect(app.told()).toEqual([done]);
+    expect(app.told()).toEqual([saved]);
   });
 });
 
-test('the form opens on the profile that is known, also when it can’t be read', async () => {
+test('resets the form to the last known profile, even without a connection', async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
-  app.answers[READ] = [400];
+  app.answers[FETCH] = [400];
   expect(await app.store.dispatch(openProfile())).toMatchObject({ is: 'refused' });
   expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
   expect(app.told()).toEqual([]);

@@ -46,20 +46,20 @@ import {
   setLoadingState,
 } from './accessData.state';
 
-const change = setFields<AccessDataState>(setAccessDataState);
+const setFormFields = setFields<AccessDataState>(setAccessDataState);
 
-/** Of all that reads or changes the profile. */
+/** Topic of all requests that read or change the profile. */
 const topic = 'profile';
 
-/** Reads the customer's profile. A failure leaves the earlier one. */
+/** Fetches the customer's profile. Keeps the last one if that fails. */
 export const apiGetCustomerInfo =
   (session?: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
   async (dispatch, getState) => {
     const user = session ?? getState().UserReducer;
     const result = await dispatch(
-      fetchQuery(getCustomerInfo(user), { topic, busy: (isReading) => change({ isReading }) }),
+      fetchQuery(getCustomerInfo(user), { topic, busy: (isReading) => setFormFields({ isReading }) }),
     );
-    // A login has a session before the state does.
+    // A login passes its session before the state contains it.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
       dispatch(getCustomerInfoSuccess(result.data));
       dispatch(syncRememberedCustomer(result.data));
@@ -68,30 +68,30 @@ export const apiGetCustomerInfo =
     return result;
   };
 
-/** Opens the form on the profile that the backend holds. */
+/** Resets the form to the saved profile, and refetches it. */
 export const openProfile = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
   const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
-  // What is being saved may be refused.
+  // Keep the form while it is being saved: the backend may refuse it.
   if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
   return dispatch(apiGetCustomerInfo());
 };
 
-/** Tells that a change is done. After some the customer has to log in again. */
-export const tellSaved =
-  (answer: unknown): AppThunk =>
+/** Shows the success message. Some changes require a new login: logs the customer out. */
+export const showChangeSaved =
+  (response: unknown): AppThunk =>
   (dispatch) => {
-    const { code, message } = outcomeOf(answer);
+    const { code, message } = outcomeOf(response);
     const needsLogin = String(code) === '401';
     AlertManager.singleAlert(((needsLogin || String(code) === '0') && message) || strings('accessData.dataUpdated'));
     if (needsLogin) dispatch(setUserLogout());
   };
 
-// The profile
+// Profile
 
 export const forgetCheckoutPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
-/** Whether the backend holds the profile as it was sent. */
-const isHeld =
+/** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
+const isProfileSaved =
   (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
@@ -100,7 +100,7 @@ const isHeld =
     return result.is === 'done' ? isSameProfile(result.data, sent) : undefined;
   };
 
-/** Saves a profile. Without an answer the typed password serves the next attempt. */
+/** Saves the profile. After a network error, the typed password stays for the next attempt. */
 export const apiPutCustomerInfo =
   (sent: ProfileChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -110,7 +110,7 @@ export const apiPutCustomerInfo =
         topic,
         busy: setLoadingState,
         handledCodes: [AnswerCode.SMS_CODE],
-        wasApplied: () => isHeld(sent),
+        wasApplied: () => isProfileSaved(sent),
       }),
     );
     if (result.is === 'refused') {
@@ -128,7 +128,7 @@ export const apiPutCustomerInfo =
     dispatch(putCustomerInfoSuccess(sent));
     void dispatch(updateRememberedLogin({ ...before, ...sent }));
     dispatch(forgetCheckoutPassword());
-    dispatch(tellSaved(result.data));
+    dispatch(showChangeSaved(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;
   };
@@ -136,13 +136,13 @@ export const apiPutCustomerInfo =
 const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isSessionOver = watchSession(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
-  // What has changed elsewhere is saved as it is now, not as it was.
+  // Wait for a pending profile: an older one would undo changes that were made on another device.
   if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
   const form = profileForm.tidied(getState().AccessDataReducer);
   const errors = await formCustomerInfo(form);
-  // The form may be another customer's by now.
+  // The form may belong to another customer by now.
   if (isSessionOver()) return;
-  dispatch(change(form));
+  dispatch(setFormFields(form));
   dispatch(putCustomerInfoFailed(errors ?? undefined));
   if (errors) return;
   const { emailOriginal, password } = getState().AccessDataReducer;
@@ -157,34 +157,34 @@ const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   });
 };
 
-/** Saves the profile once it is right. Another e-mail address takes the current password. */
+/** Validates and saves the profile. A new e-mail address requires the current password. */
 export const saveProfile = () => runInQueue('profile form', saveForm(), setLoadingState);
 
-// The password
+// Password
 
 /**
- * Whether it is the customer's password by now: only then can it be changed, even to itself. A refusal is believed: whoever
- * mistypes the current password would fail twice each time, and be locked out sooner.
+ * Returns true if the password was changed, although the response got lost: then it can be changed to itself. Doesn't
+ * check a refusal, because a second wrong password could lock the account.
  */
-const isPassword =
+const isPasswordChanged =
   (passwordNew: string, { is }: Failed): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     if (is === 'refused') return false;
-    const itself = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
-    const result = await dispatch(sendRequest(putCustomerNewPassword(itself), { inBackground: true }));
+    const samePassword = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
+    const result = await dispatch(sendRequest(putCustomerNewPassword(samePassword), { inBackground: true }));
     return result.is === 'done' || (result.is === 'refused' ? false : undefined);
   };
 
 export const apiPutCustomerNewPassword =
   (sent: PasswordChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    // Where a code allows the change, trying it would have another one sent.
-    const proof = sent.password
-      ? { wasApplied: (failed: Failed) => isPassword(sent.passwordNew, failed) }
+    // Without the current password, a check would send another code.
+    const check = sent.password
+      ? { wasApplied: (failed: Failed) => isPasswordChanged(sent.passwordNew, failed) }
       : ({ unverifiable: true } as const);
     const result = await dispatch(
       mutate(putCustomerNewPassword(sent), {
-        ...proof,
+        ...check,
         busy: setLoadingNewPassword,
         handledCodes: [AnswerCode.SMS_CODE],
       }),
@@ -203,11 +203,11 @@ export const apiPutCustomerNewPassword =
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
     dispatch(updateRememberedPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
-    dispatch(tellSaved(result.data));
+    dispatch(showChangeSaved(result.data));
     return true;
   };
 
-/** Changes the password once the new one is right. */
+/** Validates and saves the new password. */
 export const savePassword = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, AppReducer } = getState();
   const { password, passwordNew, passwordNewRepeat } = AccessDataReducer;

@@ -8,7 +8,7 @@ import {
 
 const { reducer } = AccessDataReducer;
 
-test('the profile fills the form and is kept beside it; a save forgets the typed passwords', () => {
+test('fills the form with the profile; a successful change clears the typed passwords', () => {
   const loaded = reducer(
     undefined,
     getCustomerInfoSuccess({ id: 9, firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '600111222' }),
@@ -22,7 +22,7 @@ test('the profile fills the form and is kept beside it; a save forgets the typed
   expect(reducer(edited, putCustomerPasswordSuccess())).toEqual({ ...loaded, email: 'new@example.com' });
 });
 
-test('a profile that comes while the customer types leaves the typed text alone', () => {
+test('keeps what the customer has typed when the profile is loaded', () => {
   const info = { id: 9, firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '600111222' };
   const typed = reducer(undefined, setAccessDataState({ prop: 'name', value: 'Eva' }));
   expect(reducer(typed, getCustomerInfoSuccess(info))).toMatchObject({

@@ -4,7 +4,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { formTable } from '@/ui/forms/formTable';
 
-/** What a customer can change of the profile. */
+/** Fields of the profile that customers can change. */
 export const profileForm = formTable({
   name: ['firstname', ''],
   surname: ['lastname', ''],
@@ -16,7 +16,6 @@ export type Profile = typeof profileForm.empty;
 
 type Sent = ReturnType<typeof profileForm.toSend>;
 
-/** The customer's profile. */
 export type CustomerInfo = { id: Id } & Partial<Sent>;
 
 export const parseCustomerInfo = record<CustomerInfo>({ id }, {
@@ -27,8 +26,8 @@ export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   phone_country: text,
 } satisfies Record<keyof Sent, Parser<string>>);
 
-/** Where what the backend holds of each field stands: who the customer is everywhere else. */
-const originals = {
+/** Names of the saved value of each field. Use these outside of the form. */
+const savedNames = {
   name: 'nameOriginal',
   surname: 'surnameOriginal',
   email: 'emailOriginal',
@@ -36,23 +35,23 @@ const originals = {
   phoneCode: 'currentPhoneCode',
 } as const satisfies Record<keyof Profile, string>;
 
-type Originals = { -readonly [Field in keyof Profile as (typeof originals)[Field]]: Profile[Field] };
+type SavedValues = { -readonly [Field in keyof Profile as (typeof savedNames)[Field]]: Profile[Field] };
 
 const noPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
-/** What a change of password takes. */
+/** Fields of the form for a new password. */
 export type Passwords = typeof noPasswords;
 
 export type AccessDataState = Profile &
-  Originals &
+  SavedValues &
   Passwords & {
-    /** Empty until the profile has been read. */
+    /** Empty until the profile has been loaded. */
     id: Id;
     error: FormError[] | null;
     errorPassword: FormError[] | null;
-    /** The profile is being saved. */
+    /** True while the profile is being saved. */
     isLoading: boolean;
     isLoadingPassword: boolean;
-    /** The profile is being read. */
+    /** True while the profile is being loaded. */
     isReading: boolean;
   };
 
@@ -70,12 +69,12 @@ export const AccessDataTypes = actionTypes(
   'RESET_ACCESS_DATA_FORM',
 );
 
-const fields = Object.keys(originals) as (keyof Profile)[];
+const fields = Object.keys(savedNames) as (keyof Profile)[];
 
-/** The backend's profile has become this one. What the customer has typed meanwhile stays in the form. */
-function takeProfile(state: Profile & Originals, profile: Profile) {
+/** Stores the saved profile. Keeps what the customer has changed in the form. */
+function storeProfile(state: Profile & SavedValues, profile: Profile) {
   for (const field of fields) {
-    const original = originals[field];
+    const original = savedNames[field];
     if (state[field] === state[original]) state[field] = profile[field];
     state[original] = profile[field];
   }
@@ -97,14 +96,14 @@ const initial: AccessDataState = {
   isReading: false,
 };
 
-function endChange(state: AccessDataState) {
+function clearPasswordsAndErrors(state: AccessDataState) {
   Object.assign(state, noPasswords, { error: null, errorPassword: null });
 }
 
 export const getCustomerInfoSuccess = createAction<CustomerInfo>(AccessDataTypes.GET_CUSTOMER_INFO_SUCCESS);
-/** Carries what was saved. */
+/** The payload is the profile that was saved. */
 export const putCustomerInfoSuccess = createAction<Profile>(AccessDataTypes.PUT_CUSTOMER_INFO_SUCCESS);
-/** Without a list of wrong fields it clears them, like `putCustomerPasswordFailed`. */
+/** Stores the errors of the form, like `putCustomerPasswordFailed`. Without a list, clears them. */
 export const putCustomerInfoFailed = createAction<FormError[] | undefined>(AccessDataTypes.PUT_CUSTOMER_INFO_FAILED);
 export const putCustomerPasswordSuccess = createAction(AccessDataTypes.PUT_CUSTOMER_PASSWORD_SUCCESS);
 export const putCustomerPasswordFailed = createAction<FormError[] | undefined>(
@@ -113,7 +112,7 @@ export const putCustomerPasswordFailed = createAction<FormError[] | undefined>(
 export const setLoadingState = createAction<boolean>(AccessDataTypes.SET_LOADING_ACCESS_DATA);
 export const setLoadingNewPassword = createAction<boolean>(AccessDataTypes.SET_LOADING_PASSWORD_REQUEST);
 export const setAccessDataState = createAction<Field<AccessDataState>>(AccessDataTypes.SET_ACCESS_DATA_STATE);
-/** Drops what was typed and never saved. */
+/** Discards unsaved changes in the form. */
 export const resetAccessDataForm = createAction(AccessDataTypes.RESET_ACCESS_DATA_FORM);
 export const clearAccessData = createAction(AccessDataTypes.CLEAR_ACCESS_DATA);
 
@@ -125,13 +124,13 @@ export const AccessDataReducer = slice({
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {
         state.id = payload.id;
-        takeProfile(state, profileForm.filledWith(payload));
+        storeProfile(state, profileForm.filledWith(payload));
       })
       .addCase(putCustomerInfoSuccess, (state, { payload }) => {
-        takeProfile(state, payload);
-        endChange(state);
+        storeProfile(state, payload);
+        clearPasswordsAndErrors(state);
       })
-      .addCase(putCustomerPasswordSuccess, endChange)
+      .addCase(putCustomerPasswordSuccess, clearPasswordsAndErrors)
       .addCase(putCustomerInfoFailed, (state, { payload }) => {
         state.error = payload ?? null;
       })
@@ -146,8 +145,8 @@ export const AccessDataReducer = slice({
       })
       .addCase(setAccessDataState, setField)
       .addCase(resetAccessDataForm, (state) => {
-        for (const field of fields) state[field] = state[originals[field]];
-        endChange(state);
+        for (const field of fields) state[field] = state[savedNames[field]];
+        clearPasswordsAndErrors(state);
       })
       .addCase(clearAccessData, () => initial),
   ),

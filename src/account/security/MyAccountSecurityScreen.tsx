@@ -43,7 +43,7 @@ function SecuritySwitch({ prop, label, message }: SwitchProps) {
   );
 }
 
-/** Whether this device can check a finger or a face. */
+/** Returns true if the device can check a fingerprint or a face. */
 function useHasSensor() {
   const [hasSensor, setHasSensor] = useState(false);
   useEffect(() => {
@@ -52,7 +52,7 @@ function useHasSensor() {
   return hasSensor;
 }
 
-/** How the customer gets in: what this device remembers, and what the backend asks for. */
+/** Settings for the login: what the device remembers, and whether the backend requires a second step. */
 export function MyAccountSecurityScreen() {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ SecurityReducer }) => SecurityReducer.dataInfoSecurity);
@@ -61,7 +61,7 @@ export function MyAccountSecurityScreen() {
   const hasSensor = useHasSensor();
   const loading = useLoad(openSecurity);
 
-  // Switches that nobody has read would be saved as they stand.
+  // Saving sends all switches: don't show them before they are loaded.
   if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
   return (
     <FormPage>
@@ -98,7 +98,7 @@ export function MyAccountSecurityScreen() {
 
 const styles = StyleSheet.create({
   title: { width: '100%', marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
-  // The button stands at the bottom.
+  // Moves the button to the bottom.
   switches: { flexGrow: 1, marginBottom: Style.PADDING },
   switch: { paddingVertical: Style.PADDING_LESS5, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
   label: { fontSize: Style.FONT_SIZE },

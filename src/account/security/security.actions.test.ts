@@ -13,7 +13,7 @@ const profile = { id: '7', firstname: 'Ana', email: 'ana@example.com', phone: '6
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
-/** The security settings of a customer whom this device remembers, with a password or without. */
+/** Opens the settings of a customer whom the device remembers, with or without a password. */
 function open(password: string) {
   const answers: Changing = {};
   const app = openApp(answers, 'myAccountSecurity');
@@ -30,8 +30,8 @@ function open(password: string) {
     choose,
     remembered: () => getState().LoginRememberReducer,
     passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: { password: string } }).customerSecurity),
-    /** Fills in the password that is asked for; an empty one leaves the question. */
-    answer: async (typed: string) => {
+    /** Closes the question for the password. An empty one cancels it. */
+    typePassword: async (typed: string) => {
       const [key, params] = app.opened.pop() ?? [];
       expect(key).toBe('lightBoxPassword');
       dispatch(setCheckoutState({ prop: 'password', value: typed }));
@@ -43,17 +43,17 @@ function open(password: string) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a remembered password that is refused is forgotten; the one typed instead goes out, and is remembered', async () => {
+test('forgets a remembered password that is wrong, and remembers the one that is typed instead', async () => {
   const app = open('old one');
   app.choose('fingerPrintActive', true);
   app.answers[SAVE] = [400, { code: '-3' }];
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   expect(app.remembered().passwordRememberLogin).toBe('');
-  // Only the next save is about this.
+  // Changes only the next save.
   app.choose('fingerPrintActive', false);
   app.answers[SAVE] = [200, { code: '0', message: 'Saved' }];
-  await app.answer('new one');
+  await app.typePassword('new one');
   expect([await saving, app.told()]).toEqual([true, ['Saved']]);
   expect(app.passwords()).toEqual([
     expect.objectContaining({ password: 'old one', finger_print_active: true }),
@@ -66,7 +66,7 @@ test('a remembered password that is refused is forgotten; the one typed instead 
   expect(app.store.getState().CheckoutReducer.password).toBe('');
 });
 
-test('a remembered password that may be what was refused stays, but is asked for the next time', async () => {
+test('keeps the remembered password after another refusal, but asks for it the next time', async () => {
   const app = open('old one');
   app.choose('fingerPrintActive', true);
   app.answers[SAVE] = [400, { code: '-1', message: 'Not like this' }];
@@ -76,29 +76,29 @@ test('a remembered password that may be what was refused stays, but is asked for
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   app.answers[SAVE] = [200, { code: '0' }];
-  await app.answer('new one');
+  await app.typePassword('new one');
   expect(await saving).toBe(true);
   expect(app.passwords().map(({ password }) => password)).toEqual(['old one', '', 'new one']);
   expect(app.remembered().passwordRememberLogin).toBe('new one');
 });
 
-test('who comes back while a save is under way waits for it, and finds the switches as saved', async () => {
+test('shows the saved switches if the customer returns while they are being saved', async () => {
   const app = open('secret');
   app.answers[SAVE] = [200, { code: '0' }];
   app.answers['GET customer/info'] = [200, profile];
   app.answers['GET customer/security'] = [200, { two_step_verification: false }];
   app.choose('twoStepVerification', true);
-  const answer = app.hold(SAVE);
+  const respond = app.hold(SAVE);
   const saving = app.store.dispatch(saveSecurity());
   await app.store.dispatch(openSecurity());
   const switches = () => app.store.getState().SecurityReducer;
   expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: false });
-  answer();
+  respond();
   await saving;
   expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: false, twoStepVerification: true });
 });
 
-test('what is switched off is forgotten once it is saved, not before', async () => {
+test('forgets the customer and the password only after the change has been saved', async () => {
   const app = open('secret');
   const before = app.remembered();
   await app.store.dispatch(saveSecurity());
@@ -108,17 +108,17 @@ test('what is switched off is forgotten once it is saved, not before', async () 
   expect(Object.values(app.remembered()).join('')).toBe('');
 });
 
-test('who leaves the question for the password has changed nothing', async () => {
+test('changes nothing if the customer cancels the question for the password', async () => {
   const app = open('');
   app.answers[SAVE] = [200, { code: '-3', message: '' }];
   const before = app.remembered();
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
-  await app.answer('');
+  await app.typePassword('');
   expect([await saving, app.sent.length, app.remembered()]).toEqual([false, 1, before]);
 });
 
-test('a second step that was switched on, though its code is refused the second time, is told as saved', async () => {
+test("reports a change as saved if the backend has applied it, although it refuses the phone's automatic retry", async () => {
   const app = open('secret');
   app.choose('twoStepVerification', true);
   app.answers[SAVE] = [400, { code: '-1', message: 'Wrong code' }];
@@ -129,7 +129,7 @@ test('a second step that was switched on, though its code is refused the second 
   expect(app.told()).toEqual(['Wrong code', 'The data was updated successfully']);
 });
 
-test.each([200, 400])('a code that is asked for with status %s goes out with the same password', async (status) => {
+test.each([200, 400])('if a code is required with the status %s, sends it with the same password', async (status) => {
   const app = open('secret');
   app.answers[SAVE] = [status, { code: '-2', code_id: 5 }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
@@ -141,7 +141,7 @@ test.each([200, 400])('a code that is asked for with status %s goes out with the
   expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: 5, password: 'secret' });
 });
 
-test('the switches open as this device and the backend have them', async () => {
+test('shows the switches as saved on the device and in the account', async () => {
   const app = open('secret');
   app.answers['GET customer/info'] = [200, profile];
   expect(failedIn(await app.store.dispatch(openSecurity()))).toEqual({ is: 'networkError' });

@@ -12,7 +12,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerInfo, forgetCheckoutPassword, tellSaved } from '../accessData/accessData.actions';
+import { apiGetCustomerInfo, forgetCheckoutPassword, showChangeSaved } from '../accessData/accessData.actions';
 import { AnswerCode } from '../answerCodes';
 import { isRemembered, passwordFor } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -27,12 +27,12 @@ import {
   setSecurityState,
 } from './security.state';
 
-const change = setFields<SecurityState>(setSecurityState);
+const setSecurityFields = setFields<SecurityState>(setSecurityState);
 
-/** Of all that reads or changes what the backend holds. */
+/** Topic of all requests that read or change the account's security settings. */
 const topic = 'security';
 
-/** Reads the chain's words for the switches. Without them the app has its own. */
+/** Fetches the chain's texts for the switches. Without them, the app uses its own. */
 export const apiGetSecurityInfo = () =>
   fetchAndStore(getSecurityInfo(), {
     busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),
@@ -48,12 +48,12 @@ export const apiGetCustomerSecurity = () =>
     failed: () => ({ type: SecurityTypes.GET_CUSTOMER_SECURITY_FAIL }),
   });
 
-const passwordRemembered = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
+const rememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
   passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
-/** Puts the switches as the backend and this device have them. */
+/** Loads the switches from the account and the device. */
 export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
-  // The next save waits for one that is under way.
+  // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
   dispatch(forgetCheckoutPassword());
   const [, ...results] = await Promise.all([
@@ -61,23 +61,25 @@ export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (d
     dispatch(apiGetCustomerSecurity()),
     dispatch(apiGetCustomerInfo()),
   ]);
-  const fingerPrintActive = passwordRemembered(getState()) !== '';
-  dispatch(change({ fingerPrintActive, rememberActiveSession: isRemembered(getState().LoginRememberReducer) }));
+  const fingerPrintActive = rememberedPassword(getState()) !== '';
+  dispatch(
+    setSecurityFields({ fingerPrintActive, rememberActiveSession: isRemembered(getState().LoginRememberReducer) }),
+  );
   return results;
 };
 
-/** Brings the switches and this device in line with what has been saved. */
-const keep =
+/** Updates the switches, and what the device remembers, after a successful save. */
+const storeSaved =
   ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
   (dispatch, getState) => {
     dispatch(getCustomerSecuritySuccess({ two_step_verification: twoStepVerification }));
-    dispatch(change({ fingerPrintActive, rememberActiveSession, isPasswordDoubted: false }));
+    dispatch(setSecurityFields({ fingerPrintActive, rememberActiveSession, isPasswordDoubted: false }));
     const profile = getState().AccessDataReducer;
     dispatch(rememberPassword(fingerPrintActive ? password : '', profile.emailOriginal));
     dispatch(rememberProfile(rememberActiveSession ? profile : undefined));
   };
 
-/** Asks for the account's password. It is empty when the customer leaves the question. */
+/** Asks for the account's password. Resolves to an empty string if the customer cancels. */
 const askPassword =
   (description: string): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
@@ -89,8 +91,11 @@ const askPassword =
     return password;
   };
 
-/** Whether the backend holds a change after all: of the switches it tells only one. */
-const isHeld =
+/**
+ * Returns true if the backend has applied a change after all, and `undefined` if that is unknown. The response contains
+ * only one of the switches.
+ */
+const wasChangeApplied =
   ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
@@ -100,31 +105,31 @@ const isHeld =
 
 const WRONG_PASSWORD = '-3';
 
-/** Sends a change, again and again until the password is right. Resolves to true when it is done. */
+/** Saves the settings. Asks for the password until it is right. Resolves to true if they were saved. */
 export const apiPutCustomerSecurity =
   (sent: SecurityChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const wasRemembered = sent.password === passwordRemembered(getState());
+    const wasRemembered = sent.password === rememberedPassword(getState());
     const result = await dispatch(
       mutate(putCustomerSecurity(sent), {
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         handledCodes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
-        wasApplied: () => isHeld(sent),
+        wasApplied: () => wasChangeApplied(sent),
       }),
     );
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-      dispatch(keep(sent));
-      dispatch(tellSaved(result.data));
+      dispatch(storeSaved(sent));
+      dispatch(showChangeSaved(result.data));
       return true;
     }
     if (result.is !== 'refused') return false;
     dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
     if (result.code === WRONG_PASSWORD) {
       if (wasRemembered) dispatch(rememberPassword('', ''));
-      const usual = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
-      const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(usual)));
+      const description = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
+      const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(description)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
     }
     if (result.code === AnswerCode.SMS_CODE) {
@@ -133,13 +138,13 @@ export const apiPutCustomerSecurity =
         sentTo: getState().AccessDataReducer.currentPhone,
         send: (code) => dispatch(apiPutCustomerSecurity({ ...sent, ...code })),
       });
-    } else if (wasRemembered && !sent.pincode) dispatch(change({ isPasswordDoubted: true }));
+    } else if (wasRemembered && !sent.pincode) dispatch(setSecurityFields({ isPasswordDoubted: true }));
     return false;
   };
 
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const { fingerPrintActive, rememberActiveSession, twoStepVerification, isPasswordDoubted } =
     getState().SecurityReducer;
-  const password = isPasswordDoubted ? '' : passwordRemembered(getState());
+  const password = isPasswordDoubted ? '' : rememberedPassword(getState());
   return dispatch(apiPutCustomerSecurity({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }));
 };

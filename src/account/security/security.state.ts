@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { flag, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-const texts = [
+const textNames = [
   'label_remember_active_session',
   'label_finger_print_active',
   'label_two_step_verification',
@@ -11,13 +11,13 @@ const texts = [
   'message_two_step_verification',
 ] as const;
 
-/** The chain's own words for the three switches. */
-export type SecurityTexts = { [Name in (typeof texts)[number]]?: string };
+/** Texts of the three switches, as configured by the chain. */
+export type SecurityTexts = { [Name in (typeof textNames)[number]]?: string };
 
-const parseTexts = record<SecurityTexts>({}, Object.fromEntries(texts.map((name) => [name, text])));
+const parseTexts = record<SecurityTexts>({}, Object.fromEntries(textNames.map((name) => [name, text])));
 export const parseSecurityInfo = record<{ security_config?: SecurityTexts }>({}, { security_config: parseTexts });
 
-/** The other two switches are this device's own. */
+/** The account contains only one of the switches. The device stores the other two. */
 type CustomerSecurity = { two_step_verification?: boolean };
 export const parseCustomerSecurity = record<CustomerSecurity>({}, { two_step_verification: flag });
 
@@ -26,9 +26,9 @@ export type SecurityState = {
   fingerPrintActive: boolean;
   rememberActiveSession: boolean;
   twoStepVerification: boolean;
-  /** What the backend holds of it. */
+  /** Value of `twoStepVerification` in the account. */
   twoStepOriginal: boolean;
-  /** A refusal may have been about the remembered password: the next save asks for it. */
+  /** The last save was refused, maybe because of the remembered password: the next one asks for it. */
   isPasswordDoubted: boolean;
   isLoadingGetSecurityInfo: boolean;
   isLoadingGetCustomerSecurity: boolean;
