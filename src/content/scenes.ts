@@ -4,25 +4,25 @@ import type { ListType } from './lists/lists.state';
 
 export type BrochureDetailsParams = {
   title: string;
-  /** The PDF's address. */
+  /** URL of the PDF. */
   url: string;
 };
 
 export type CmsFullScreenParams = {
   title?: string;
-  /** Shows the chosen block in place of the chosen page. */
+  /** Shows the selected block instead of the selected page. */
   isCmsBlock?: boolean;
-  /** The width of the page's first picture, unless `hasCustomImgSize` is false. */
+  /** Width of the first image, unless `hasCustomImgSize` is false. */
   customImgSize?: { width: string };
   hasCustomImgSize?: boolean;
-  /** A script to run in the page once it has loaded. */
+  /** JavaScript that runs in the page after it has loaded. */
   customInjectedJavaScript?: string;
 };
 
 export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof ListType.LISTS_VM };
 
 export type ListSelectParams = {
-  /** What goes into the list; the product page's product when it is left out. */
+  /** Products to add to the list. Default: the product of the open product page. */
   itemType?: Exclude<ItemType, 'wishlist'>;
 };
 

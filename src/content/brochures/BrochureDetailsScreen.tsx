@@ -3,7 +3,7 @@ import type { BrochureDetailsParams } from '../scenes';
 import { HostedPage } from './HostedPage';
 import { viewerPage } from './brochure.rules';
 
-/** A PDF within the app. */
+/** Shows a PDF within the app. */
 export function BrochureDetailsScreen({ title, url }: BrochureDetailsParams) {
   const page = useAppSelector(({ AppReducer }) => viewerPage(AppReducer, url));
   return <HostedPage title={title} url={page} />;

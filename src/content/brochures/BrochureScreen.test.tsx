@@ -16,7 +16,7 @@ jest.mock('@react-navigation/native', () => ({
   usePreventRemove: () => {},
 }));
 
-/** What the hosted page shows: its address, or its text. */
+/** URL or HTML of the hosted page. */
 let mockPage: string | undefined;
 jest.mock('@/platform/webView', () => ({
   SiteView: ({ url, html }: { url?: string; html?: string }) => {
@@ -51,7 +51,7 @@ async function openAndClose(brochure: string) {
   await act(flushPromises);
 }
 
-test('a hosted brochure that is open closes when brochures are shown in another way, and stays closed', async () => {
+test('closes a hosted brochure when the configuration changes the presentation', async () => {
   const { configure } = await open(hosted);
   fireEvent.press(screen.getByRole('button', { name: 'Week' }));
   expect(mockPage).toBe('https://hosted.test/week');
@@ -62,7 +62,7 @@ test('a hosted brochure that is open closes when brochures are shown in another 
   screen.getByRole('button', { name: 'Week' });
 });
 
-test("the phone's Back closes the brochure that is open before it leaves the screen", async () => {
+test("the phone's back button first closes the brochure, then the screen", async () => {
   jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue(undefined);
   await open(hosted);
   fireEvent.press(screen.getByRole('button', { name: 'Week' }));
@@ -72,7 +72,7 @@ test("the phone's Back closes the brochure that is open before it leaves the scr
   expect(takeBackStep()).toBe(false);
 });
 
-test('islands are counted by their names, and the question for one is not', async () => {
+test('logs the name of a chosen island, but not of the placeholder', async () => {
   const { store } = await open(files);
   const count = jest.spyOn(AnalyticsManager, 'logEvent');
   const islands = store.getState().AppReducer.salesData ?? [];
@@ -80,13 +80,13 @@ test('islands are counted by their names, and the question for one is not', asyn
   expect(count.mock.calls).toEqual([[expect.anything(), expect.objectContaining({ name_island: 'Tenerife' })]]);
 });
 
-test("an island's files don't open the widget of another island that stands in the same place", async () => {
+test("a selection in one list doesn't select the island at the same position of the other list", async () => {
   const { store, configure } = await open(widget);
   const [, palma] = store.getState().AppReducer.tiendeoSalesData ?? [];
   if (palma) act(() => store.dispatch(chooseIsland('tiendeoSalesData', palma)));
   expect(mockPage).toContain('city=Los%20Llanos');
   screen.unmount();
-  // The app ended with the island open, and has learnt of the files since.
+  // The app was closed with an island open, and the configuration has changed since.
   if (palma) store.dispatch(chooseIsland('tiendeoSalesData', palma));
   configure(files);
   renderWith(store, <BrochureScreen />);
@@ -94,10 +94,10 @@ test("an island's files don't open the widget of another island that stands in t
 });
 
 test.each([
-  ['refused with words', { [LIST]: [400, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
-  ['refused in an answer', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
-  ['networkError', {}, strings('error.networkError')],
-] as const)('brochures that are %s can be asked for again', async (_, failed, text) => {
+  ['refused with a message', { [LIST]: [400, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
+  ['refused with status 200', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
+  ['not loaded after a network error', {}, strings('error.networkError')],
+] as const)('offers a retry if the brochures are %s', async (_, failed, text) => {
   const answers: Record<string, Answers[string]> = { ...failed };
   const { told } = await open(hosted, answers);
   screen.getByText(text);
@@ -108,7 +108,7 @@ test.each([
   screen.getByRole('button', { name: 'Week' });
 });
 
-test('brochures that come late never take the place of those that were asked for after them', async () => {
+test('ignores a stale response', async () => {
   const answers: Record<string, Answers[string]> = { [LIST]: [200, { brochures }] };
   const { hold } = await open(hosted, answers);
   const answerLate = hold(LIST);
@@ -120,7 +120,7 @@ test('brochures that come late never take the place of those that were asked for
   screen.getByRole('button', { name: 'Next week' });
 });
 
-test('a file that nothing on the phone opens is shown within the app', async () => {
+test("shows a file within the app if the phone can't open it", async () => {
   const { opened } = await open(files);
   jest.spyOn(links, 'open').mockRejectedValue(new Error('No browser'));
   await openPDF('Week', 'https://shop.test/week.pdf');

@@ -8,7 +8,7 @@ import { type Presentation, presentationOf } from './brochure.rules';
 
 const presentations = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
 
-/** What was open in a presentation closes with it. */
+/** Closes the open brochure when the presentation changes. */
 function Brochures({ presentation }: { presentation: Presentation }) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(closeBrochure()), [dispatch]);
@@ -16,7 +16,7 @@ function Brochures({ presentation }: { presentation: Presentation }) {
   return <Content />;
 }
 
-/** The chain's current brochures, as the configuration wants them shown. */
+/** The current brochures. The configuration chooses one of three presentations. */
 export function BrochureScreen() {
   const presentation = useAppSelector(({ AppReducer }) => presentationOf(AppReducer));
   return <Brochures key={presentation} presentation={presentation} />;

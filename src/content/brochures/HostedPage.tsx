@@ -6,7 +6,7 @@ type HostedPageProps = ({ url: string } | { html: string }) & { title: string; o
 
 const nothing = () => undefined;
 
-/** A brochure that somebody else draws. */
+/** A brochure on another company's site. */
 export function HostedPage({ onVisit = nothing, ...page }: HostedPageProps) {
   const [isLost, setIsLost] = useState(false);
   if (isLost) return <LoadStatus failure="networkError" onRetry={() => setIsLost(false)} />;

@@ -11,13 +11,13 @@ import type { IslandList } from './brochure.state';
 
 const none: readonly BrochureIsland[] = [];
 
-/** The chosen island, as long as the list has it. */
+/** Returns the chosen island, or `undefined` if the list doesn't contain it any more. */
 export const useIsland = (list: IslandList): BrochureIsland | undefined =>
   useAppSelector(({ AppReducer, BrochureReducer: { idSelect, islandList } }) =>
     idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? none, idSelect) : undefined,
   );
 
-/** Asks on which island the customer buys. What the island offers stands below. */
+/** Picker for an island, with the island's brochures below. */
 export function IslandPage({ list, children }: { list: IslandList; children?: ReactNode }) {
   const dispatch = useAppDispatch();
   const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? none);

@@ -7,7 +7,7 @@ import { useAppDispatch } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { closeBrochure } from './brochure.actions';
 
-/** A brochure has the screen for itself, under a bar whose Back leads to the others. */
+/** Full-screen brochure, with a bar that leads back to the list. */
 export function OpenBrochure({ title, children }: { title: string; children: ReactNode }) {
   const dispatch = useAppDispatch();
   const close = useCallback(() => void dispatch(closeBrochure()), [dispatch]);

@@ -34,7 +34,6 @@ function Offer({ island, offer }: { island: BrochureIsland; offer: BrochureOffer
   );
 }
 
-/** The PDF brochures of an island. */
 export function PdfBrochures() {
   const island = useIsland('salesData');
   return (

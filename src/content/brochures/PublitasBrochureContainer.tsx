@@ -39,7 +39,7 @@ function Cover({ brochure: { public_url, title, cover_url } }: { brochure: Publi
   );
 }
 
-/** The brochures to choose from. Those of the last time stay while they are loaded anew. */
+/** List of brochures. Keeps showing the last ones while they are refetched. */
 export function PublitasBrochureContainer() {
   const loading = useLoadOnFocus(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);

@@ -4,7 +4,7 @@ import { HostedPage } from './HostedPage';
 import { OpenBrochure } from './OpenBrochure';
 import { PublitasBrochureContainer } from './PublitasBrochureContainer';
 
-/** The brochures that a service hosts, or the one that was opened. */
+/** The list of hosted brochures, or the open one. */
 export function PublitasBrochures() {
   const { view, title } = useAppSelector(({ BrochureReducer }) => BrochureReducer.currentPublitasBrochure);
   if (!view) return <PublitasBrochureContainer />;

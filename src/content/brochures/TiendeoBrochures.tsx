@@ -6,13 +6,13 @@ import { IslandPage, useIsland } from './IslandPage';
 import { OpenBrochure } from './OpenBrochure';
 import { widgetHome, widgetPage } from './brochure.rules';
 
-/** The brochure of an island in its provider's widget. */
+/** Brochure of an island in the provider's widget. */
 export function TiendeoBrochures() {
   const island = useIsland('tiendeoSalesData');
   const home = useAppSelector(({ AppReducer }) => widgetHome(AppReducer));
   const [visits, setVisits] = useState(0);
   if (!island) return <IslandPage list="tiendeoSalesData" />;
-  // The provider's home page is no brochure: the widget starts anew.
+  // Reload the widget if the customer gets to the provider's home page, which has no brochure.
   const visit = (url: string) => url === home && setVisits((count) => count + 1);
   const title = strings('drawer.brochure');
   return (

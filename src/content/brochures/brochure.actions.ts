@@ -19,7 +19,7 @@ import {
 
 const change = setFields<BrochureState>(setBrochureState);
 
-/** Reads the hosted brochures. A failure leaves the earlier ones. */
+/** Fetches the hosted brochures. A failure keeps the earlier ones. */
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(clearError());
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
@@ -41,10 +41,10 @@ export const chooseIsland =
     );
   };
 
-/** Back to the first page, whichever brochure or island was open. */
+/** Closes the open brochure and clears the chosen island. */
 export const closeBrochure = () => change({ currentPublitasBrochure: { view: '', title: '' }, idSelect: 0 });
 
-/** Opens a PDF in the phone's browser or, where nothing takes it, within the app. */
+/** Opens a PDF in the phone's browser, or within the app if that fails. */
 export async function openPDF(title: string, url: string): Promise<void> {
   try {
     await links.open(url);

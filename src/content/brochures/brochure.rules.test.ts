@@ -12,13 +12,13 @@ test.each([
   expect(presentationOf(configuration)).toBe(presentation);
 });
 
-test('titles are freed of the known entities, however often they stand there', () => {
+test('decodes all known HTML entities in a title', () => {
   expect(parseToJson('&iexcl;M&aacute;s y m&aacute;s&excl; Espa&ntilde;a & Co;')).toBe(
     '¡Más y más! Espa&ntilde;a & Co;',
   );
 });
 
-test('an offer without a file is none, and offers that are no list are none either', () => {
+test("drops offers without a file, and anything that isn't a list", () => {
   const island = { value: 1, label: 'La Palma' };
   expect(getOffers({ ...island, offers: [{ name: 'Cheese' }, null, { id: 7 }] })).toEqual([{ id: '7', name: '' }]);
   expect(getOffers({ ...island, offers: 'x.pdf' })).toEqual([]);
@@ -27,12 +27,12 @@ test('an offer without a file is none, and offers that are no list are none eith
 test.each([
   ['Las Palmas & "Telde"', 'Las%20Palmas%20%26%20%22Telde%22'],
   [undefined, 'La%20Palma'],
-])('the widget is asked for the city %s, and for nothing else', (offers, city) => {
+])("the widget's URL contains the city %s, encoded", (offers, city) => {
   const page = widgetPage('https://widget.test/', { value: 1, label: 'La Palma', offers });
   expect(page).toContain(`"https://widget.test/_integrations/slider.js?integration=velmarket&city=${city}"`);
 });
 
-test('the viewer gets the whole address of a file', () => {
+test("the viewer's URL contains the file's complete URL", () => {
   const file = 'https://shop.test/a.pdf?size=2&page=3#top';
   expect(new URL(viewerPage({ url: 'https://backend.test' }, file)).searchParams.get('url')).toBe(file);
 });

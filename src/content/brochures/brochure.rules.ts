@@ -7,12 +7,12 @@ export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSal
   offers?: unknown;
   key?: string;
 };
-/** A PDF brochure: `id` is its file's name without the ending. */
+/** A PDF brochure. `id` is its file name without the extension. */
 export type BrochureOffer = { name: string; id: string };
 
 export type Presentation = 'publitas' | 'tiendeo' | 'pdf';
 
-/** The configuration chooses how brochures are shown. */
+/** Returns the configured presentation. */
 export function presentationOf({ publitasConfig, tiendeo }: Configuration): Presentation {
   if (publitasConfig?.enabled) return 'publitas';
   return tiendeo?.enabled ? 'tiendeo' : 'pdf';
@@ -57,18 +57,18 @@ const characters = new Map(
   }),
 );
 
-/** The titles of PDF brochures are written for web pages. */
+/** Decodes HTML entities: the backend writes the titles for web pages. */
 export const parseToJson = (title: string): string =>
   title.replaceAll(/&(\w+);/g, (entity, name: string) => characters.get(name) ?? entity);
 
-/** Without a setting the sandbox plays the service. */
+/** Without a setting, the sandbox simulates the service. */
 const hostOf = (setting: string, backend: string, place: string) =>
   setting || new URL(`/brochures/${place}/`, backend).href;
 
-/** The home page of the widget's provider. */
+/** URL of the widget provider's home page. */
 export const widgetHome = ({ url }: Pick<AppState, 'url'>): string => hostOf(settings.BROCHURE_WIDGET, url, 'widget');
 
-/** The page in which the provider shows an island's brochure: that of its first city. */
+/** Returns the HTML that embeds the provider's widget for an island, with the brochure of its first city. */
 export function widgetPage(home: string, { offers, label }: BrochureIsland): string {
   const city = encodeURIComponent(text(offers) ?? label);
   return `<head><meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no"></head>
@@ -76,6 +76,6 @@ export function widgetPage(home: string, { offers, label }: BrochureIsland): str
 <script src="${home}_integrations/slider.js?integration=velmarket&city=${city}"></script></body>`;
 }
 
-/** The page that shows a PDF file where the phone has nothing that could. */
+/** Returns the URL of an online viewer for a PDF file. */
 export const viewerPage = ({ url }: Pick<AppState, 'url'>, file: string): string =>
   `${hostOf(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;

@@ -4,18 +4,18 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 export type PublitasBrochure = { public_url: string; title: string; cover_url: string };
 export type PublitasBrochures = { brochures: PublitasBrochure[] };
 
-/** The islands that have PDF brochures, and those for which the provider's widget shows one. */
+/** Lists in the configuration: islands with PDF brochures, and islands for the provider's widget. */
 export type IslandList = 'salesData' | 'tiendeoSalesData';
 
 export type BrochureState = {
-  /** The chosen island's row; 0 when none is chosen. */
+  /** Number of the chosen island in its list, or 0. */
   idSelect: number;
-  /** The list in which that row stands: the configuration may have selected another since. */
+  /** The list that contains the chosen island: the configuration can switch to the other one. */
   islandList: IslandList;
   isLoadingPublitasBrochures: boolean;
   publitasBrouchures: PublitasBrochures;
   error: { message?: string } | null;
-  /** The brochure that is open: `view` is its address. */
+  /** The open brochure. `view` is its URL. */
   currentPublitasBrochure: { view: string; title: string };
 };
 

@@ -12,14 +12,14 @@ const close = () => setCmsState({ prop: 'showBlockCms', value: false });
 
 const Content = load('CmsScreen');
 
-/** A block of the chain's pages in a panel that floats over the app; the app stays usable around it. */
+/** Panel with a CMS block, on top of the app. The rest of the screen stays usable. */
 export function CmsBlockOverlay() {
   const dispatch = useAppDispatch();
   const isShown = useAppSelector(({ CmsReducer }) => CmsReducer.showBlockCms);
   const textScale = useTextScale();
 
   if (!isShown) return null;
-  // Larger letters get more room.
+  // Higher with a large font size.
   const height = `${Math.min((100 / 2.5) * textScale, 85)}%` as const;
   return (
     <View style={styles.screen}>

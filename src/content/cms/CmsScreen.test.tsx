@@ -23,7 +23,7 @@ async function open(answers: Answers, key = 'legal') {
 test.each([
   ['page', openFullPage, false],
   ['block', openFullBlock, true],
-])('a %s stays when another one opens above it', async (kind, openFull, isCmsBlock) => {
+])('a %s stays when another one opens on top of it', async (kind, openFull, isCmsBlock) => {
   const { store, names } = openApp({ [`GET cms/${kind}/a`]: page('First'), [`GET cms/${kind}/b`]: page('Second') });
   const draw = (keys: string[]) => (
     <>
@@ -43,21 +43,21 @@ test.each([
   expect(names()).toEqual([`GET cms/${kind}/a`, `GET cms/${kind}/b`]);
 });
 
-test('without a key nothing is asked for', async () => {
+test('sends no request without a key', async () => {
   const { sent } = await open({}, '');
   expect(sent).toEqual([]);
   screen.getByText(strings('cms.emptyList'));
 });
 
-test('a content that is no text counts as none', async () => {
+test("treats content that isn't a string as empty", async () => {
   await open({ 'GET cms/page/legal': [200, { content: [] }] });
   screen.getByText(strings('cms.emptyList'));
 });
 
 test.each([
   ['is refused', { 'GET cms/page/legal': [404, { code: '-1', message: 'No such page' }] }, 'cms.emptyList'],
-  ['does not come', {}, 'error.networkError'],
-] as const)('a page that %s can be asked for again', async (_, failed, text) => {
+  ['gets no response', {}, 'error.networkError'],
+] as const)('offers a retry if a page %s', async (_, failed, text) => {
   const answers: Record<string, Answers[string]> = { ...failed };
   const { told } = await open(answers);
   screen.getByText(strings(text));

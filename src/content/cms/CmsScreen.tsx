@@ -11,7 +11,7 @@ import type { CmsFullScreenParams } from '../scenes';
 import { apiGetCms, apiGetCmsBlock } from './cms.actions';
 import type { CmsContent } from './cms.state';
 
-/** The page or block that was chosen when it opened. It stays, whatever is chosen elsewhere by then. */
+/** Shows the CMS page or block that was selected when the screen opened, even if another one is selected since. */
 export function CmsScreen({
   title = strings('recipes.information'),
   isCmsBlock = false,

@@ -6,14 +6,14 @@ import { openFullPage } from './openPage';
 
 type LinkedTextProps = {
   text: string | null | undefined;
-  /** The page of each passage of the text that is a link. */
+  /** CMS pages of the links in the text. */
   pages: readonly [first: string, second?: string];
-  /** Heads these pages. */
+  /** Title of these pages. */
   title: string;
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A text that the backend configures, with links to the chain's pages. */
+/** A configured text with links to CMS pages. */
 export function LinkedText({ text, pages: [first, second = ''], title, textStyle }: LinkedTextProps) {
   const dispatch = useAppDispatch();
   return (

@@ -15,7 +15,7 @@ type Source = {
 
 const readFrom =
   ({ ask, busy, last, succeeded, failed }: Source) =>
-  /** `asker` names the screen: others may ask for their own page at the same time. */
+  /** `asker` identifies the screen: several can load their own page at the same time. */
   (key: string, asker: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
     dispatch(setCmsState({ prop: last, value: '' }));
@@ -31,7 +31,7 @@ const readFrom =
     );
   };
 
-/** Reads a page. Without a key there is nothing to ask for. */
+/** Fetches a CMS page. Without a key it only clears the last one. */
 export const apiGetCms = readFrom({
   ask: (cmsSelect) => getCms({ cmsSelect }),
   busy: 'isLoadingCms',
@@ -40,7 +40,7 @@ export const apiGetCms = readFrom({
   failed: CmsTypes.GET_CMS_FAILED,
 });
 
-/** The same for a block. */
+/** Fetches a CMS block. Without a key it only clears the last one. */
 export const apiGetCmsBlock = readFrom({
   ask: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
   busy: 'isLoadingCmsBlock',

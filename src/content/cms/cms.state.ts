@@ -1,18 +1,18 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** A web page, or a smaller block, that the backend keeps: `content` is its HTML. */
+/** A CMS page or block. `content` is HTML. */
 export type CmsContent = { content?: string };
 
 export type CmsState = {
-  /** The key of the page to show, and that of the block. */
+  /** Keys of the selected page and block. */
   cmsSelect: string;
   cmsBlockSelect: string;
   dataCms: CmsContent | '';
   dataCmsBlock: CmsContent | '';
   isLoadingCms: boolean;
   isLoadingCmsBlock: boolean;
-  /** The block floats over the app. */
+  /** Shows the selected block in a panel on top of the app. */
   showBlockCms: boolean;
 };
 

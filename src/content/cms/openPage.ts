@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import type { CmsFullScreenParams } from '../scenes';
 import { setCmsState } from './cms.state';
 
-/** The pages that the app itself names. The configuration and the campaigns name others. */
+/** Keys of the CMS pages that the app links to. The configuration contains further ones. */
 export const PagesCms = {
   COOKIESPOLICY: 'politica-cookies',
   DELIVERYCONDITIONS: 'condiciones-entrega',
@@ -22,7 +22,7 @@ export const PagesCms = {
 
 type FullScreen = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams & { title: string };
 
-/** Opens a page under "More", where the tab bar stays in sight: for the rows of its menus. */
+/** Opens a CMS page with the tab bar, from the menus under "More". */
 export const openPage =
   (page: string): AppThunk =>
   (dispatch) => {
@@ -30,7 +30,7 @@ export const openPage =
     RouteManager.route(RouteManager.cms);
   };
 
-/** Opens a page above everything, and Back leads to where the customer was: for the links of forms and questions. */
+/** Opens a CMS page on top of everything. Back returns to the previous screen. For links in forms and dialogs. */
 export const openFullPage =
   (page: string, params: FullScreen): AppThunk =>
   (dispatch) => {
@@ -38,7 +38,7 @@ export const openFullPage =
     RouteManager.route(RouteManager.cmsFullScreen, params);
   };
 
-/** The same for a block, a smaller text that explains one thing. */
+/** Opens a CMS block, a short text, on top of everything. */
 export const openFullBlock =
   (block: string, params: FullScreen): AppThunk =>
   (dispatch) => {
@@ -46,13 +46,13 @@ export const openFullBlock =
     RouteManager.route(RouteManager.cmsFullScreen, { ...params, isCmsBlock: true });
   };
 
-/** For a block that is made of pictures: each becomes as wide as the page. */
+/** Options for blocks that consist of images: they get the full width. */
 export const widePictures = {
   hasCustomImgSize: false,
   customInjectedJavaScript: "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });",
 } as const;
 
-/** Shows a block in a panel that floats over the app. */
+/** Shows a CMS block in a panel on top of the app. */
 export const floatBlock =
   (block: string): AppThunk =>
   (dispatch) => {

@@ -28,7 +28,7 @@ const Heading = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-/** What a guest must agree to; customers did when they registered. */
+/** Consent checkbox for guests. Customers have agreed at registration. */
 function Consent() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
@@ -51,7 +51,7 @@ function Consent() {
   );
 }
 
-/** A message to the chain. */
+/** Form for a message to the customer service. */
 export function ContactForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ ContactReducer }) => ContactReducer);

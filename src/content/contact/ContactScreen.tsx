@@ -28,11 +28,11 @@ const CallRow = ({ telephone }: { telephone: string }) => (
   </Touchable>
 );
 
-/** How to reach the chain: by phone, or with a message. */
+/** Phone number and contact form of the customer service. */
 export function ContactScreen() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
-  // Before anything is drawn: an earlier form may still be there.
+  // Clear the last form before the first render.
   useLayoutEffect(() => void dispatch(clearDataContact()), [dispatch]);
   return (
     <FormPage>

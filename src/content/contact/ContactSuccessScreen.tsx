@@ -4,7 +4,6 @@ import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 
-/** The chain has the customer's message. */
 export const ContactSuccessScreen = () => (
   <SuccessPage
     buttonText={strings('button.continueShopping')}

@@ -30,7 +30,7 @@ function openForm(answers: Answers) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a message goes out with its own reasons, and leaves an empty form behind', async () => {
+test('sends a message with its reasons, and clears the form', async () => {
   const app = openForm({ [REQUEST]: [200, { code: '0' }] });
   app.dispatch(setContactState({ prop: 'option', value: '2' }));
   (await app.send())?.();
@@ -51,16 +51,16 @@ test('a message goes out with its own reasons, and leaves an empty form behind',
 });
 
 test.each<[string, Answers, unknown]>([
-  ['a refusal in an answer that looks fine', { [REQUEST]: [200, { code: '-1', message: 'Too long' }] }, 'Too long'],
-  ['a lost connection', {}, expect.stringContaining('Internet connection')],
-])('%s is told, and all that was typed stays', async (_, answers, told) => {
+  ['a refusal with status 200', { [REQUEST]: [200, { code: '-1', message: 'Too long' }] }, 'Too long'],
+  ['a network error', {}, expect.stringContaining('Internet connection')],
+])('%s shows an error, and keeps the typed text', async (_, answers, told) => {
   const app = openForm(answers);
   expect(await app.send()).toBeUndefined();
   expect(app.told()).toEqual([told]);
   expect(app.form()).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
-test('an earlier message changes nothing in a form that was opened after it', async () => {
+test("the response to an earlier message doesn't clear a new form", async () => {
   const app = openForm({ [REQUEST]: [200, {}] });
   const answer = app.hold(REQUEST);
   const sending = app.send();

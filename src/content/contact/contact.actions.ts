@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { formContact, hasFurtherReasons } from '@/ui/forms/rules/content.rules';
 import { postContactFailed, postContactSuccess, setLoadingState } from './contact.state';
 
-/** Sends a message to the chain once it is right. Resolves to what follows, if the chain has it. */
+/** Validates and sends a message. Returns the next step, or `undefined` if it wasn't sent. */
 export const apiPostCustomerContact =
   (values: ContactForm): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
@@ -14,11 +14,11 @@ export const apiPostCustomerContact =
     dispatch(postContactFailed(errors ?? undefined));
     if (errors) return undefined;
 
-    // A further reason that was chosen before belongs to another one.
+    // Drop the second reason if it belongs to another first one.
     const sent = { ...values, option2: hasFurtherReasons(values.option) ? values.option2 : '' };
     const { is } = await dispatch(mutate(postCustomerContact(sent), { unverifiable: true, busy: setLoadingState }));
     if (is !== 'done') return undefined;
-    // Another message may stand in the form by now.
+    // Don't clear the form if it contains another message by now.
     if (getState().ContactReducer.message === values.message) dispatch(postContactSuccess());
     return () => RouteManager.route(RouteManager.contactSuccess, { type: 'replace' });
   };

@@ -5,7 +5,7 @@ const first = { value: '', label: strings('placeholder.selectAnOption') };
 
 test.each<[string, unknown, object[]]>([
   ['no reasons', undefined, [first]],
-  ['reasons that are no list', {}, [first]],
+  ['malformed reasons', {}, [first]],
   ['a number for a value, and a gap', [null, { value: 1, label: 'Online' }], [first, { value: '1', label: 'Online' }]],
 ])('the form opens with %s', (_, incidence_options, rows) => {
   expect(ContactInfoHelper.getIncidenceOptions({ incidence_options } as never)).toEqual(rows);

@@ -4,13 +4,13 @@ import type { ContactInfo } from '@/app/configuration/globalConfig';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
 
-/** A picker's rows: the first one only says what to do. */
+/** Returns the rows of a picker. The first one is a placeholder. */
 const rowsOf = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
   { value: '', label: strings('placeholder.selectAnOption') },
   ...listOf(options).map(({ label, value }) => ({ label, value: String(value) })),
 ];
 
-/** Reads what the backend configures about the customer service. */
+/** Getters for the configuration of the customer service. */
 export const ContactInfoHelper = {
   getInfoText1: textNamed('info_text1'),
   getInfoLink: textNamed('info_link'),

@@ -8,7 +8,7 @@ export type ContactState = {
   email: string;
   phone: string;
   message: string;
-  /** The reason for writing, and the one that explains it further. */
+  /** Reason of the message, and a second one for some reasons. */
   option: string;
   option2: string;
   checkBoxTerms: boolean;
@@ -41,7 +41,7 @@ const initial: ContactState = {
 
 export const setContactState = createAction<Field<ContactState>>(ContactTypes.SET_CONTACT_STATE);
 export const setLoadingState = createAction<boolean>(ContactTypes.SET_LOADING_CONTACT);
-/** Without a list of errors it clears them. */
+/** Stores the errors, or clears them if there are none. */
 export const postContactFailed = createAction<FormError[] | undefined>(ContactTypes.POST_CONTACT_FAILED);
 export const postContactSuccess = createAction(ContactTypes.POST_CONTACT_SUCCESS);
 export const clearDataContact = createAction(ContactTypes.CLEAR_DATA_CONTACT);

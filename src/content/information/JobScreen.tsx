@@ -14,7 +14,7 @@ import { TextColors } from '@/ui/theme/textColors';
 const NO_ISLAND = 0;
 const islands = ['Gran Canaria', 'Tenerife', 'Fuerteventura', 'Lanzarote', 'La Palma'];
 
-/** Invites to work for the chain; the jobs on offer stand in its portal, all islands together. */
+/** Links to the job portal. It lists the jobs of all islands together. */
 export function JobScreen() {
   const dispatch = useAppDispatch();
   const portal = useAppSelector(({ AppReducer }) => AppReducer.employeeUrl) ?? '';

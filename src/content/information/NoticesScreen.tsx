@@ -6,7 +6,7 @@ import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** They hold the place of the chain's own, which nothing brings yet. */
+/** Placeholders: the backend has no notices yet. */
 const notices = [0, 1, 2].map((id) => ({
   id,
   title: 'Lorem ipsum',

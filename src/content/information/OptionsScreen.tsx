@@ -12,7 +12,7 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type Option = {
   text: string;
-  /** Without it, the row only says something. */
+  /** Without it, the row is plain text. */
   open?: () => void;
 };
 
@@ -67,7 +67,7 @@ function OptionRow({ text, open }: Option) {
   );
 }
 
-/** What the chain offers to read and to ask. */
+/** Menu with information and services. */
 export function OptionsScreen() {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   heading: {
     ...line,
     minHeight: 50,
-    // Its line lies on that of the row above.
+    // Overlaps the border of the row above.
     marginTop: -1,
     justifyContent: 'center',
     paddingHorizontal: Style.PADDING,

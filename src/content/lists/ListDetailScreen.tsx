@@ -36,7 +36,7 @@ import { ListType, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
 import { openAddToLists } from './openAddToLists';
 
-/** The lists of this kind, and the one among them that is shown. */
+/** Returns the customer's lists or the chain's, and the selected one. */
 function useLists(listType: ListDetailParams['listType']) {
   const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const isOwn = listType === ListType.LISTS_USER;
@@ -54,7 +54,7 @@ function useLists(listType: ListDetailParams['listType']) {
 
 type ButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
 
-/** What can be done with the list, and with the products that are ticked. */
+/** Buttons for the list and for its selected products. */
 function Buttons({ listType, listId, chosen }: ButtonsProps) {
   const dispatch = useAppDispatch();
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
@@ -91,7 +91,7 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
 
 const none: WishListItem[] = [];
 
-/** The products of a list: those that are ticked go into the cart. */
+/** Products of a list. The customer selects those to add to the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
   const { isOwn, lists, list, loading } = useLists(listType);
@@ -99,7 +99,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
 
   const items = list?.items ?? none;
   const ids = items.map(({ item_id }) => item_id);
-  // What has left the list isn't chosen any more.
+  // Ignore products that have been removed from the list.
   const chosen = ids.filter((id) => ticked.includes(id));
   const isWhole = ids.length > 0 && chosen.length === ids.length;
 
@@ -118,7 +118,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
             <TextInputLayoutPickerItem
               data={getArrayPickerLists(lists)}
               field="listSelected"
-              // It may have gone, on this phone or on another one.
+              // The list may have been deleted, on this phone or another one.
               idSelect={list?.wishlist_id ?? NEW_LIST_ID}
               label={strings('title.listSelect')}
               onChange={(_, id) => show(id)}

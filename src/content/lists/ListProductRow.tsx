@@ -15,11 +15,11 @@ type ListProductRowProps = {
   item: WishListItem;
   isTicked: boolean;
   onTick: () => void;
-  /** Left out where the list isn't the customer's. */
+  /** `undefined` for the chain's lists. */
   onRemove?: () => Promise<void>;
 };
 
-/** Takes the product out of its list. */
+/** Removes the product from its list. */
 const Bin = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress: () => void }) => (
   <Touchable
     accessibilityRole="button"
@@ -32,7 +32,7 @@ const Bin = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress
   </Touchable>
 );
 
-/** A product of a list, to be ticked. A tap anywhere but on the bin does it. */
+/** A product in a list. A tap anywhere except on the bin selects it. */
 export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProductRowProps) {
   const [isGoing, whileGoing] = useBusy();
   return (

@@ -12,11 +12,11 @@ import type { WishList } from './lists.state';
 type ListRowProps = {
   list: WishList;
   onOpen: () => void;
-  /** What else can be done with it. */
+  /** Buttons. */
   children?: ReactNode;
 };
 
-/** A list, with the number of its products. One without any can't be opened. */
+/** A list with the number of its products. Empty lists can't be opened. */
 export function ListRow({ list, onOpen, children }: ListRowProps) {
   const isLarge = useLargeText();
   const count = getWishListItemsCount(list);

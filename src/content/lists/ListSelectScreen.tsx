@@ -69,7 +69,7 @@ function Form({ itemType }: ListSelectParams) {
   );
 }
 
-/** Chooses the list that takes what the customer wants to keep, or makes one. */
+/** Chooses or creates the list to add products to. */
 export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
   const loading = useLoad(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);

@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { apiPostWishListShare } from './lists.actions';
 import { useListsForm } from './useListsForm';
 
-/** Sends a list to somebody's e-mail address. */
+/** Sends a list to an e-mail address. */
 export function ListShareScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

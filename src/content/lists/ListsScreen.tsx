@@ -19,7 +19,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { apiGetWishLists } from './lists.actions';
 import { OwnListRow } from './OwnListRow';
 
-/** Says how a first list is begun. */
+/** Explains how to create the first list. */
 const NoLists = () => (
   <View style={[styles.beside, styles.line]}>
     <Image aria-hidden resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
@@ -56,7 +56,7 @@ function OwnLists(loading: ReturnType<typeof useLoadOnFocus>) {
   );
 }
 
-/** The customer's shopping lists, and the way to the chain's and to its recipes. */
+/** The customer's shopping lists, with links to the chain's lists and recipes. */
 export function ListsScreen() {
   const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
@@ -86,7 +86,7 @@ export function ListsScreen() {
             />
           </>
         ) : (
-          // What stands below the lists comes with them: it would move under the finger.
+          // Render the links below only after the lists: they would move under a finger.
           <Spinner />
         )}
       </ScrollView>

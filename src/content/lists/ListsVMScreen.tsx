@@ -13,7 +13,7 @@ import { getWishListsVMGrouped } from './lists.rules';
 import { ListType, type WishList, setListState } from './lists.state';
 import { ListRow } from './ListRow';
 
-/** The chain's ready-made lists, under their headings. */
+/** The chain's ready-made lists, grouped by category. */
 export function ListsVMScreen() {
   const dispatch = useAppDispatch();
   const lists = useAppSelector(({ ListsReducer }) => ListsReducer.dataListVM);

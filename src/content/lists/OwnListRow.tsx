@@ -25,7 +25,7 @@ const Action = ({ icon, label, isOn = false, onPress }: ActionProps) => (
   </Touchable>
 );
 
-/** One of the customer's own lists, and what can be done with it. */
+/** One of the customer's lists, with its buttons. */
 export function OwnListRow({ list }: { list: WishList }) {
   const dispatch = useAppDispatch();
   const { wishlist_id, name = '', subscribed = false } = list;

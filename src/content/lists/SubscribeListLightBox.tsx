@@ -18,7 +18,7 @@ import { useListsForm } from './useListsForm';
 
 type PartProps = { listId: WishList['wishlist_id']; onDone: () => void };
 
-/** How often, and from which day on. */
+/** Form for new reminders: how often, and from which day. */
 function NewReminders({ listId, onDone }: PartProps) {
   const dispatch = useAppDispatch();
   const frequencies = useAppSelector(({ AppReducer }) => AppReducer.wishlistSubscribeFrequencies) ?? [];
@@ -66,7 +66,7 @@ function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
   );
 }
 
-/** The list on show, until the box leaves: it doesn't turn into its opposite while it fades. */
+/** Returns the selected list. `keep` freezes it while the modal fades out, so that its content doesn't change. */
 function useListOnShow() {
   const { dataList, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const current = getWishListFromWishListId(dataList, listSelected);
@@ -74,7 +74,7 @@ function useListOnShow() {
   return { listId: listSelected, list: last ? last.list : current, keep: () => setLast({ list: current }) };
 }
 
-/** Has the customer reminded of a list from time to time, or no longer. */
+/** Modal that switches reminders of a list on or off. */
 export function SubscribeListLightBox() {
   const { opacity, close } = useFade();
   const { list, listId, keep } = useListOnShow();

@@ -25,9 +25,9 @@ import {
 
 type ItemTypeOfLists = ListSelectParams['itemType'];
 
-// What goes into the list
+// Products to add
 
-/** Everything that waits for a list, as it is now; it is sent once the list is there. */
+/** Products and the request that adds them, prepared before the list exists. */
 type Waiting = {
   products: readonly Pick<CartLine, 'product_id'>[];
   sendTo: (wishlistId: ListId) => Mutation<Outcome>;
@@ -41,7 +41,7 @@ const lineOf = ({ product_id, qty, custom_options }: ProductOfRecipe): CartLine 
   options: getCustomOptionsFromRecipes(custom_options),
 });
 
-/** Of a product that can't be bought yet, the customer is told what is left to choose. */
+/** Returns the products to add. Shows a message if an option of the product hasn't been chosen. */
 function linesOf(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
   if (itemType === ItemType.CART) return getLines(state.CartReducer).map(lineOf);
   if (itemType === ItemType.RECIPES) return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(lineOf);
@@ -68,9 +68,9 @@ function waitingIn(state: RootState, itemType: ItemTypeOfLists): Waiting | undef
   };
 }
 
-// The list
+// Creating a list
 
-/** Makes a list, and resolves to its id. */
+/** Creates a list. Returns its id, or `undefined` if that failed. */
 const apiPostWishListCreate =
   (listName: string): AppThunk<Promise<ListId | undefined>> =>
   async (dispatch, getState) => {
@@ -84,21 +84,21 @@ const apiPostWishListCreate =
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
     if (!result.data) return madeIn(getState().ListsReducer.dataList);
-    // The lists may not be read again now.
+    // Add it to the state: the lists may not be refetched now.
     const made: WishList = { wishlist_id: result.data.message, name: listName.trim() };
     dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, made] }));
     return made.wishlist_id;
   };
 
-// Both
+// Adding to a list
 
 type AddToList = {
-  /** A list's id, `NEW_LIST_ID`, or nothing yet. */
+  /** Id of a list, `NEW_LIST_ID`, or ''. */
   choice: ListId;
   itemType: ItemTypeOfLists;
-  /** The new list is there, but nothing is in it. The next time, it isn't made again. */
+  /** Called if the new list exists, but the products couldn't be added. The next attempt doesn't create it again. */
   onCreated: (wishlistId: ListId) => void;
-  /** The customer has read that all is in the list. */
+  /** Called after the customer has closed the success message. */
   onDone: () => void;
 };
 
@@ -125,13 +125,13 @@ const fill =
     return isDone;
   };
 
-/** Puts what waits into the chosen list, which may have to be made first. */
+/** Adds products to the chosen list. Creates it first if necessary. */
 export const addToList =
   ({ choice, itemType, onCreated, onDone }: AddToList): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { dataList, listName } = getState().ListsReducer;
     const isNew = isSameId(choice, NEW_LIST_ID) || dataList.length === 0;
-    // It may have been deleted on another phone.
+    // The list may have been deleted on another phone.
     const isChosen = isNew || getWishListFromWishListId(dataList, choice) !== undefined;
     if (!isChosen) return AlertManager.singleAlert(strings('lists.selectList'));
     const errors = isNew ? formWishListCreate(listName) : null;

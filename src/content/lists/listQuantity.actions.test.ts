@@ -14,12 +14,12 @@ const cheese = {
 
 test.each<[string, WishListItem, typeof quantityIncrease, string]>([
   ['one more', { ...milk, qty: '2' }, quantityIncrease, '3'],
-  ['one less, down to the least', { ...milk, qty: '2' }, quantityDecrease, '2'],
+  ['one less, but not below the minimum', { ...milk, qty: '2' }, quantityDecrease, '2'],
   ['50 grams more', { ...cheese, qty: '0.150' }, quantityIncrease, '0.200'],
-  ['no more than there can be', { ...cheese, qty: '999.990' }, quantityIncrease, '999.990'],
+  ['not more than the maximum', { ...cheese, qty: '999.990' }, quantityIncrease, '999.990'],
   ["the units of the product's page", { ...milk, qty: '2' }, quantityModifyConfigurable, '7'],
   ["the weight of the product's page", { ...cheese, qty: '0.150' }, quantityModifyConfigurable, '1.250'],
-])('the shown list holds %s', (_, item, step, qty) => {
+])('the quantity in the list becomes %s', (_, item, step, qty) => {
   const store = makeStore();
   store.dispatch(getListsSuccess({ wishlists: [{ wishlist_id: '1', items: [item] }] }));
   store.dispatch(setListState({ prop: 'listSelected', value: '1' }));

@@ -3,7 +3,7 @@ import { MeasureUnit, type Quantities } from '@/catalog/product/product.state';
 import { decreasedQuantity, getQuantityWeight, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { type WishListItem, setQuantityState } from './lists.state';
 
-// What the shown list holds of a product. Only the app knows: no request stores it.
+// Quantities in the selected list. They only exist in the app: the backend doesn't save them.
 
 const change =
   (quantityOf: (item: WishListItem, page: Quantities) => string) =>
@@ -15,7 +15,7 @@ export const quantityIncrease = change(increasedQuantity);
 
 export const quantityDecrease = change(decreasedQuantity);
 
-/** Takes what the product's page says. */
+/** Uses the quantity from the product's page. */
 export const quantityModifyConfigurable = change(({ measure_unit }, { quantityKgs, quantityGrs, quantityUn }) =>
   measure_unit === MeasureUnit.KG ? getQuantityWeight(quantityKgs, quantityGrs) : String(quantityUn),
 );

@@ -44,7 +44,7 @@ async function openLists(first: Answers = {}) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a list without reminders is one whose flag is "0"', async () => {
+test('a list has no reminders if its flag is "0"', async () => {
   const { lists } = await openLists();
   expect(lists().dataList).toMatchObject([{ subscribed: false, items_count: '1' }]);
 });
@@ -69,8 +69,8 @@ test.each<[string, choice: string, name: string, Answers, sent: string[], told: 
     [CREATE, READ],
     ['You have one'],
   ],
-  ['a new list without an answer', NEW_LIST_ID, 'Sunday', {}, [CREATE, READ], [strings('error.networkError')]],
-])('the cart goes into a list: %s', async (_, choice, name, answers, requests, dialogs) => {
+  ['a new list without a response', NEW_LIST_ID, 'Sunday', {}, [CREATE, READ], [strings('error.networkError')]],
+])('adding the cart to a list: %s', async (_, choice, name, answers, requests, dialogs) => {
   const app = await openLists(answers);
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', name);
@@ -83,7 +83,7 @@ test.each<[string, choice: string, name: string, Answers, sent: string[], told: 
 test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
   ['by weight only', [], ['listSelect'], []],
   ['by weight or by units', [{ product_id: '2', measure_unit: 'KG' }], [], [strings('product.selectTypeOfQuantity')]],
-])('a list is chosen once nothing else is left to choose: bananas %s', async (_, grouped_options, scenes, dialogs) => {
+])('asks for missing options before choosing a list: bananas %s', async (_, grouped_options, scenes, dialogs) => {
   const app = await openLists();
   const bananas = {
     product_id: '1',
@@ -95,7 +95,7 @@ test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
   expect([app.opened.map(([scene]) => scene), app.told()]).toEqual([scenes, dialogs]);
 });
 
-test("a card's product goes into a list in its own quantity, whatever was chosen on its page before", async () => {
+test('adds a product from its card with its own quantity, not with that of its page', async () => {
   const app = await openLists({ [FILL]: [200, { code: '0' }] });
   const bread = { product_id: '5', name: 'Bread', measure_unit: 'UN' } as const;
   app.store.dispatch(setProductInfo(bread));
@@ -114,7 +114,7 @@ test.each<[string, change: string, after: object, (app: Lists) => Promise<unknow
     { ...week, items: [] },
     ({ store }) => store.dispatch(apiPostWishListItemsRemove('1')),
   ],
-])('a list that is %s by a request that the phone sends twice is told as it is', async (_, change, after, act) => {
+])('reports the real result if the phone retries the request and the list is %s', async (_, change, after, act) => {
   const app = await openLists({ [FILL]: [200, { code: '0' }], [change]: [400, { code: '-1', message: 'Too late' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday');
@@ -125,7 +125,7 @@ test.each<[string, change: string, after: object, (app: Lists) => Promise<unknow
   expect(app.told().slice(1)).toEqual([expect.stringMatching(/^Products (added|deleted)/)]);
 });
 
-test('a list whose answer got lost is filled; when that fails, it is chosen, and not made again', async () => {
+test("adds the products to a list whose response got lost, and doesn't create it again after a failure", async () => {
   const app = await openLists();
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday ');
@@ -136,7 +136,7 @@ test('a list whose answer got lost is filled; when that fails, it is chosen, and
   });
 });
 
-test('a first list that was made is not made again, although nothing else gets through', async () => {
+test("doesn't create the first list twice, even if all other requests fail", async () => {
   const app = await openLists({ [READ]: [200, { wishlists: [] }], [CREATE]: [200, { code: '0', message: '8' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday');
@@ -147,7 +147,7 @@ test('a first list that was made is not made again, although nothing else gets t
   expect(app.names().filter((name) => name === FILL)).toHaveLength(2);
 });
 
-test('a list that was deleted on another phone has to be chosen anew', async () => {
+test('asks for a list again if the chosen one was deleted on another phone', async () => {
   const app = await openLists({ [FILL]: [400, { code: '-1', message: 'There is no such list' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.answers[READ] = [200, { wishlists: [{ ...week, wishlist_id: '8' }] }];
@@ -156,7 +156,7 @@ test('a list that was deleted on another phone has to be chosen anew', async () 
   expect(app.told()).toEqual(['There is no such list', strings('lists.selectList')]);
 });
 
-test("all of the chain's list on show is copied", async () => {
+test("copies all products of the chain's selected list", async () => {
   const copy = 'POST wishlists/velmarket/retrieve';
   const app = await openLists({ [copy]: [200, { code: '0' }] });
   app.store.dispatch(getListsVMSuccess({ wishlists: [{ ...week, wishlist_id: '90', subscribed: false }] }));
@@ -170,8 +170,8 @@ test("all of the chain's list on show is copied", async () => {
 
 test.each<[string, Answers]>([
   ['', { 'DELETE wishlists/7': [200, { code: '0' }] }],
-  [', although its answer gets lost', {}],
-])('a list is deleted once the customer has said so again%s', async (_, answers) => {
+  [', even if the response gets lost', {}],
+])('deletes a list after a confirmation%s', async (_, answers) => {
   const app = await openLists(answers);
   app.type('listSelected', '7');
   app.store.dispatch(removeList('7'));
@@ -183,18 +183,18 @@ test.each<[string, Answers]>([
   await flushPromises();
   expect(app.names().slice(1)).toEqual(['DELETE wishlists/7', READ]);
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
-  // The question was the only dialog.
+  // The confirmation was the only dialog.
   expect(app.told()).toHaveLength(1);
 });
 
-test('a product that was taken out of a list has gone, also when the lists can not be read again', async () => {
+test("removes a product from a list, even if the lists can't be refetched", async () => {
   const app = await openLists({ 'POST wishlists/items/remove': [200, { code: '0' }] });
   app.answers[READ] = [500];
   await app.store.dispatch(apiPostWishListItemsRemove('1'));
   expect(app.lists().dataList).toMatchObject([{ name: 'Week', items: [], items_count: 0 }]);
 });
 
-test('reminders whose answer got lost are there: the customer is not asked to try again', async () => {
+test('finds reminders that were saved though the response got lost', async () => {
   const app = await openLists();
   app.type('optionSubscribeSelect', '7');
   app.type('optionDaySelected', '1');
@@ -206,7 +206,7 @@ test('reminders whose answer got lost are there: the customer is not asked to tr
   expect([app.told().length, app.lists().optionDaySelected]).toEqual([1, '0']);
 });
 
-test('what is typed stays until it has been sent, and what is wrong is said beside it', async () => {
+test('keeps the typed text until it has been sent, and shows errors next to it', async () => {
   const app = await openLists({ 'POST wishlists/share': [400, { code: '-1', message: 'Nobody lives there' }] });
   const share = () => app.store.dispatch(apiPostWishListShare(jest.fn()));
   app.type('emailToShare', 'leo');
@@ -216,7 +216,7 @@ test('what is typed stays until it has been sent, and what is wrong is said besi
   await share();
   expect(app.told()).toEqual(['Nobody lives there']);
   expect(app.lists()).toMatchObject({ error: null, emailToShare: 'leo@example.com' });
-  // The next friend is typed while the list is still on its way to the first one.
+  // The customer types the next address while the list is being sent to the first one.
   app.answers['POST wishlists/share'] = [200, { code: '0' }];
   const answer = app.hold('POST wishlists/share');
   const sharing = share();

@@ -39,12 +39,12 @@ import {
   setLoadingSubscribeState,
 } from './lists.state';
 
-/** Of all that reads or changes the customer's lists. */
+/** Topic of all requests about the customer's lists. */
 const topic = 'lists';
 
 // Fetching
 
-/** Reads the customer's lists. A guest has none. */
+/** Fetches the customer's lists. Does nothing for guests. */
 export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   return dispatch(
@@ -56,7 +56,7 @@ export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>
   );
 };
 
-/** Reads the chain's ready-made lists. */
+/** Fetches the chain's ready-made lists. */
 export const apiGetWishListsVM = () =>
   fetchAndStore(getWishListsVM(), {
     succeeded: getListsVMSuccess,
@@ -67,7 +67,7 @@ export const apiGetWishListsVM = () =>
 
 type Lists = readonly WishList[];
 
-/** Sends a change of the lists. Where its answer says otherwise or got lost, `isDone` finds it in them. */
+/** Sends a change to the lists. After an error or a lost response, `isDone` checks the refetched lists. */
 export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: Lists) => boolean) =>
   mutate(change, {
     topic,
@@ -80,16 +80,16 @@ export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: 
 type ListChange = {
   change: Mutation<Outcome>;
   busy: (on: boolean) => Action;
-  /** Said beside what became of it. */
+  /** Action types to dispatch after success or failure. */
   types?: readonly [success: string, failed: string];
-  /** Whether the lists show that it is done. */
+  /** Returns true if the lists contain the change. */
   wasApplied: (lists: Lists) => boolean;
-  /** What has gone from the lists, which may not be read again now. */
+  /** Removes deleted items from the state, in case the lists can't be refetched. */
   remove?: (lists: Lists) => WishList[];
   onDone: (answer: Outcome) => void;
 };
 
-/** Changes a list, and reads them all. */
+/** Changes a list, then refetches all. */
 const changeList =
   ({ change, busy, types, wasApplied, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -99,7 +99,7 @@ const changeList =
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
       onDone(result.data ?? {});
-      // Where it was found in the lists, they have been read.
+      // Without data, the lists have already been refetched to check the change.
       if (result.data) await dispatch(apiGetWishLists());
     }
     dispatch(busy(false));
@@ -122,7 +122,7 @@ const apiDelWishList =
     dispatch(hideLoader());
   };
 
-/** Deletes a list once the customer has said so again. */
+/** Deletes a list after a confirmation. */
 export const removeList =
   (wishlistId: ListId): AppThunk =>
   (dispatch) =>
@@ -158,7 +158,7 @@ const buying = {
   },
 } as const;
 
-/** Puts items of a list into the cart, with the quantities that they have there. */
+/** Adds items of a list to the cart, with their quantities in the list. */
 export const addProductsToCart =
   (listType: keyof typeof buying, listSelected: ListId, itemIds: readonly ItemId[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -175,7 +175,7 @@ export const addProductsToCart =
 
 // Sharing
 
-/** Sends the list on show to a friend. */
+/** Sends the selected list to an e-mail address. */
 export const apiPostWishListShare =
   (onDone: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -188,7 +188,7 @@ export const apiPostWishListShare =
     );
     if (result.is !== 'done') return;
     const form = getState().ListsReducer;
-    // The form may be open again by now, for another list or friend.
+    // Don't clear the form if it contains another list or address by now.
     if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
       dispatch(postListShareSuccess());
     AlertManager.singleAlertOneButton('', successMessageOf(result.data) || strings('lists.sharedList'), onDone);
@@ -199,7 +199,7 @@ export const apiPostWishListShare =
 const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =>
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
-/** Where the backend says nothing, the box stays and shows what is new. */
+/** Shows the backend's message. Without one, the modal stays open and shows the new state. */
 const tell = (answer: Outcome, onDone: () => void) => {
   const words = successMessageOf(answer);
   if (!words) return;

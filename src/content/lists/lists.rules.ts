@@ -4,10 +4,10 @@ import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
 import type { WishList, WishListItem } from './lists.state';
 
-/** A list that doesn't exist yet, or none. */
+/** Id of a new list, or of none. */
 export const NEW_LIST_ID = '-1';
 
-// One list
+// A single list
 
 export type ListId = WishList['wishlist_id'];
 
@@ -16,9 +16,9 @@ export const getWishListFromWishListId = (lists: readonly WishList[], wishlistId
 
 export const getWishListItemsCount = (list: WishList): string => String(list.items_count ?? 0);
 
-// Many
+// Several lists
 
-/** The rows of the picker that changes the list on show. */
+/** Returns the rows of the picker that selects a list. */
 export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<ListId>[] => [
   { value: NEW_LIST_ID, label: strings('title.listSelect') },
   ...lists.map((list) => ({ value: list.wishlist_id, label: `${list.name} (${getWishListItemsCount(list)})` })),
@@ -26,7 +26,7 @@ export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<Li
 
 type Group = { key: string; value: WishList[] };
 
-/** The chain's lists under their headings, in the order in which these first appear. */
+/** Groups the chain's lists by category, in the order of their first appearance. */
 export function getWishListsVMGrouped(lists: readonly WishList[]): Group[] {
   const groups = new Map<string, WishList[]>();
   for (const list of lists) {
@@ -36,21 +36,21 @@ export function getWishListsVMGrouped(lists: readonly WishList[]): Group[] {
   return [...groups].map(([key, value]) => ({ key, value }));
 }
 
-// Their items
+// Items of a list
 
 export type ItemId = WishListItem['item_id'];
 
-/** Ticks an item, or takes its tick away. */
+/** Selects or deselects an item. */
 export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] =>
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
-/** How much of a product a list holds, in all of its lines. */
+/** Returns the total quantity of a product in a list. It can appear in several lines. */
 export const amountIn = (list: WishList | undefined, productId: Id): number =>
   (list?.items ?? [])
     .filter(({ product_id }) => isSameId(product_id, productId))
     .reduce((sum, { qty }) => sum + Number(qty), 0);
 
-/** The lists once an item has been taken out of the one that has it. */
+/** Returns the lists without an item. */
 export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishList[] =>
   lists.map((list) => {
     const items = list.items?.filter(({ item_id }) => !isSameId(item_id, itemId));
@@ -61,7 +61,7 @@ export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishLis
 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
-/** The weekdays from today on, by their ISO numbers. */
+/** Returns the rows of the weekday picker, starting with today. The values are ISO weekday numbers. */
 export function getArrayDay(): PickerOption<string>[] {
   const today = (DateHelper.getCurrentDatetime().day() + 6) % 7;
   const week = [...days.slice(today), ...days.slice(0, today)];

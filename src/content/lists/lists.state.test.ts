@@ -15,7 +15,7 @@ const list = (wishlist_id: string) => ({
 test.each([
   ['2', ['1 1 1', '3 1 3']],
   ['-1', ['1 1 1', '1 1 1']],
-])('with the list %s shown, a new quantity of milk gives %p', (listSelected, quantities) => {
+])('with list %s selected, a new quantity of milk gives %p', (listSelected, quantities) => {
   const state = [
     getListsSuccess({ wishlists: [list('1'), list('2')] }),
     setListState({ prop: 'listSelected', value: listSelected }),

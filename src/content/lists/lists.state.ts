@@ -5,24 +5,24 @@ import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 
-/** An entry of a list has the form of a line of the cart. */
+/** Same fields as a cart line. */
 export type WishListItem = Omit<CartItem, 'sku' | 'loading'>;
 
-/** A shopping list: the customer's own, or one that the chain has made. */
+/** A shopping list of the customer, or a ready-made one of the chain. */
 export type WishList = {
   wishlist_id: Id;
   name?: string;
-  /** The heading under which the chain's lists are grouped. */
+  /** Category of the chain's lists. */
   category?: string;
   items_count?: NumberText;
   items?: WishListItem[];
-  /** Reminders are on, and how often and when the next comes. */
+  /** Reminders: whether they are on, how often, and the next date. */
   subscribed?: boolean;
   subs_frequency?: string;
   subs_refresh?: string;
 };
 
-/** What is put into a list, and whose list is shown. */
+/** Source of products that are added to a list, or owner of the list that is shown. */
 export const ListType = {
   LISTS_CART: 'lists_cart',
   LISTS_VM: 'lists_vm',
@@ -32,15 +32,15 @@ export const ListType = {
 export type ListType = (typeof ListType)[keyof typeof ListType];
 
 export type ListsState = {
-  /** The customer's lists, and the chain's. */
+  /** Lists of the customer, and of the chain. */
   dataList: WishList[];
   dataListVM: WishList[];
-  /** The list that is shown or changed; "-1" when it has been deleted. */
+  /** The selected list, or "-1" after it has been deleted. */
   listSelected: Id;
-  /** The name of a new list. */
+  /** Name of a new list. */
   listName: string;
   emailToShare: string;
-  /** How often, and on which weekday, reminders shall come; "0" until chosen. */
+  /** Frequency and weekday of new reminders, or "0" if not chosen. */
   optionSubscribeSelect: string;
   optionDaySelected: string;
   error: FormError[] | null;
@@ -98,14 +98,14 @@ export const getListsVMSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_
 export const postListCreateSuccess = createAction(ListsTypes.POST_LIST_CREATE_SUCCESS);
 export const postListShareSuccess = createAction(ListsTypes.POST_LIST_SHARE_SUCCESS);
 export const postListSubscribeSuccess = createAction(ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS);
-// Without a list of errors these clear them.
+// These store the errors, or clear them if there are none.
 export const postListCreateFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_CREATE_FAILED);
 export const postListShareFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SHARE_FAILED);
 export const postListSubscribeFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SUBSCRIBE_FAILED);
 export const setLoadingState = createAction<boolean>(ListsTypes.SET_LOADING_LIST);
 export const setLoadingSubscribeState = createAction<boolean>(ListsTypes.SET_LOADING_LIST_SUBCRIBE);
 export const setListState = createAction<Field<ListsState>>(ListsTypes.SET_LIST_DATA_STATE);
-/** Changes how much of a product the shown list holds. */
+/** Changes the quantity of a product in the selected list. */
 export const setQuantityState = createAction(
   ListsTypes.SET_QUANTITY_STATE_LIST,
   (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),

@@ -13,8 +13,8 @@ const itemTypes = {
 } as const;
 
 /**
- * Lets the customer choose the list that takes a product, all of the cart, or the recipe or the chain's list on show.
- * Without a product it is that of the product page, with what is chosen there.
+ * Lets the customer choose a list, then adds a product, the cart, or the selected recipe or list of the chain. Without
+ * `product` it uses the open product page with its chosen options.
  */
 export const openAddToLists =
   (listType: ListType, product?: Product): AppThunk =>
@@ -28,6 +28,6 @@ export const openAddToLists =
       dispatch(setProductInfo(product));
       dispatch(setQuantityDefault({ itemData: product }));
     }
-    // What is left to choose is said here, where it can be chosen.
+    // Missing options are reported here, where they can be chosen.
     if (getJsonProducts(getState().ProductReducer)) RouteManager.route(RouteManager.listSelect);
   };

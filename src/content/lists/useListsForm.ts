@@ -4,7 +4,7 @@ import { type ListsState, setListState } from './lists.state';
 
 export type Typed = 'emailToShare' | 'listName' | 'optionDaySelected' | 'optionSubscribeSelect';
 
-/** What is typed and chosen about lists. It is still there the next time; what was wrong with it isn't. */
+/** State of the forms for lists. Keeps the typed text between visits, but clears the errors. */
 export function useListsForm() {
   const dispatch = useAppDispatch();
   const form: ListsState = useAppSelector(({ ListsReducer }) => ListsReducer);

@@ -35,7 +35,6 @@ function Post({ post }: { post: Partial<NewsPost> }) {
   );
 }
 
-/** The post that was chosen in the list. */
 export function NewsDetailsScreen() {
   const { dataNewsDetails: post, idSelectNews: id } = useAppSelector(({ NewsReducer }) => NewsReducer);
   const loading = usePost({ id, choose: chooseNewsPost, load: apiGetNewsDetails });

@@ -16,7 +16,7 @@ const posts = Array.from({ length: 45 }, (_, id) => ({
 const list = () => screen.UNSAFE_getByType(FlatList);
 const shown = () => list().props.data.length;
 
-test('news are shown by and by, and from the first one on when a category is chosen', async () => {
+test('shows the news in pages, and starts again when a category is chosen', async () => {
   const { store } = openApp({ 'GET blog/posts': [200, { posts }] }, 'news');
   renderWith(store, <NewsScreen />);
   await act(async () => void (await flushPromises()));

@@ -10,7 +10,7 @@ const PAGE_SIZE = 20;
 
 const marksOf = (post: NewsPost) => [{ glyph: 'clock', text: getDateTimeNews(post) } as const];
 
-/** What the chain tells its customers. */
+/** List of the chain's news. */
 export function NewsScreen() {
   const dispatch = useAppDispatch();
   const { dataNews, dataNewsFilter } = useAppSelector(({ NewsReducer }) => NewsReducer);

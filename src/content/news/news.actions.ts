@@ -23,7 +23,7 @@ export const apiGetNews = () =>
     hidesMessage: true,
   });
 
-/** Reads the post that was chosen in the list. */
+/** Fetches the selected post. */
 export const apiGetNewsDetails = (): AppThunk<Promise<Result<NewsPost>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getNewsDetails(getState().NewsReducer), {
@@ -42,7 +42,7 @@ export const chooseNewsPost =
     dispatch(setNewsDataState({ prop: 'idSelectNews', value: post_id }));
   };
 
-/** A tap on a post in the list. */
+/** Opens a post from the list. */
 export const openNewsPost =
   ({ post_id, title = '' }: NewsPost): AppThunk =>
   (dispatch, getState) => {

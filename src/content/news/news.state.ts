@@ -8,11 +8,11 @@ export type NewsPost = BlogPost & { share_url?: string };
 
 export type NewsState = {
   isLoadingNews: boolean;
-  /** The posts of the chosen category. */
+  /** Posts of the chosen category. */
   dataNews: NewsPost[];
   dataNewsParent: NewsPost[];
   dataNewsFilter: CategoryChip[];
-  /** The open post; empty until it has arrived. */
+  /** The open post. Empty while it is loading. */
   dataNewsDetails: Partial<NewsPost>;
   idSelectNews: Id;
 };
@@ -46,7 +46,7 @@ export const setLoadingState = createAction<boolean>(NewsTypes.SET_LOADING_NEWS)
 export const updateDataNewsFilter = createAction<{ item: CategoryChip; index: number }>(
   NewsTypes.UPDATE_DATA_NEWS_FILTER,
 );
-/** Shows all posts again. */
+/** Clears the chosen category. */
 export const setUncheckDataFilter = createAction(NewsTypes.UNCHECK_DATA_NEWS_FILTER);
 export const clearDataNews = createAction(NewsTypes.CLEAR_DATA_NEWS);
 export const clearDataNewsDetail = createAction(NewsTypes.CLEAR_DATA_NEWS_DETAIL);

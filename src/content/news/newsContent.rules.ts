@@ -1,8 +1,8 @@
 import { Style } from '@/ui/theme';
 
 /**
- * The HTML of a post, a page or a block. Its first picture gets a width, that of the screen when none is given, unless
- * the pictures are to stay as they are.
+ * Returns the HTML of a post, page or block. Sets the width of the first image, by default to the screen's width.
+ * `hasImageStyle: false` leaves the images unchanged.
  */
 export function getNewsContentHtml(
   record: { content?: string } | undefined,

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { OnBoardingPages } from './OnBoardingPages';
 import { setOnboardingState } from './onboarding.state';
 
-/** Explains the digital tickets, and asks whether the tills can do without printing them. */
+/** Introduction to digital tickets. Ends with the question whether the customer still wants paper tickets. */
 export function OnBoardingDigitalTicketScreen() {
   const dispatch = useAppDispatch();
   const pages = useAppSelector(({ AppReducer }) => AppReducer.dataDigitalTicketOnboarding);

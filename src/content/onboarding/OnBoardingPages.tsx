@@ -7,12 +7,12 @@ import { Screens } from './Screens';
 
 type OnBoardingPagesProps = {
   pages?: readonly OnboardingPage[] | null;
-  /** Where the configuration says which folder holds their pictures. */
+  /** Name of the configured folder with the images. */
   folder: keyof ImagesPaths;
   onFinished: () => void;
 };
 
-/** The pages of an onboarding, as the configuration lists them. */
+/** Pages of an introduction, from the configuration. */
 export function OnBoardingPages({ pages, folder, onFinished }: OnBoardingPagesProps) {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost) ?? '';
   const path = useAppSelector(({ AppReducer }) => AppReducer.imagesPaths?.[folder]);

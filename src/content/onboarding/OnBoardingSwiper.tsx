@@ -16,7 +16,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: number) => void };
 
-/** A scroll has come to rest when this many milliseconds pass without a move. */
+/** Scrolling has ended when there was no event for this time, in milliseconds. */
 const REST = 80;
 
 /** Pages that the customer swipes through, with a dot for each. */
@@ -58,7 +58,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
         {...scrollProps}
       >
         {pages.map((page, index) => (
-          // The pages are fixed: their place is their identity.
+          // The index is a stable key: the pages never change.
           <View key={index} style={{ width, height }}>
             {page}
           </View>

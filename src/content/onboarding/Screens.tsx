@@ -19,10 +19,10 @@ type Props = {
 
 const ORNAMENT = 7;
 
-/** Smaller on a low screen, where the text would come to stand on the picture's own motif. */
+/** Smaller on small screens, so that the text doesn't cover the main part of the image. */
 const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
 
-/** One page of an onboarding: a picture under an icon, a title and a text. */
+/** One page of an introduction: background image, icon, title, text and button. */
 export function Screens({ imageBackground, icon, title, description, titleButton, isTheLast, onPressFinish }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const isLarge = useLargeText();
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
   content: { flex: 1, alignItems: 'center', paddingTop: '10%' },
   icon: { width: ICON_SIZE, height: ICON_SIZE, marginBottom: Style.PADDING },
-  // Large letters take the icon's place, and reach down to the picture's motif.
+  // With a large font size, the text covers the image and needs a darker background.
   dimmed: {
     marginHorizontal: -Style.PADDING,
     paddingHorizontal: Style.PADDING,
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   scroller: { flexGrow: 0, alignSelf: 'stretch' },
   text: { paddingVertical: Style.PADDING_LESS5 },
   description: { fontWeight: '700' },
-  // The swiper's dots stand in its lower part.
+  // Leaves room for the swiper's dots.
   foot: { paddingBottom: 60 },
   lastFoot: { paddingTop: Style.PADDING },
 });

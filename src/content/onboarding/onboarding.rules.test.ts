@@ -1,6 +1,6 @@
 import { OnBoardingPageHelper } from './onboarding.rules';
 
-test('a page breaks its lines where the configuration says, and has an address only for a picture that it names', () => {
+test('converts line breaks, and returns URLs only for existing images', () => {
   const page = { text: String.raw`One\nTwo\nThree`, icon: 'tag.png' };
   expect(OnBoardingPageHelper.getText(page)).toBe('One\nTwo\nThree');
   expect(OnBoardingPageHelper.getIcon('https://img.test', '/onboarding', page)).toBe(

@@ -1,10 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** One page of an onboarding, as the configuration lists it. */
+/** One page of an introduction, from the configuration. */
 export type OnboardingPage = {
   title?: string;
-  /** A backslash and an n stand for a line break. */
+  /** Contains "\n" as two characters for a line break. */
   text?: string;
   button_text?: string;
   /** File names. */
@@ -12,11 +12,11 @@ export type OnboardingPage = {
   image?: string;
 };
 
-/** What this device has shown already. Dates are "DD-MM-YYYY". */
+/** Introductions and questions that this device has shown. Dates are "DD-MM-YYYY". */
 export type OnBoardingState = {
-  /** The digital tickets' onboarding is still to be shown. */
+  /** The introduction to digital tickets hasn't been shown yet. */
   showOnboarding: boolean;
-  /** Absent counts as true. */
+  /** `undefined` means true. */
   showOnboardingCoupons?: boolean;
   lastTimeCoupons?: string;
   lastTimeSustainabilityConsent?: string;

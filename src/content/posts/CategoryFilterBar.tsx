@@ -4,13 +4,13 @@ import { getFilterIsActive } from '@/catalog/filters/filters.rules';
 import type { CategoryChip } from './categoryChips.rules';
 
 export type CategoryFilterBarProps = {
-  /** Whose categories the filters screen lists. */
+  /** Decides which categories the filter screen lists. */
   option: 'news' | 'recipes';
   chips: readonly CategoryChip[];
   onPressDeleteFilter: () => void;
 };
 
-/** Narrows a list of posts to a category. A choice of one is no choice. */
+/** Filters posts by category. Disabled if there is only one. */
 export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: CategoryFilterBarProps) {
   const isActive = getFilterIsActive(chips);
   return (

@@ -8,12 +8,12 @@ import { Colors } from '@/ui/theme/colors';
 import { PostPicture } from './PostPicture';
 import type { BlogPost } from './posts.rules';
 
-/** Something to know about a post before it is opened: when it was written, how long it takes. Nothing, without a text. */
+/** A short note on a post's image, such as its date. Hidden without a text. */
 export type Mark = { glyph: GlyphName; text: string };
 
 export type PostCardProps<Post> = {
   post: Post;
-  /** Stand one under the other in a lower corner of the picture. */
+  /** Shown in a bottom corner of the image, one below the other. */
   marks: readonly Mark[];
   marksAt: 'left' | 'right';
   onOpen: (post: Post) => void;
@@ -44,7 +44,7 @@ function Card<Post extends BlogPost>({ post, marks, marksAt, onOpen }: PostCardP
   );
 }
 
-/** A post in the list, under its picture. */
+/** A post in the list, with its image. */
 export const PostCard = memo(Card) as typeof Card;
 
 const styles = StyleSheet.create({

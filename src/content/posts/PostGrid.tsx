@@ -12,20 +12,20 @@ type PostGridProps<Post> = CategoryFilterBarProps &
   Pick<PostCardProps<Post>, 'marksAt' | 'onOpen'> & {
     posts: readonly Post[];
     loading: ReturnType<typeof useLoad>;
-    /** Above the bar. */
+    /** Shown above the filter bar. */
     header?: ReactNode;
-    /** What is written on a post's picture. */
+    /** Returns the notes on a post's image. */
     marksOf: (post: Post) => readonly Mark[];
-    /** So many posts are shown at first, and so many more each time that the customer comes near the end; all without it. */
+    /** Number of posts per page. Further pages appear when the customer scrolls to the end. Default: all posts. */
     pageSize?: number;
   };
 
-/** What a phone shows at first. An old one would stand still while it draws all of them at once. */
+/** Rows of the first render. Old phones would freeze while rendering all posts at once. */
 const FIRST_ROWS = 4;
 
 const keyOf = ({ post_id }: BlogPost) => String(post_id);
 
-/** How much of a list is shown. Other posts are shown from their first one on. */
+/** Returns the visible part of the posts. Starts again with the first page when the posts change. */
 function usePages<Post>(posts: readonly Post[], pageSize: number) {
   const [shown, setShown] = useState({ posts, pages: 1 });
   if (shown.posts !== posts) setShown({ posts, pages: 1 });
@@ -36,7 +36,7 @@ function usePages<Post>(posts: readonly Post[], pageSize: number) {
   return { page: posts.slice(0, length), showMore };
 }
 
-/** Posts two in a row, and the bar that narrows them to a category. Where the letters are large, each stands alone. */
+/** Grid of posts with a category filter: two columns, or one with a large font size. */
 export function PostGrid<Post extends BlogPost>({
   posts,
   loading,

@@ -5,17 +5,17 @@ import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { Style } from '@/ui/theme';
 
 type PostPathProps = {
-  /** That of the post's texts, with which it begins. */
+  /** Horizontal margin, to align it with the post's text. */
   margin?: number;
-  /** The name of the list. */
+  /** Name of the list. */
   list: string;
-  /** Absent until it has arrived. */
+  /** `undefined` while the post is loading. */
   title: string | undefined;
 };
 
 export const openHome = () => RouteManager.route(RouteManager.home, { type: 'replace' });
 
-/** The way back from a post: to its list, or to the home. */
+/** Breadcrumbs of a post: home, list, post. */
 export const PostPath = ({ margin = Style.PADDING_LESS0, list, title }: PostPathProps) => (
   <View style={{ marginHorizontal: margin - Style.PADDING_LESS8 }}>
     <Breadcrumb

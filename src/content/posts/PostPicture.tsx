@@ -5,7 +5,7 @@ import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Colors } from '@/ui/theme/colors';
 
 type PostPictureProps = {
-  /** The picture's file; a placeholder stands for one that is absent. */
+  /** File name. A placeholder is shown without it. */
   name?: string;
   style: StyleProp<ViewStyle>;
 };

@@ -1,6 +1,6 @@
 import { getCategoryChips, toggleChip } from './categoryChips.rules';
 
-test('every category has one chip, and at most one chip is chosen', () => {
+test('each category has one chip, and at most one chip is selected', () => {
   const chips = getCategoryChips([{ categories: ['Health', 'Sport'] }, {}, { categories: [' ', 'Sport', 'Shops'] }]);
   const chosen = () => chips.filter(({ enable }) => enable).map(({ label }) => label);
   expect(chips.map(({ label }) => label)).toEqual(['Health', 'Sport', 'Shops']);

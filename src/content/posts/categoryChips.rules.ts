@@ -1,21 +1,21 @@
-/** A category to choose posts by. */
+/** Filter chip for a category. */
 export type CategoryChip = {
-  /** The chip's place among the others. */
+  /** Position of the chip. */
   category_id: number;
   label: string;
-  /** The chip is chosen. */
+  /** True if the chip is selected. */
   enable: boolean;
 };
 
 type Post = { categories?: string[] };
 
-/** One chip for each category of the posts, in the order in which they are first met; none is chosen. */
+/** Returns one chip per category, in the order of their first appearance. None is selected. */
 export function getCategoryChips(posts: readonly Post[]): CategoryChip[] {
   const labels = posts.flatMap(({ categories }) => categories ?? []).filter((label) => label?.trim());
   return [...new Set(labels)].map((label, category_id) => ({ category_id, label, enable: false }));
 }
 
-/** Chooses a chip in place of any other; the chosen one is let go. */
+/** Selects a chip and deselects the others. Deselects it if it is selected. */
 export function toggleChip(chips: CategoryChip[], { category_id }: CategoryChip): void {
   for (const chip of chips) chip.enable = chip.category_id === category_id && !chip.enable;
 }

@@ -1,12 +1,12 @@
 import type { Id } from '@/api/parser';
 import { DateHelper } from '@/ui/format/DateHelper';
 
-/** A post of the chain's blog: a piece of news, or a recipe. */
+/** A post of the chain's blog: news or a recipe. */
 export type BlogPost = {
   post_id: Id;
   title?: string;
   image?: string;
-  /** Begins with "DD/MM/YYYY". */
+  /** Starts with "DD/MM/YYYY". */
   published_at?: string;
   categories?: string[];
   content?: string;
@@ -14,7 +14,7 @@ export type BlogPost = {
 
 const PATTERN = 'DD/MM/YYYY';
 
-/** "05 March 2021", in the app's language; nothing for a post without a date. */
+/** Formats the date in the app's language: "05 March 2021". Returns '' without a date. */
 export const getDateTimeNews = ({ published_at = '' }: Pick<BlogPost, 'published_at'>): string =>
   [DateHelper.getDayFromParam, DateHelper.getMonthFromParam, DateHelper.getYearFromParam]
     .map((part) => part(published_at, PATTERN))

@@ -5,13 +5,16 @@ import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
 type Chosen = {
-  /** The post that is chosen now, and the way to choose one. */
+  /** Id of the selected post, and an action that selects one. */
   id: Id;
   choose: (id: Id) => AppThunk;
   load: Load;
 };
 
-/** Reads the post for which a scene was opened, and again when it comes back after another one was chosen. */
+/**
+ * Loads the post that was selected when the screen opened. Loads it again when the screen regains focus and another
+ * post has been selected since.
+ */
 export function usePost({ id, choose, load }: Chosen): ReturnType<typeof useLoad> {
   const dispatch = useAppDispatch();
   const loading = useLoad(load);

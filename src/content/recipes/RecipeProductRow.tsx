@@ -21,14 +21,14 @@ import type { RecipeProduct } from './recipes.state';
 
 type RecipeProductRowProps = {
   product: RecipeProduct;
-  /** Its panel was the last one to be unfolded. */
+  /** Its panel was opened last. */
   isUnfolded: boolean;
   onUnfold: (productId?: Id) => void;
-  /** Brings the panel into sight. */
+  /** Scrolls to the panel. */
   reveal: (view: ViewInstance | null) => void;
 };
 
-/** A product that the recipe needs, and how much of it. */
+/** An ingredient with its quantity. */
 export const RecipeProductRow = memo(function RecipeProductRow({
   product,
   isUnfolded,
@@ -36,7 +36,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
   reveal,
 }: RecipeProductRowProps) {
   const dispatch = useAppDispatch();
-  // The panel changes what the product page holds, and that may have become another product.
+  // The panel uses the state of the product page, which can contain another product by now.
   const isOpen = useAppSelector(
     ({ ProductReducer }) => isUnfolded && isSameId(ProductReducer.data?.product_id, product.product_id),
   );

@@ -74,7 +74,7 @@ const About = ({ recipe }: RecipeProps) => (
   </View>
 );
 
-/** What can be done with all of the products at once. */
+/** Buttons for all ingredients. */
 function Actions({ products }: { products: readonly RecipeProduct[] }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
@@ -131,7 +131,7 @@ function RecipePage({ recipe }: RecipeProps) {
   );
 }
 
-/** The recipe that was chosen in the list, with all that it needs. */
+/** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
   const loading = usePost({ id, choose: chooseRecipe, load: apiGetRecipesDetails });

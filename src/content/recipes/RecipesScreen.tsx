@@ -30,7 +30,7 @@ const Title = () => (
   </>
 );
 
-/** What can be cooked with what the shops sell. */
+/** List of recipes. */
 export function RecipesScreen() {
   const dispatch = useAppDispatch();
   const { dataRecipes, dataRecipesFilter } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
@@ -52,7 +52,7 @@ export function RecipesScreen() {
   );
 }
 
-/** Where the pictures begin. */
+/** Horizontal margin of the images. */
 const EDGE = 8;
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { openApp, flushPromises } from '@/api/backend.fake';
 import { apiGetRecipesDetails, openRecipe, quantityDecrease, quantityIncrease } from './recipes.actions';
 import { getRecipesDetailsSuccess } from './recipes.state';
 
-test('a slow recipe never takes the place of the one that was opened after it', async () => {
+test("a slow response doesn't replace the recipe that was opened since", async () => {
   const answers = ['soup', 'salad'].map((post_id) => [`GET recipe/${post_id}`, [200, { post_id }]] as const);
   const { store, hold } = openApp(Object.fromEntries(answers), 'recipes');
   const open = (post_id: string) => {
@@ -17,7 +17,7 @@ test('a slow recipe never takes the place of the one that was opened after it', 
   expect(store.getState().RecipesReducer.dataRecipesDetails).toEqual({ post_id: 'salad' });
 });
 
-test('quick taps on a quantity all count, although the screen is drawn later', () => {
+test('counts each of several quick taps, even before the screen renders again', () => {
   const { store } = openApp({}, 'recipesDetails');
   const rice = { product_id: 'rice', name: '', qty: '1', numeric_price: '1.99' };
   store.dispatch(getRecipesDetailsSuccess({ post_id: 'paella', recipe_products: [rice] }));

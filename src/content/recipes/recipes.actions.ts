@@ -30,7 +30,7 @@ export const apiGetRecipes = () =>
     hidesMessage: true,
   });
 
-/** Reads the recipe that was chosen in the list. */
+/** Fetches the selected recipe. */
 export const apiGetRecipesDetails = (): AppThunk<Promise<Result<Recipe>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getRecipesDetails(getState().RecipesReducer), {
@@ -49,7 +49,7 @@ export const chooseRecipe =
     dispatch(setRecipesDataState({ prop: 'idSelectRecipes', value: post_id }));
   };
 
-/** A tap on a recipe in the list. */
+/** Opens a recipe from the list. */
 export const openRecipe =
   ({ post_id, title = '' }: Recipe): AppThunk =>
   (dispatch, getState) => {
@@ -58,9 +58,9 @@ export const openRecipe =
     AnalyticsManager.AnalyticsEventRecipeView(post_id, title, getState().UserReducer.storeCode);
   };
 
-// A product of the open recipe
+// Products of the open recipe
 
-/** Goes on from the quantity as it is now: quick taps come faster than the screen is drawn. */
+/** Changes a product's quantity. Uses the current state: quick taps arrive before the next render. */
 const changeQuantity =
   ({ product_id }: RecipeProduct, next: (product: RecipeProduct) => string): AppThunk =>
   (dispatch, getState) => {
@@ -72,13 +72,13 @@ const changeQuantity =
 export const quantityIncrease = (product: RecipeProduct) => changeQuantity(product, increasedQuantity);
 export const quantityDecrease = (product: RecipeProduct) => changeQuantity(product, decreasedQuantity);
 
-/** Takes what the quantity selector holds. */
+/** Uses the quantity from the quantity selector. */
 export const quantityModifyConfigurable =
   ({ product_id }: RecipeProduct): AppThunk =>
   (dispatch, getState) =>
     void dispatch(setQuantityState(product_id, chosenQuantity(getState().ProductReducer)));
 
-/** Fills the panel that folds out under a product. What was chosen of it is the recipe's choice. */
+/** Prepares the panel below a product. The choices apply to the recipe. */
 export const openProductPanel =
   (product: RecipeProduct): AppThunk =>
   (dispatch) => {
@@ -87,6 +87,6 @@ export const openProductPanel =
     dispatch(setQuantityDefault({ itemData: product, quantityFromCart: true }));
   };
 
-/** On its own page, a product is bought without the recipe, and all of it can be chosen. */
+/** Opens the page of an ingredient, where it is bought separately. */
 export const openRecipeProduct = (product: RecipeProduct) =>
   showAndReloadProduct({ ...product, image_sku: product.image });

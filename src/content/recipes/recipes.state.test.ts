@@ -8,7 +8,7 @@ const product = (product_id: string) => ({
   row_total: '1,99 €',
 });
 
-test('a new quantity changes its own product, total included', () => {
+test("a new quantity changes the product's total only", () => {
   const recipe = { post_id: '1', recipe_products: [product('rice'), product('saffron')] };
   const state = [getRecipesDetailsSuccess(recipe), setQuantityState('rice', 3)].reduce(
     RecipesReducer.reducer,
@@ -18,7 +18,7 @@ test('a new quantity changes its own product, total included', () => {
     { ...product('rice'), qty: '3', row_total: '5,97 €' },
     product('saffron'),
   ]);
-  // A login may have moved the customer to another store: the recipe is read anew, with the prices there.
+  // A login can change the store. The recipe is then refetched with the new prices.
   const there = { post_id: 1, recipe_products: [{ ...product('rice'), numeric_price: '2', row_total: '2,00 €' }] };
   expect(
     RecipesReducer.reducer(state, getRecipesDetailsSuccess(there)).dataRecipesDetails.recipe_products,

@@ -7,11 +7,11 @@ import { formatEuros } from '@/ui/format/money';
 import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
 import type { BlogPost } from '../posts/posts.rules';
 
-/** A product of a recipe has the form of a line of the cart, and the price to multiply. */
+/** Same fields as a cart line, with the price as a number. */
 export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberText };
 
 export type Recipe = BlogPost & {
-  /** Minutes. */
+  /** In minutes. */
   recipe_preparation_time?: NumberText;
   recipe_serves?: NumberText;
   recipe_difficulty?: string;
@@ -21,11 +21,11 @@ export type Recipe = BlogPost & {
 
 export type RecipesState = {
   isLoadingRecipes: boolean;
-  /** The recipes of the chosen category. */
+  /** Recipes of the chosen category. */
   dataRecipes: Recipe[];
   dataRecipesParent: Recipe[];
   dataRecipesFilter: CategoryChip[];
-  /** The open recipe, with the quantities that the customer has set; empty until it has arrived. */
+  /** The open recipe with the customer's quantities. Empty while it is loading. */
   dataRecipesDetails: Partial<Recipe>;
   idSelectRecipes: Id;
 };
@@ -57,7 +57,7 @@ export const getListRecipesSuccess = createAction<{ posts?: Recipe[] }>(RecipesT
 export const getRecipesDetailsSuccess = createAction<Recipe>(RecipesTypes.GET_RECIPES_DETAILS_SUCCESS);
 export const setRecipesDataState = createAction<Field<RecipesState>>(RecipesTypes.SET_DATA_RECIPES);
 export const setLoadingState = createAction<boolean>(RecipesTypes.SET_LOADING_RECIPES);
-/** Changes how much of a product the open recipe takes. */
+/** Changes the quantity of a product in the open recipe. */
 export const setQuantityState = createAction(
   RecipesTypes.SET_QUANTITY_STATE_RECIPES,
   (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
@@ -65,7 +65,7 @@ export const setQuantityState = createAction(
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
   RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
 );
-/** Shows all recipes again. */
+/** Clears the chosen category. */
 export const setUncheckDataFilter = createAction(RecipesTypes.UNCHECK_DATA_RECIPES_FILTER);
 export const clearDataRecipes = createAction(RecipesTypes.CLEAR_DATA_RECIPES);
 export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIPES_DETAIL);
@@ -95,7 +95,7 @@ export const RecipesReducer = slice({
         const { post_id, recipe_products: before = [] } = state.dataRecipesDetails;
         state.dataRecipesDetails = payload;
         if (!isSameId(post_id, payload.post_id)) return;
-        // Read anew for another store, it keeps what the customer has set.
+        // Keep the customer's quantities when the recipe is refetched for another store.
         for (const { product_id, qty } of before) setQuantity(state, { productId: product_id, quantity: qty });
       })
       .addCase(setRecipesDataState, setField)
