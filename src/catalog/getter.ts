@@ -1,4 +1,4 @@
-/** Makes readers of a record's fields. A field that is absent or empty reads as the given value. */
+/** Creates getters for an object's fields. A getter returns `otherwise` if the field is missing or empty. */
 export const getterOf =
   <Source extends object>() =>
   <Name extends keyof Source>(field: Name, otherwise: NonNullable<Source[Name]>) =>

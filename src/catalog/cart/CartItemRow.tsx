@@ -11,7 +11,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ProductPicture } from '../product/ProductPicture';
 import { ProductPrice } from '../product/ProductPrice';
-import { withSizeWhole } from '../product/withSizeWhole';
+import { keepUnitOnLine } from '../product/keepUnitOnLine';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
 import type { CartItem } from './cart.state';
 import { UNKNOWN } from './CartTotals';
@@ -70,7 +70,7 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
         <View style={styles.about}>
           <View style={[styles.top, isLarge && styles.stacked]}>
             <VemoText numberOfLines={isLarge ? undefined : 3} size="small" styles={!isLarge && styles.name}>
-              {withSizeWhole(line.name)}
+              {keepUnitOnLine(line.name)}
             </VemoText>
             <VemoText alignRight fontWeight="700">
               <ScreenReaderText>{`${strings('label.total')} `}</ScreenReaderText>

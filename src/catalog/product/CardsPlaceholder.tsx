@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { GAP, useCardGrid } from './useCardGrid';
 
-/** Keeps the room of a row of products that is on its way. */
+/** Placeholder with the height of one row of product cards. */
 export function CardsPlaceholder() {
   const { columns, rowHeight } = useCardGrid();
   return (

@@ -9,7 +9,7 @@ function Layer({ uri }: { uri: string }) {
   return <Image key={tries} onError={onFailed} resizeMode="contain" source={{ uri }} style={styles.fill} />;
 }
 
-/** Pictures that cover a placeholder, and then one another, as they come. */
+/** Stacks a placeholder and the given images. Each covers the previous one when it has loaded. */
 export const PictureLayers = ({ uris }: PictureLayersProps) => (
   <>
     <Image resizeMode="center" source={localAssets.imgPlaceholder} style={styles.fill} />

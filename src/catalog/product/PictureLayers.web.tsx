@@ -8,7 +8,7 @@ const fill: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100
 function Layer({ uri }: { uri: string }) {
   const [tries, onFailed] = useImageRetry();
   const fail = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
-    // A browser draws a frame for a broken picture.
+    // Hide a broken image: browsers draw a frame around it.
     currentTarget.hidden = true;
     onFailed();
   };
@@ -25,7 +25,7 @@ function Layer({ uri }: { uri: string }) {
   );
 }
 
-/** Plain pictures: in the browser those of React Native measure themselves, which slows down a list of hundreds. */
+/** Uses plain `img` elements in the browser: React Native's images measure themselves, which slows down long lists. */
 export const PictureLayers: typeof PhonePictureLayers = ({ uris }) => (
   <>
     <img alt="" src={String(localAssets.imgPlaceholder)} style={{ ...fill, objectFit: 'scale-down' }} />

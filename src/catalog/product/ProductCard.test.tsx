@@ -20,7 +20,7 @@ const inCart = (qty: string, more: Partial<CartItem> = {}): CartItem => ({
   ...more,
 });
 
-function draw(product: Product, line?: CartItem, answers: Answers = {}) {
+function renderCard(product: Product, line?: CartItem, answers: Answers = {}) {
   const app = openApp(answers, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
@@ -47,13 +47,13 @@ test.each<[string, Partial<Product>, string | undefined, string[]]>([
   ['above its minimum', {}, '3', ['−', '+']],
   ['with options', { has_options: true }, '3', ['Added']],
   ['sold by weight', { measure_unit: 'KG' }, '0.300', ['Added']],
-])('a product %s', (_, more, qty, names) => {
-  draw({ ...milk, ...more }, qty ? inCart(qty) : undefined);
+])('the card has the right buttons for a product %s', (_, more, qty, names) => {
+  renderCard({ ...milk, ...more }, qty ? inCart(qty) : undefined);
   expect(controls()).toEqual(names);
 });
 
-test('every tap counts, also while an earlier quantity is being sent', async () => {
-  const { quantity } = draw(milk, inCart('2'));
+test('counts every tap, even while a request with an earlier quantity is pending', async () => {
+  const { quantity } = renderCard(milk, inCart('2'));
   jest.mocked(global.fetch).mockReturnValue(new Promise(() => {}));
   press('+, Milk');
   await act(() => jest.advanceTimersByTimeAsync(1500));
@@ -63,8 +63,8 @@ test('every tap counts, also while an earlier quantity is being sent', async () 
   expect(screen.getByText('5 uns.', { includeHiddenElements: true })).toBeTruthy();
 });
 
-test('what is typed stays as it is until the field is left, and then counts once', () => {
-  const { quantity } = draw(milk, inCart('4'));
+test('applies a typed quantity once, when the field loses the focus', () => {
+  const { quantity } = renderCard(milk, inCart('4'));
   const field = screen.getByLabelText('Quantity, Milk');
   const seen = () => [field.props.value, quantity()];
   fireEvent(field, 'focus');
@@ -83,9 +83,9 @@ test('what is typed stays as it is until the field is left, and then counts once
   expect(seen()).toEqual(['8', '8']);
 });
 
-test('a product is added once, however often it is tapped, and 0 takes it out again', async () => {
+test('adds a product once despite a double tap, and removes it when 0 is typed', async () => {
   const cart = { items: [inCart('2')] };
-  const { names } = draw(milk, undefined, {
+  const { names } = renderCard(milk, undefined, {
     'POST cart/products': [200, cart],
     'POST cart/products/remove': [200, { items: [] }],
   });

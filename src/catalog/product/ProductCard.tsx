@@ -29,16 +29,15 @@ import {
 } from './product.rules';
 import type { Product } from './product.state';
 import { GAP, PICTURE_HEIGHT, useCardGrid } from './useCardGrid';
-import { withSizeWhole } from './withSizeWhole';
+import { keepUnitOnLine } from './keepUnitOnLine';
 import { isAtMinimum } from './quantity.rules';
 
 type CardProduct = Product & { loading?: boolean };
 
 type ProductCardProps = {
   product: CardProduct;
-  /** Opens the product's page. */
   open?: (product: Product) => AppThunk;
-  /** In the colours of the seasonal sale. */
+  /** Uses the colors of the seasonal sale. */
   isSale?: boolean;
 };
 
@@ -68,7 +67,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
+/** "Add" button, or a stepper if the product is in the cart and has no options. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();
@@ -114,7 +113,7 @@ function Badges({ product }: { product: Product }) {
   );
 }
 
-/** A product in a grid: one of two in a row, or alone there, with all that is said of it. */
+/** Product in a grid, with its offers, price and cart button. */
 export const ProductCard = memo(function ProductCard({
   product,
   open = openFromList,
@@ -124,19 +123,19 @@ export const ProductCard = memo(function ProductCard({
   const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
   const press = usePress(() => dispatch(open(product)));
   const { columns, rowHeight } = useCardGrid();
-  const isAlone = columns === 1;
+  const hasOneColumn = columns === 1;
   return (
-    <View style={[styles.cell, isAlone ? styles.alone : [styles.half, { height: rowHeight }]]}>
+    <View style={[styles.cell, hasOneColumn ? styles.fullWidth : [styles.half, { height: rowHeight }]]}>
       <View style={styles.card}>
-        <Pressable accessibilityRole="button" onPress={press} style={styles.about}>
+        <Pressable accessibilityRole="button" onPress={press} style={styles.details}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
-          <Text numberOfLines={isAlone ? undefined : 3} style={styles.name}>
-            {withSizeWhole(product.name)}
+          <Text numberOfLines={hasOneColumn ? undefined : 3} style={styles.name}>
+            {keepUnitOnLine(product.name)}
           </Text>
-          <ProductTags inGrid={!isAlone} product={product} />
-          <View style={isAlone ? styles.priceBelow : styles.price}>
-            <ProductPrice color={isSale ? Colors.black : undefined} inGrid={!isAlone} product={product} />
+          <ProductTags inGrid={!hasOneColumn} product={product} />
+          <View style={hasOneColumn ? styles.priceBelow : styles.price}>
+            <ProductPrice color={isSale ? Colors.black : undefined} inGrid={!hasOneColumn} product={product} />
           </View>
         </Pressable>
         <CartControl isSale={isSale} line={line} product={product} />
@@ -160,7 +159,7 @@ export const ProductCard = memo(function ProductCard({
 const styles = StyleSheet.create({
   cell: { padding: GAP / 2 },
   half: { width: '50%' },
-  alone: { width: '100%' },
+  fullWidth: { width: '100%' },
   card: {
     flexGrow: 1,
     flexShrink: 1,
@@ -170,8 +169,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Colors.white,
   },
-  about: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
-  // It leaves room for a long name with many labels.
+  details: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
+  // Shrinks if the name is long or there are many tags.
   picture: { flexShrink: 1, height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
   badges: {
     position: 'absolute',

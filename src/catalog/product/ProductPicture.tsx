@@ -2,23 +2,23 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { PictureLayers } from './PictureLayers';
-import { type PictureSize, pictureAddress } from './pictureAddress';
+import { type PictureSize, pictureUrl } from './pictureUrl';
 
 type ProductPictureProps = {
-  /** The picture's file, as `getProductMainImage` names it; empty when there is none. */
+  /** File name from `getProductMainImage` or `getProductImages`. Empty if there is no image. */
   name: string;
-  /** The full size when absent. */
+  /** Full size by default. */
   size?: PictureSize;
-  /** A size that the customer has seen already. It is shown until the picture has come. */
+  /** Size that is probably cached. It is shown until the image has loaded. */
   preview?: PictureSize;
-  /** The picture's box. It must have a size, so that nothing moves when the picture arrives. */
+  /** Must set a size, so that the layout doesn't shift when the image loads. */
   style: StyleProp<ViewStyle>;
 };
 
-/** A product's picture. A placeholder stands for one that is on its way, absent or broken. */
+/** Image of a product. Shows a placeholder while it loads, and if it is missing or broken. */
 export function ProductPicture({ name, size, preview, style }: ProductPictureProps) {
-  const picture = useAppSelector((state) => pictureAddress(state, name, size));
-  const seen = useAppSelector((state) => (preview ? pictureAddress(state, name, preview) : ''));
+  const picture = useAppSelector((state) => pictureUrl(state, name, size));
+  const seen = useAppSelector((state) => (preview ? pictureUrl(state, name, preview) : ''));
   return (
     <View style={[styles.box, style]}>
       <PictureLayers uris={[seen, picture].filter(Boolean)} />

@@ -8,9 +8,9 @@ import type { Product } from './product.state';
 
 type ProductPriceProps = {
   product: Pick<Product, 'price' | 'special_price' | 'show_unit' | 'pum_text'>;
-  /** For the product's own page. */
+  /** Uses the font sizes of the product page. */
   large?: boolean;
-  /** Keeps the second line free where there is nothing for it, so that prices stand side by side. */
+  /** Reserves the second line even if it is empty, so that the prices in a row are aligned. */
   inGrid?: boolean;
   color?: string;
 };
@@ -30,12 +30,12 @@ const MeasurePrice = ({ text, large }: PartProps) => (
   </Text>
 );
 
-/** What a product costs now, what it cost before its offer, and what a litre or a kilogram of it costs. */
+/** Current price, old price if the product is on offer, and price per litre or kilogram. */
 export function ProductPrice({ product, large = false, inGrid = false, color = Colors.primary }: ProductPriceProps) {
   const { price = '', special_price = '', pum_text } = product;
   const old = getOldPriceIfExistsSpecialPrice(price, special_price);
   const unit = getProductShowUnit(product);
-  // A price for a kilogram says it already.
+  // The price is already per kilogram.
   const measure = unit ? '' : pum_text;
   return (
     <View>

@@ -9,26 +9,26 @@ import { type Tagged, getProductTags } from '../filters/attributes.rules';
 
 type ProductTagsProps = {
   product: Tagged;
-  /** Shows no more than three rows. */
+  /** Shows at most three rows. */
   inGrid?: boolean;
 };
 
-function lookOf(label: string) {
+function tagColors(label: string) {
   const { backgroundColor = Colors.primary } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
   return { backgroundColor, color: textColorOn(backgroundColor) };
 }
 
-/** The badges of a product: where it comes from, what is in it, the points that it earns. */
+/** Tags such as the product's origin, ingredients or loyalty points. */
 export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
-  const maxHeight = MOST * useTextScale();
+  const maxHeight = MAX_HEIGHT * useTextScale();
   const isLarge = useLargeText();
   if (labels.length === 0) return null;
   return (
     <View style={[styles.tags, inGrid && [styles.inGrid, { maxHeight }]]}>
       {labels.map((label) => (
-        <Text key={label} numberOfLines={isLarge ? undefined : 1} style={[styles.tag, lookOf(label)]}>
+        <Text key={label} numberOfLines={isLarge ? undefined : 1} style={[styles.tag, tagColors(label)]}>
           {label}
         </Text>
       ))}
@@ -38,11 +38,11 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
 
 const HEIGHT = 17;
 const GAP = 2;
-const MOST = 3 * HEIGHT + 2 * GAP;
+const MAX_HEIGHT = 3 * HEIGHT + 2 * GAP;
 
 const styles = StyleSheet.create({
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, rowGap: GAP },
-  // What doesn't fit goes to a next row, which isn't seen.
+  // Cuts off the rows that exceed `maxHeight`.
   inGrid: { overflow: 'hidden' },
   tag: {
     maxWidth: '100%',

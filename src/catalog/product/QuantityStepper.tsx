@@ -9,31 +9,31 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type Typing = {
-  /** The bare number. */
+  /** Quantity without its unit. */
   value: string;
-  /** Gets the digits that were typed, or nothing, once the field is left. */
+  /** Gets the typed digits, possibly none, when the field loses the focus. */
   onType: (text: string) => void;
-  /** Gets them at each keystroke too, where a button beside the field takes what stands in it. */
+  /** Calls `onType` at each keystroke instead. Needed if a button next to the field uses the quantity. */
   atOnce?: boolean;
 };
 
 type QuantityStepperProps = {
-  /** The quantity with its unit: "3 uns.", "250 Grs". */
+  /** Quantity with its unit: "3 uns.", "250 Grs". */
   label: string;
-  /** What is counted, for screen readers. */
+  /** Name of the product, for screen readers. */
   name: string;
-  /** The quantity and what is counted, as one says it: "3 pieces of bread". */
+  /** Quantity and product for screen readers: "3 pieces of bread". */
   spoken: string;
   onDecrease: () => void;
   onIncrease: () => void;
-  /** Takes the place of "−" when there is nothing left to take away. */
+  /** Replaces "−" with a button that removes the product. */
   onRemove?: () => void;
-  /** Lets the quantity be typed. */
+  /** Makes the quantity a text field. */
   typing?: Typing;
   look?: keyof typeof looks;
 };
 
-/** What is typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
+/** Keeps the typed text until the field loses the focus, even if the app already uses the minimum instead. */
 function useTyping(typing?: Typing) {
   const [typed, setTyped] = useState<string>();
   const type = (text: string) => {
@@ -51,7 +51,7 @@ function useTyping(typing?: Typing) {
 type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> &
   ReturnType<typeof useTyping> & { value: string; color: string };
 
-/** Shows the quantity with its unit, and the bare number once it is touched. */
+/** Text field for the quantity. Shows the unit while it isn't focused. */
 function Field({ label, name, value, typed = value, type, end, color }: FieldProps) {
   const input = useRef<TextInputInstance>(null);
   const [isFocused, setIsFocused] = useState(false);
@@ -85,7 +85,7 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
 
 type LabelProps = { label: string; color: string; spoken?: string };
 
-/** Nothing is said of it where the field under it says the same. */
+/** Hidden from screen readers without `spoken`: the text field already has a label. */
 const Label = ({ label, color, spoken }: LabelProps) => (
   <View aria-hidden={!spoken}>
     <Text aria-label={spoken} style={[styles.label, { color }]}>
@@ -100,14 +100,14 @@ const Side = ({ name, ...props }: SideProps) => (
   <Touchable accessibilityRole="button" aria-label={name} style={styles.side} {...props} />
 );
 
-/** A quantity between its "−" and its "+", all as wide as there is room for. */
+/** Quantity with "−" and "+" buttons. Fills the available width. */
 export function QuantityStepper(props: QuantityStepperProps) {
   const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
   const { color, ...bar } = looks[look];
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
   useScreenReaderMessage(isUsed ? spoken : undefined);
-  /** On phones a button leaves the cursor in the field: what was typed counts first. */
+  /** Apply the typed quantity first: on phones, a tap on a button doesn't take the focus from the field. */
   const after = (press: () => void) => () => {
     field.end();
     setIsUsed(true);
@@ -138,7 +138,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
           <Label color={color} label={label} spoken={spoken} />
         )}
       </View>
-      {/* Replaces the "Add" button under the finger. */}
+      {/* Accepts taps at once: it replaces the "Add" button, where a second tap means one more. */}
       <Side ignoresEarlyTaps={false} name={`+, ${name}`} onPress={after(onIncrease)}>
         {sign('+')}
       </Side>
@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
     fontWeight: '700',
   },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
-  // The quantity with its unit stands in its place.
+  // Hidden while it isn't focused: the label with the unit covers it.
   unseen: { color: 'transparent' },
   typing: { color: Colors.primary, backgroundColor: Colors.white, outlineStyle: 'solid', outlineWidth: 0 },
   label: { textAlign: 'center', fontSize: Style.FONT_SIZE_SMALL, fontWeight: '700' },

@@ -49,13 +49,13 @@ const apples: Product = {
 const milk: Product = { product_id: '9', sku: 'milk', name: 'Milk', measure_unit: 'UN' };
 const cheese: Product = { product_id: '10', sku: 'cheese', name: 'Cheese', measure_unit: 'KG', min_order_qty: '0.250' };
 
-const FORGOTTEN = "Don't forget select the option: Option ";
+const MISSING = "Don't forget select the option: Option ";
 test.each([
   ['units', milk, [], { product_id: '9', qty: '1', options: [] }, []],
   ['a weight', cheese, [quantityIncrease('KG')], { product_id: '10', qty: '1.250', options: [] }, []],
-  ['an option short', ham, [chooseOption(0, 'thin')], undefined, [`${FORGOTTEN}2`]],
+  ['a missing option', ham, [chooseOption(0, 'thin')], undefined, [`${MISSING}2`]],
   [
-    'all its options',
+    'all options',
     ham,
     [chooseOption(1, 'large'), chooseOption(0, 'thin')],
     {
@@ -68,17 +68,23 @@ test.each([
     },
     [],
   ],
-  ['neither weight nor units', apples, [], undefined, ['Select type of quantity']],
-  ['units of it', apples, [chooseMeasure('UN')], { product_id: '81', qty: '3', options: [] }, []],
-  ['units taken back', apples, [chooseMeasure('UN'), chooseMeasure('UN')], undefined, ['Select type of quantity']],
+  ['no choice between weight and units', apples, [], undefined, ['Select type of quantity']],
+  ['the choice of units', apples, [chooseMeasure('UN')], { product_id: '81', qty: '3', options: [] }, []],
   [
-    'a weight after all',
+    'units that are deselected again',
+    apples,
+    [chooseMeasure('UN'), chooseMeasure('UN')],
+    undefined,
+    ['Select type of quantity'],
+  ],
+  [
+    'a weight that replaces units',
     apples,
     [chooseMeasure('UN'), chooseMeasure('KG'), chooseOption(0, 'ripe')],
     { product_id: '82', qty: '0.500', options: [{ option_id: '5', option_value: 'ripe' }] },
     [],
   ],
-])('a product bought with %s', (_, product, choices, line, alerts) => {
+])('creates the request line, or names the missing choice, for %s', (_, product, choices, line, alerts) => {
   const { store, told } = openApp({});
   store.dispatch(setProductInfo(product));
   store.dispatch(openProductPage({ dontLoadProduct: true }));
@@ -87,7 +93,7 @@ test.each([
   expect(told()).toEqual(alerts);
 });
 
-test("the quantity stays while options are chosen, and is the line's own where the cart holds the choice", () => {
+test('keeps the quantity while options are chosen, unless the choice is in the cart', () => {
   const { store } = openApp({});
   const custom_options = [{ option_value: 'thick' }, { option_value: 'large' }];
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
@@ -112,20 +118,20 @@ test("the quantity stays while options are chosen, and is the line's own where t
   ]);
 });
 
-const READ = 'GET catalog/product/7';
+const PRODUCT = 'GET catalog/product/7';
 
-test('a product that is opened by its id starts at its own quantity', async () => {
-  const { store } = openApp({ [READ]: [200, ham] });
+test('a product that is opened by its id starts with its own minimum quantity', async () => {
+  const { store } = openApp({ [PRODUCT]: [200, ham] });
   store.dispatch(setProductInfo(milk));
   await store.dispatch(openProductPage({ product_id: '7' }));
   expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
 });
 
-test.each<[string, Answers, loadFailed: string, said: string[]]>([
-  ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'refused', ['Sold out']],
-  ['breaks down', { [READ]: [500] }, 'serverError', []],
-  ['is out of reach', {}, 'networkError', []],
-])('nothing can be bought of a product when the backend %s', async (_, answers, loadFailed, said) => {
+test.each<[string, Answers, loadFailed: string, messages: string[]]>([
+  ['refuses the request', { [PRODUCT]: [400, { code: '-1', message: 'Sold out' }] }, 'refused', ['Sold out']],
+  ['has a server error', { [PRODUCT]: [500] }, 'serverError', []],
+  ["can't be reached", {}, 'networkError', []],
+])("a product can't be bought if the backend %s", async (_, answers, loadFailed, messages) => {
   const { store, told } = openApp(answers);
   store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
   await store.dispatch(openProductPage({}));
@@ -135,13 +141,13 @@ test.each<[string, Answers, loadFailed: string, said: string[]]>([
     isLoading: false,
   });
   expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
-  expect(told()).toEqual(said);
+  expect(told()).toEqual(messages);
 });
 
-test('an answer that comes after another product was opened is not shown', async () => {
-  const { store } = openApp({ [READ]: [200, ham] });
-  const late = store.dispatch(apiGetProduct('7'));
+test('ignores a stale response after another product has been opened', async () => {
+  const { store } = openApp({ [PRODUCT]: [200, ham] });
+  const staleResponse = store.dispatch(apiGetProduct('7'));
   store.dispatch(setProductInfo(milk));
-  expect(await late).toBe(false);
+  expect(await staleResponse).toBe(false);
   expect(store.getState().ProductReducer).toMatchObject({ data: milk, isLoading: false });
 });

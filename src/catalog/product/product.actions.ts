@@ -25,7 +25,9 @@ import { type WeightUnit, decreaseOnPage, increaseOnPage, startQuantities, typeO
 
 const shownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
-/** Loads a product into the page. Resolves to true when the page has it, and no other one is shown or asked for. */
+/**
+ * Fetches a product for the product page. Returns false if that failed, or if another product has been opened since.
+ */
 export const apiGetProduct =
   (productId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -42,7 +44,7 @@ export const apiGetProduct =
     return true;
   };
 
-/** Shows a product, or a line that stands for one, without loading it. */
+/** Shows a product or a cart line on the product page, without a request. */
 export const setProductInfo =
   (product: Product): AppThunk =>
   (dispatch) => {
@@ -50,32 +52,34 @@ export const setProductInfo =
     dispatch(productSuccess(product));
   };
 
-type Start = {
+type QuantitySource = {
   itemData?: Product | CartItem | null;
-  /** `itemData` is a line of the cart itself. */
+  /** `itemData` is itself a line of the cart. */
   quantityFromCart?: boolean;
 };
 
-/** Starts the quantities from the cart's line of a record, or from its minimum. */
+/** Sets the initial quantities for a product or a cart line: see `startQuantities`. */
 export const setQuantityDefault =
-  ({ itemData, quantityFromCart }: Start): AppThunk =>
+  ({ itemData, quantityFromCart }: QuantitySource): AppThunk =>
   (dispatch, getState) => {
     if (!itemData) return;
     const line = quantityFromCart ? itemData : getProductInCart(itemData, getLines(getState().CartReducer));
     dispatch(setQuantities(startQuantities(itemData, line)));
   };
 
-/** Starts the quantities from what is chosen now: the child, and the cart's line with the same options. */
+/** Sets the initial quantities for the chosen options: those of the matching cart line, if there is one. */
 export const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
   const { ProductReducer: page } = getState();
-  const sold = getChosenChild(page) ?? page.data;
-  if (!sold) return;
+  const product = getChosenChild(page) ?? page.data;
+  if (!product) return;
   const line = getLineOfChoice(getState());
-  const isSoldAlike = line?.measure_unit === sold.measure_unit;
-  dispatch(setQuantities(startQuantities(sold, isSoldAlike ? line : undefined)));
+  const hasSameUnit = line?.measure_unit === product.measure_unit;
+  dispatch(setQuantities(startQuantities(product, hasSameUnit ? line : undefined)));
 };
 
-/** Loads what the page still needs of its product: all of it, or the options that a list doesn't carry. */
+/**
+ * Fetches the product with this id. Without an id, fetches the options of the current one, which product lists lack.
+ */
 const loadProductInfo =
   (productId?: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -85,7 +89,7 @@ const loadProductInfo =
     return dispatch(apiGetProduct(productId));
   };
 
-/** What the product page does when it opens, and when the customer tries again after a failure. */
+/** Initializes the product page: sets the quantities and fetches missing data. Also used to retry after a failure. */
 export const openProductPage =
   ({ product_id, dontLoadProduct, dontRefreshQuantity }: ProductDetailParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -95,9 +99,9 @@ export const openProductPage =
     if (isLoaded && !dontRefreshQuantity) dispatch(setQuantityFromChoice());
   };
 
-// What the customer chooses
+// Customer's choices
 
-/** Chooses one value of an option. The quantity stays, unless the cart holds what is chosen now, or held it before. */
+/** Selects a value of an option. Resets the quantity only if the matching cart line changes. */
 export const chooseOption =
   (index: number, value: Id): AppThunk =>
   (dispatch, getState) => {
@@ -106,7 +110,7 @@ export const chooseOption =
     if (getLineOfChoice(getState()) !== before) dispatch(setQuantityFromChoice());
   };
 
-/** Chooses to buy by weight or by units; what was chosen already is given up. */
+/** Selects or deselects buying by weight or by units. Clears the chosen options. */
 export const chooseMeasure =
   (unit: MeasureUnit): AppThunk =>
   (dispatch, getState) => {
@@ -117,11 +121,12 @@ export const chooseMeasure =
     dispatch(setQuantityFromChoice());
   };
 
-const step =
+const changeQuantities =
   (next: (page: Quantities) => Partial<Quantities>): AppThunk =>
   (dispatch, getState) =>
     void dispatch(setQuantities(next(getState().ProductReducer)));
 
-export const quantityIncrease = (unit: WeightUnit) => step((page) => increaseOnPage(page, unit));
-export const quantityDecrease = (unit: WeightUnit) => step((page) => decreaseOnPage(page, unit));
-export const quantityUpdate = (text: string, unit: WeightUnit) => step((page) => typeOnPage(page, unit, text));
+export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => increaseOnPage(page, unit));
+export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => decreaseOnPage(page, unit));
+export const quantityUpdate = (text: string, unit: WeightUnit) =>
+  changeQuantities((page) => typeOnPage(page, unit, text));

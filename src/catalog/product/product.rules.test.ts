@@ -12,14 +12,14 @@ const line = (sku: string | undefined, ...values: string[]): CartItem => ({
 });
 
 test.each([
-  ['its own code, not a longer one', '12', ['123', '12', '12'], ['12', '12']],
-  ['the codes of its variants', 'A1', ['B1', 'A1-KG', 'A1UN'], ['A1-KG', 'A1UN']],
-  ['no code of which its own is only a piece', '100', ['2100', '1001', '2-1001'], []],
-  ['nothing without a code', '', ['12', undefined], []],
-])("a product's lines carry %s", (_, sku, codes, expected) => {
+  ["the product's SKU, not a longer one", '12', ['123', '12', '12'], ['12', '12']],
+  ['the SKUs of child products, if its own is missing', 'A1', ['B1', 'A1-KG', 'A1UN'], ['A1-KG', 'A1UN']],
+  ['no SKU that only contains the same digits', '100', ['2100', '1001', '2-1001'], []],
+  ['no SKU if the product has none', '', ['12', undefined], []],
+])('finds cart lines with %s', (_, sku, skus, expected) => {
   const found = getProductChildrenOnCart(
     { sku },
-    codes.map((code) => line(code)),
+    skus.map((each) => line(each)),
   );
   expect(found.map((each) => each.sku)).toEqual(expected);
 });
@@ -38,8 +38,8 @@ const opened = { ...ham, item_type: 'cart', item_id: 'hamsmallthin' } as const;
 test.each<[string, Partial<ProductState>, string | undefined]>([
   ['both options, in any order', { dataCustomOptionsValues: ['thin', 'large'] }, 'hamlargethin'],
   ['one value twice', { dataCustomOptionsValues: ['large', 'large'] }, undefined],
-  ['one option short', { dataCustomOptionsValues: ['large', ''] }, undefined],
-  ['no options, where there are none', { dataCustomOptions: [] }, 'hamlargethin'],
+  ['a missing option', { dataCustomOptionsValues: ['large', ''] }, undefined],
+  ['a product without options', { dataCustomOptions: [] }, 'hamlargethin'],
   [
     'a weight, with its option',
     { ...grouped, checkBoxWeight: true, dataCustomOptionsValues: ['thin', ''] },
@@ -47,12 +47,12 @@ test.each<[string, Partial<ProductState>, string | undefined]>([
   ],
   ['units', { ...grouped, checkBoxUnits: true, dataCustomOptionsValues: ['', ''] }, undefined],
   [
-    'what an opened line held, when that has gone',
+    'the same options, if the opened line was removed',
     { data: { ...opened, item_id: 'gone' }, dataCustomOptionsValues: ['thin', 'large'] },
     'hamlargethin',
   ],
-  ['something new for an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
-])('the line of the cart for %s', (_, page, expected) => {
+  ['new options of an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
+])('finds the cart line for %s', (_, page, expected) => {
   const items = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin'), line('ham-KG', 'thin')];
   const found = getLineOfChoice({
     ProductReducer: { ...ProductReducer.initial, data: ham, dataCustomOptions: [sliced, size], ...page },
@@ -61,7 +61,7 @@ test.each<[string, Partial<ProductState>, string | undefined]>([
   expect(found?.item_id).toBe(expected);
 });
 
-test("a line's options go to the product's choices, which come in another order and may share values", () => {
+test("sorts a cart line's values like the product's options, even if two options have the same values", () => {
   const yesOrNo = [
     { option_value: '1', option_label: 'Yes' },
     { option_value: '0', option_label: 'No' },

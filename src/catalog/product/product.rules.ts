@@ -14,68 +14,68 @@ import type {
   ProductState,
 } from './product.state';
 
-// Readers
+// Getters
 
-const ofProduct = getterOf<Product>();
+const productGetter = getterOf<Product>();
 
-export const getAtributes = ofProduct('attributes', []);
-export const getHasOptions = ofProduct('has_options', false);
-export const getHasVemitos = ofProduct('has_vemitos', false);
-export const getProductCartQty = ofProduct('cart_qty', '');
-export const getProductCustomOptionsFromItemCart = ofProduct('custom_options', []);
-export const getProductId = ofProduct('product_id', '');
-export const getProductMoreInfo = ofProduct('more_info', '');
-export const getProductName = ofProduct('name', '');
-export const getProductNumericPrice = ofProduct('numeric_price', '0');
-export const getProductPrice = ofProduct('price', '');
-export const getProductPriceSpecial = ofProduct('special_price', '');
-export const getProductPum = ofProduct('pum_text', '');
-export const getProductText = ofProduct('product_texts', []);
-export const getPromotion = ofProduct('promotion', '');
-export const getPromotionDescription = ofProduct('promotion_description', '');
-export const getSku = ofProduct('sku', '');
-export const getVemitos = ofProduct('vemitos_qty', '');
+export const getAtributes = productGetter('attributes', []);
+export const getHasOptions = productGetter('has_options', false);
+export const getHasVemitos = productGetter('has_vemitos', false);
+export const getProductCartQty = productGetter('cart_qty', '');
+export const getProductCustomOptionsFromItemCart = productGetter('custom_options', []);
+export const getProductId = productGetter('product_id', '');
+export const getProductMoreInfo = productGetter('more_info', '');
+export const getProductName = productGetter('name', '');
+export const getProductNumericPrice = productGetter('numeric_price', '0');
+export const getProductPrice = productGetter('price', '');
+export const getProductPriceSpecial = productGetter('special_price', '');
+export const getProductPum = productGetter('pum_text', '');
+export const getProductText = productGetter('product_texts', []);
+export const getPromotion = productGetter('promotion', '');
+export const getPromotionDescription = productGetter('promotion_description', '');
+export const getSku = productGetter('sku', '');
+export const getVemitos = productGetter('vemitos_qty', '');
 
 type Options = NonNullable<Product['product_options']>;
-const ofOptions = getterOf<Options>();
-const customOptions = ofOptions('custom_options', []);
-const groupedOptions = ofOptions('grouped_options', []);
+const optionsGetter = getterOf<Options>();
+const customOptions = optionsGetter('custom_options', []);
+const groupedOptions = optionsGetter('grouped_options', []);
 
 export const getProductGroupedOptions = (product?: Product | null): GroupedOption[] =>
   groupedOptions(product?.product_options);
 
-// Pictures and prices
+// Images and prices
 
-const picture = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
+const imageFile = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
 
-export const getProductMainImage = (product?: Product | null): string => picture(product?.image_sku, 1);
+export const getProductMainImage = (product?: Product | null): string => imageFile(product?.image_sku, 1);
 
 export const getProductImages = (product?: Product | null): string[] =>
   Array.from({ length: product?.image_sku ? (product.images_count ?? 0) : 0 }, (_, index) =>
-    picture(product?.image_sku, index + 1),
+    imageFile(product?.image_sku, index + 1),
   );
 
-/** "/Kg" after a price for a kilogram. */
+/** Returns "/Kg" for a price per kilogram, or an empty string. */
 export const getProductShowUnit = (priced?: Pick<Product, 'show_unit'> | null): string =>
   priced?.show_unit === 'KG' ? `/${strings('label.kg')}` : '';
 
-/** The price to be struck through; empty when the product isn't cheaper than usual. */
+/** Returns the old price, to be struck through, or an empty string if the product isn't on offer. */
 export const getOldPriceIfExistsSpecialPrice = (price: string, specialPrice: string): string =>
   specialPrice && specialPrice !== price ? price : '';
 
 export const getShowUnitOldPrice = (price: string, specialPrice: string, showUnit: string): string =>
   getOldPriceIfExistsSpecialPrice(price, specialPrice) && showUnit;
 
-// Choices
+// Options
 
 const byPosition = (a: { position?: number }, b: { position?: number }) =>
   Number(a.position ?? 0) - Number(b.position ?? 0);
 
-/** Sold by weight and, through a child product, by units too. */
+/** Returns true if the customer chooses between weight and units, each of which is a child product. */
 export const isGrouped = (product?: Pick<Product, 'measure_unit' | 'product_options'> | null): boolean =>
   product?.measure_unit === 'KG' && groupedOptions(product.product_options).length > 0;
 
-/** What the customer chooses from: the children of a product that has any, else its own choices. */
+/** Returns the child products for weight and units, or else the product's own options. */
 export const optionsInUse = (
   product: Pick<Product, 'measure_unit' | 'product_options'>,
 ): (CustomOption | GroupedOption)[] =>
@@ -83,23 +83,23 @@ export const optionsInUse = (
 
 type Choices = ProductState['dataCustomOptions'];
 
-/** The child through which a product is sold by this unit. */
+/** Returns the child product that is sold by this unit. */
 export const getProductCustomOptionsByMeasureUnit = (options: Choices, unit: MeasureUnit): GroupedOption | undefined =>
   options.find((option): option is GroupedOption => 'measure_unit' in option && option.measure_unit === unit);
 
 type Page = Pick<ProductState, 'data' | 'dataCustomOptions' | 'checkBoxUnits' | 'checkBoxWeight'>;
 
-/** The child that the customer has chosen by choosing weight or units. */
+/** Returns the child product for the chosen unit, or `undefined` if none is chosen. */
 export function getChosenChild({ dataCustomOptions, checkBoxUnits, checkBoxWeight }: Page): GroupedOption | undefined {
   if (checkBoxWeight) return getProductCustomOptionsByMeasureUnit(dataCustomOptions, 'KG');
   return checkBoxUnits ? getProductCustomOptionsByMeasureUnit(dataCustomOptions, 'UN') : undefined;
 }
 
-/** The quantity is a weight, and no number of units. */
+/** Returns true if the quantity is a weight, not a number of units. */
 export const isByWeight = ({ data, checkBoxWeight }: Page): boolean =>
   data?.measure_unit === 'KG' && (checkBoxWeight || !isGrouped(data));
 
-/** The choices to be drawn, each with its values. `dataCustomOptionsValues` holds what is chosen, by their order. */
+/** Returns the options to render. `dataCustomOptionsValues` contains the chosen values in the same order. */
 export const getPickers = (page: Page): CustomOption[] =>
   isGrouped(page.data)
     ? (getChosenChild(page)?.custom_options ?? [])
@@ -107,16 +107,16 @@ export const getPickers = (page: Page): CustomOption[] =>
 
 type PickerRow = { value: Id; label: string };
 
-/** A single row, for what can't be changed. */
+/** Returns a single row without a value, for example for a picker that can't be changed. */
 export const getProductCustomOptionsValuesOneRow = (text = ''): PickerRow[] => [{ value: '', label: text }];
 
-/** The rows of a choice; the first one stands for none. */
+/** Returns the rows of a picker. The first one shows the option's label and means that nothing is chosen. */
 export const getProductCustomOptionsValuesSorted = (label?: string, values: OptionValue[] = []): PickerRow[] => [
   ...getProductCustomOptionsValuesOneRow(label),
   ...values.toSorted(byPosition).map((value) => ({ value: value.option_value, label: value.option_label })),
 ];
 
-/** What a line of the cart has chosen, in the order in which the product offers its choices. */
+/** Returns the chosen values of a cart line in the order of the product's options, "" for a missing one. */
 export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
   return pickers.map(({ label, options }) => {
     const offered = chosen.filter(({ option_value }) =>
@@ -126,36 +126,39 @@ export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly 
   });
 }
 
-// The product's lines in the cart
+// Cart lines of a product
 
-type Coded = Pick<Product, 'sku'>;
+type WithSku = Pick<Product, 'sku'>;
 
-/** Two digits side by side are one number. */
-const isWithinNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
+/** Returns true if digits meet: the code is then only a part of a longer number. */
+const isPartOfNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
 
-/** A child's code holds its product's: "100-KG" and "100KG" are children of "100", and "2100" isn't. */
-function isChild(sku: string, code: string): boolean {
-  const [before = '', after] = sku.split(code);
-  return after !== undefined && !isWithinNumber(before, code) && !isWithinNumber(code, after);
+/** Returns true for the SKU of a child product: "100-KG" and "100KG" are children of "100", "2100" isn't. */
+function isChild(sku: string, parentSku: string): boolean {
+  const [before = '', after] = sku.split(parentSku);
+  return after !== undefined && !isPartOfNumber(before, parentSku) && !isPartOfNumber(parentSku, after);
 }
 
-/** The lines that hold the product. Those of its children count only while no line carries the very code. */
-export function getProductChildrenOnCart(product: Coded | null | undefined, lines: readonly CartItem[]): CartItem[] {
-  const code = product?.sku;
-  if (!code) return [];
-  const exact = lines.filter(({ sku }) => sku === code);
-  return exact.length > 0 ? exact : lines.filter(({ sku = '' }) => isChild(sku, code));
+/** Returns the cart lines with the product's SKU, or else those of its child products. */
+export function getProductChildrenOnCart(product: WithSku | null | undefined, lines: readonly CartItem[]): CartItem[] {
+  const parentSku = product?.sku;
+  if (!parentSku) return [];
+  const exact = lines.filter(({ sku }) => sku === parentSku);
+  return exact.length > 0 ? exact : lines.filter(({ sku = '' }) => isChild(sku, parentSku));
 }
 
-export const getProductInCart = (product: Coded | null | undefined, lines: readonly CartItem[]): CartItem | undefined =>
-  getProductChildrenOnCart(product, lines)[0];
+export const getProductInCart = (
+  product: WithSku | null | undefined,
+  lines: readonly CartItem[],
+): CartItem | undefined => getProductChildrenOnCart(product, lines)[0];
 
-const inOrder = (values: readonly Id[]) => JSON.stringify(values.map(String).toSorted());
-const areSame = (some: readonly Id[], others: readonly Id[]) => some.length > 0 && inOrder(some) === inOrder(others);
+const toSortedKey = (values: readonly Id[]) => JSON.stringify(values.map(String).toSorted());
+const haveSameValues = (some: readonly Id[], others: readonly Id[]) =>
+  some.length > 0 && toSortedKey(some) === toSortedKey(others);
 
 /**
- * The line of the cart from which the product page was opened, while the cart has it, or the one that holds what is
- * chosen on the page, with just the same options.
+ * Returns the cart line that the product page changes: the one that opened the page, or else the one with exactly the
+ * chosen options. Returns `undefined` if there is none.
  */
 export function getLineOfChoice({
   ProductReducer: page,
@@ -170,7 +173,7 @@ export function getLineOfChoice({
   if (pickers.length === 0) return found[0];
   const values = pickers.map((_, index) => dataCustomOptionsValues[index] ?? '');
   return found.findLast(({ custom_options = [] }) =>
-    areSame(
+    haveSameValues(
       custom_options.map(({ option_value }) => option_value),
       values,
     ),

@@ -15,15 +15,15 @@ import {
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
-/** How a product is sold: by weight or by units. */
+/** Unit by which a product is sold: by weight or by pieces. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 
-/** Where an entry that is shown as a product was taken from. */
+/** Source of an entry that is shown as a product. */
 export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
-/** The backend writes numbers as numbers or as texts. */
+/** The backend sends numbers as numbers or as strings. */
 export type NumberText = number | string;
 
 export type OptionValue = {
@@ -33,10 +33,10 @@ export type OptionValue = {
   product_id?: Id;
 };
 
-/** A choice that the customer makes before buying, and the values to choose from. */
+/** Option that the customer must choose before buying, such as the cut, with its values. */
 export type CustomOption = { id: Id; label: string; position?: number; options: OptionValue[] };
 
-/** A child product through which one sold by weight can also be bought by units. */
+/** Child product: sells the same product by another unit. */
 export type GroupedOption = {
   product_id: Id;
   sku?: string;
@@ -46,7 +46,7 @@ export type GroupedOption = {
   custom_options?: CustomOption[];
 };
 
-/** An option chosen for a line of the cart, of a list or of a recipe. */
+/** Chosen option of a line in the cart, in a list or in a recipe. */
 export type ChosenOption = {
   label?: string;
   value?: string;
@@ -62,17 +62,17 @@ export type Product = {
   sku?: string;
   name: string;
   price?: string;
-  /** On offer when it is set and differs from `price`. */
+  /** The product is on offer if this is set and differs from `price`. */
   special_price?: string;
   numeric_price?: NumberText;
   pum_text?: string;
-  /** "KG" when the price is for a kilogram. */
+  /** "KG" if the price is per kilogram. */
   show_unit?: string;
   measure_unit?: MeasureUnit;
   min_order_qty?: NumberText;
   qty?: NumberText;
   cart_qty?: string;
-  /** The line of the cart that the product page changes. */
+  /** Cart line that the product page changes. */
   item_id?: Id;
   item_type?: ItemType;
   image_sku?: string;
@@ -151,7 +151,7 @@ export const ProductTypes = actionTypes(
   'SET_QUANTITY_DEFAULT_STATE',
 );
 
-/** The quantities chosen on the product page, whole numbers, and the least that can be bought. */
+/** Quantities on the product page, in whole numbers, and their minimums (`…Default`). */
 export type Quantities = {
   quantityUn: number;
   quantityKgs: number;
@@ -163,14 +163,14 @@ export type Quantities = {
 
 export type ProductState = Quantities & {
   data: Product | null;
-  /** The product's choices; its children when it is sold by weight and by units. */
+  /** Options of the product, or its child products if it can be bought by weight and by units. */
   dataCustomOptions: (CustomOption | GroupedOption)[];
-  /** The chosen value of each choice, "" while there is none. */
+  /** Chosen value of each option, "" for none. */
   dataCustomOptionsValues: Id[];
   checkBoxUnits: boolean;
   checkBoxWeight: boolean;
   isLoading: boolean;
-  /** The product couldn't be loaded: what is shown of it can't be bought. */
+  /** The request for the product failed. Its earlier data stays visible, but it can't be bought. */
   loadFailed: false | LoadFailure;
 };
 
@@ -193,7 +193,7 @@ const initial: ProductState = {
 export const clearDataProduct = createAction(ProductTypes.CLEAR_DATA_PRODUCT);
 export const productSuccess = createAction<Product>(ProductTypes.PRODUCT_SUCCESS);
 export const productFailed = createAction<LoadFailure>(ProductTypes.PRODUCT_FAILED);
-/** Offers the product's choices and forgets the values chosen before. */
+/** Sets the product's options and clears the chosen values. */
 export const setCustomOptionInit = createAction(
   ProductTypes.SET_CUSTOM_OPTION_INIT,
   (product: Pick<Product, 'measure_unit' | 'product_options'>) => ({ payload: optionsInUse(product) }),

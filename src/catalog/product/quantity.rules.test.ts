@@ -23,22 +23,30 @@ const page = (chosen: Partial<Quantities>): Quantities => ({
 
 describe('the product page', () => {
   test.each([
-    ['+ on 999 units', increaseOnPage(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
-    ['+ on 950 g: no carry', increaseOnPage(page({ quantityGrs: 950 }), 'GRS'), { quantityGrs: 950 }],
-    ['- on the least units', decreaseOnPage(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'), { quantityUn: 2 }],
-    ['- on grams near the least', decreaseOnPage(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
+    ['+ stops at 999 units', increaseOnPage(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
+    ['+ stops at 950 g, without a carry', increaseOnPage(page({ quantityGrs: 950 }), 'GRS'), { quantityGrs: 950 }],
     [
-      '- on grams on top of kilograms',
+      '- stops at the minimum of units',
+      decreaseOnPage(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'),
+      { quantityUn: 2 },
+    ],
+    ['- stops at the minimum of grams', decreaseOnPage(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
+    [
+      '- reaches 0 g if there are kilograms',
       decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
       { quantityGrs: 0 },
     ],
     [
-      '- on the kilogram that covered for the grams',
+      '- to 0 kg restores the minimum of grams',
       decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
       { quantityKgs: 0, quantityGrs: 250 },
     ],
-    ['nothing typed', typeOnPage(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''), { quantityUn: 2 }],
-    ['12 typed', typeOnPage(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
+    [
+      'an empty field means the minimum',
+      typeOnPage(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''),
+      { quantityUn: 2 },
+    ],
+    ['a typed 12 means 12 units', typeOnPage(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
   ])('%s', (_, changed, expected) => expect(changed).toMatchObject(expected));
 
   const eggs = { measure_unit: 'UN', min_order_qty: '2' } as const;
@@ -48,13 +56,18 @@ describe('the product page', () => {
     ["units at the cart's quantity", eggs, { qty: '5', min_order_qty: '' }, { quantityUn: 5, quantityUnDefault: 2 }],
     ['units never below the minimum', { ...eggs, qty: 1 }, undefined, { quantityUn: 2 }],
     ['weight at its minimum', cheese, undefined, { quantityKgs: 0, quantityGrs: 250, quantityGrsDefault: 250 }],
-    ["weight at the cart's, to the gram", cheese, { qty: '1.150' }, { quantityKgs: 1, quantityGrs: 150 }],
-    ['weight without a minimum', { measure_unit: 'KG' }, undefined, { quantityKgs: 0, quantityGrs: 150 }],
+    ["weight at the cart's quantity, to the gram", cheese, { qty: '1.150' }, { quantityKgs: 1, quantityGrs: 150 }],
+    [
+      'the default weight if there is no minimum',
+      { measure_unit: 'KG' },
+      undefined,
+      { quantityKgs: 0, quantityGrs: 150 },
+    ],
   ] as const)('starts with %s', (_, product, line, expected) =>
     expect(startQuantities(product, line)).toMatchObject(expected),
   );
 
-  test('a weight is sent as kilograms with three decimals, and read back', () => {
+  test('formats a weight as kilograms with three decimals, and parses it', () => {
     expect(getQuantityWeight(0, 50)).toBe('0.050');
     expect(getQuantityWeight(10, 0)).toBe('10.000');
     expect(getKgsAndGrs('1.150')).toEqual({ kg: 1, grs: 150 });
@@ -65,16 +78,16 @@ describe('the product page', () => {
 const units = (qty: string) => ({ measure_unit: 'UN', qty, min_order_qty: 2 }) as const;
 const weight = (qty: string) => ({ measure_unit: 'KG', qty, min_order_qty: '0.250' }) as const;
 
-describe('a line', () => {
+describe('a cart line', () => {
   test.each([
     ['+', increasedQuantity(units('5')), '6'],
-    ['+ at the most', increasedQuantity(units('999')), '999'],
+    ['+ at the maximum', increasedQuantity(units('999')), '999'],
     ['-', decreasedQuantity(units('5')), '4'],
-    ['- at the least', decreasedQuantity(units('2')), '2'],
-    ['less than the least typed', typedQuantity(units('5'), '1'), '2'],
+    ['- at the minimum', decreasedQuantity(units('2')), '2'],
+    ['typing less than the minimum', typedQuantity(units('5'), '1'), '2'],
     ['+ on a weight', increasedQuantity(weight('0.950')), '1.000'],
-    ['+ on a weight at the most', increasedQuantity(weight('999.950')), '999.950'],
+    ['+ on a weight at the maximum', increasedQuantity(weight('999.950')), '999.950'],
     ['- on a weight', decreasedQuantity(weight('1.150')), '1.100'],
-    ['- on a weight near the least', decreasedQuantity(weight('0.270')), '0.250'],
+    ['- on a weight near the minimum', decreasedQuantity(weight('0.270')), '0.250'],
   ])('%s', (_, quantity, expected) => expect(quantity).toBe(expected));
 });

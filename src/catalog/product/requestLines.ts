@@ -7,7 +7,7 @@ import { getChosenChild, getPickers, isByWeight, isGrouped } from './product.rul
 import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
-/** Where something is left to choose, the customer is told what. */
+/** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
 function chosenOptions(page: ProductState): CartLine['options'] | undefined {
   const pickers = getPickers(page);
   const values = page.dataCustomOptionsValues;
@@ -19,12 +19,15 @@ function chosenOptions(page: ProductState): CartLine['options'] | undefined {
   return pickers.map(({ id }, index) => ({ option_id: id, option_value: values[index] ?? '' }));
 }
 
-/** How much the quantity selector holds, as it is sent. */
+/** Returns the quantity of the product page as requests need it. */
 export const chosenQuantity = (page: ProductState): string =>
   isByWeight(page) ? getQuantityWeight(page.quantityKgs, page.quantityGrs) : String(page.quantityUn);
 
-/** What the product page holds, as a line of a request; nothing while it can't be bought. */
-function lineOf(page: ProductState): CartLine | undefined {
+/**
+ * Returns the request line for the product page. Returns `undefined` if the product couldn't be loaded, or if a choice
+ * is missing, which a message names.
+ */
+function requestLineOf(page: ProductState): CartLine | undefined {
   const { data, loadFailed } = page;
   if (!data?.product_id || loadFailed) return undefined;
   const grouped = isGrouped(data);
@@ -38,15 +41,15 @@ function lineOf(page: ProductState): CartLine | undefined {
   return options && { item_id: '', product_id, qty: chosenQuantity(page), options };
 }
 
-/** The lines that put the page's product into the cart or a list. */
+/** Returns the request lines that add the page's product to the cart or to a list. */
 export function getJsonProducts(page: ProductState): CartLine[] | undefined {
-  const line = lineOf(page);
+  const line = requestLineOf(page);
   return line && [line];
 }
 
-/** The lines that change the cart's line from which the page was opened. */
+/** Returns the request lines that change the cart line of the product page. */
 export function getJsonProductsFromCart(page: ProductState): CartLine[] | undefined {
-  const line = lineOf(page);
+  const line = requestLineOf(page);
   return line && [{ ...line, item_id: page.data?.item_id ?? '' }];
 }
 
@@ -55,7 +58,7 @@ export const getCustomOptionsFromRecipes = (options: readonly ChosenOption[] = [
 
 export type ProductOfRecipe = Pick<CartItem, 'product_id' | 'name' | 'qty' | 'row_total' | 'image' | 'custom_options'>;
 
-/** The lines that put a recipe's products into the cart. */
+/** Returns the request lines that add a recipe's products to the cart. Logs an analytics event for each. */
 export const getJsonProductsFromRecipe = (products: readonly ProductOfRecipe[], storeCode: string): CartLine[] =>
   products.map(({ product_id, name, qty, row_total, image, custom_options }) => {
     AnalyticsManager.AnalyticsEventRecipeAddToCart(image, name, qty, row_total, storeCode);

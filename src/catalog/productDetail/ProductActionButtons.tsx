@@ -10,7 +10,7 @@ import { buyFromPage } from './productDetail.actions';
 
 type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
 
-/** The quantity and the button that buys it, always under the thumb. */
+/** Footer with the quantity and the button that adds to the cart, or with a retry button. */
 export function ProductActionButtons({ lastScene, onRetry }: ProductActionButtonsProps) {
   const dispatch = useAppDispatch();
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);

@@ -5,7 +5,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { showProduct } from '../productsList/productCard.actions';
 import { ProductDetailScreen } from './ProductDetailScreen';
 
-test('a customer whom the login moves to another store sees its price', async () => {
+test('shows the new price if the login changes the store', async () => {
   const milk = { product_id: '8', sku: 'milk', name: 'Milk' };
   const { store } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] }, 'productDetail');
   store.dispatch(showProduct({ ...milk, price: '0,90 €' }));

@@ -54,7 +54,7 @@ function AddToListButton() {
   );
 }
 
-/** What is known of the product from the list that it was opened from, and below it what had to be loaded. */
+/** Shows the data from the product list at once, and the rest after it has been fetched. */
 function Content() {
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
@@ -82,14 +82,13 @@ function Content() {
   );
 }
 
-/** A product with all that can be chosen of it. */
 export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<ProductDetailParams>) {
   const { product_id, dontLoadProduct, dontRefreshQuantity } = params;
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
 
-  // Before anything is painted: the page may still hold another product.
+  // Runs before the first paint: the state may still contain another product.
   useLayoutEffect(
     () => void dispatch(openProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
     [dispatch, product_id, dontLoadProduct, dontRefreshQuantity],
@@ -127,7 +126,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 0,
     borderRadius: TOUCH_SIZE / 2,
-    // The page scrolls beneath it.
+    // Keeps the button visible above the scrolling page.
     backgroundColor: Colors.white,
   },
 });

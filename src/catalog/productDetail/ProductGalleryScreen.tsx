@@ -4,7 +4,7 @@ import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { ZoomablePicture } from '@/ui/kit/ZoomablePicture';
 import { Colors } from '@/ui/theme/colors';
 
-/** One picture of a product, to be looked at closely. */
+/** Full-screen product image that can be zoomed. */
 export function ProductGalleryScreen({ image }: { image: string }) {
   const { top } = useSafeAreaInsets();
   return (

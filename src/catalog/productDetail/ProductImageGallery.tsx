@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { pictureAddress } from '../product/pictureAddress';
+import { pictureUrl } from '../product/pictureUrl';
 import { getProductImages, getProductMainImage } from '../product/product.rules';
 import type { Product } from '../product/product.state';
 import { ProductPicture } from '../product/ProductPicture';
@@ -30,14 +30,14 @@ const Thumbnails = ({ names, chosen, onChoose }: ThumbnailsProps) => (
   </View>
 );
 
-/** The product's pictures: a large one, which opens the zoom, and the others to choose from. */
+/** Large product image that opens the zoom, with thumbnails of the others. */
 export function ProductImageGallery({ product }: { product: Product | null }) {
   const [choice, setChoice] = useState<{ product: Product | null; index: number }>();
   const names = getProductImages(product);
-  // Another record of the product may have other pictures.
+  // Reset the selection when the product's data changes: its images may be different.
   const index = choice?.product === product ? choice.index : 0;
   const name = names[index] ?? getProductMainImage(product);
-  const image = useAppSelector((state) => pictureAddress(state, name));
+  const image = useAppSelector((state) => pictureUrl(state, name));
   return (
     <View style={styles.block}>
       <Touchable
@@ -59,14 +59,14 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 
 const GAP = 8;
 const THUMBNAIL = 56;
-/** The name, the price, the first choice and the buttons, which are to be seen beside the pictures. */
+/** Height of the name, the price, the first option and the buttons, which stay visible next to the images. */
 const REST = 360;
 
 const styles = StyleSheet.create({
   block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - REST), gap: GAP },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
   fill: { width: '100%', height: '100%' },
-  // Four in a row.
+  // At most four in a row.
   thumbnails: {
     flexDirection: 'row',
     flexWrap: 'wrap',

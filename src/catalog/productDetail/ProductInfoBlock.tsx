@@ -11,7 +11,6 @@ const Line = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-/** What there is to read about the product. */
 export function ProductInfoBlock({ product }: { product: Product }) {
   const moreInfo = getProductMoreInfo(product);
   return (

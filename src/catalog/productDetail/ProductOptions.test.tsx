@@ -4,7 +4,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { setProductInfo } from '../product/product.actions';
 import { ProductOptions } from './ProductOptions';
 
-test('what was chosen for an entry of a list is shown, and stays', () => {
+test('shows the chosen options of a list entry as read-only', () => {
   const store = makeStore();
   const custom_options = [{ label: 'Cut', value: 'Thinly sliced', option_value: '3011' }];
   store.dispatch(

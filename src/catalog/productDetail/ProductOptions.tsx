@@ -20,11 +20,11 @@ type Picker = {
   label: string;
   rows: { value: Id; label: string }[];
   value: Id;
-  /** Without it, the choice is only shown. */
+  /** Without it, the picker is read-only. */
   onChoose?: (value: Id) => void;
 };
 
-/** One choice takes the whole width, several stand two in a row where the letters aren't large. */
+/** A single picker has the full width. Several form two columns, unless the text is large. */
 function Pickers({ pickers }: { pickers: readonly Picker[] }) {
   const isLarge = useLargeText();
   if (pickers.length === 0) return null;
@@ -74,7 +74,7 @@ const MeasureChoice = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
   </View>
 );
 
-/** What was chosen for an entry of a list or a recipe. It can't be changed here. */
+/** Read-only options of an entry from a list or a recipe. */
 const ChosenOptions = ({ product }: { product: Product }) => (
   <Pickers
     pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({
@@ -85,7 +85,7 @@ const ChosenOptions = ({ product }: { product: Product }) => (
   />
 );
 
-/** How the product is measured, and the choices that it offers. */
+/** Choice between weight and units, and the product's options. */
 export function ProductOptions() {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);

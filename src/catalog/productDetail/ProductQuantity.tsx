@@ -66,7 +66,7 @@ function RemoveButton({ line }: { line: CartItem }) {
   );
 }
 
-/** How much of the product is bought. The panel of a cart's line has a way of its own to remove the line. */
+/** Steppers for units or for a weight. `isCart` hides the remove button, because a cart line's panel has its own. */
 export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const line = useAppSelector(getLineOfChoice);

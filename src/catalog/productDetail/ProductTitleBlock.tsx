@@ -12,7 +12,7 @@ import {
   getPromotionDescription,
 } from '../product/product.rules';
 import type { Product } from '../product/product.state';
-import { withSizeWhole } from '../product/withSizeWhole';
+import { keepUnitOnLine } from '../product/keepUnitOnLine';
 
 const Badge = ({ text }: { text: string }) => (
   <VemoText color={Colors.white} fontWeight="700" size="smaller" styles={styles.badge}>
@@ -20,7 +20,7 @@ const Badge = ({ text }: { text: string }) => (
   </VemoText>
 );
 
-/** What the product is, and what makes it cheaper just now. */
+/** Name of the product, with badges about its offers. */
 export function ProductTitleBlock({ product }: { product: Product | null }) {
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const isOnOffer = getOldPriceIfExistsSpecialPrice(getProductPrice(product), getProductPriceSpecial(product)) !== '';
@@ -40,14 +40,14 @@ export function ProductTitleBlock({ product }: { product: Product | null }) {
         size="h5"
         styles={styles.name}
       >
-        {withSizeWhole(product?.name ?? '')}
+        {keepUnitOnLine(product?.name ?? '')}
       </VemoText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // As high as the close cross beside it, also before the name is known.
+  // At least as high as the close button beside it, even before the name is loaded.
   block: { minHeight: TOUCH_SIZE, justifyContent: 'center', gap: 6, marginRight: TOUCH_SIZE },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   badge: {

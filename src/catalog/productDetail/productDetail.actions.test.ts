@@ -28,7 +28,7 @@ test.each([
   ['home', true],
   ['cart', false],
   [undefined, false],
-])('the backend learns whether it was bought out of a list: from %s, %s', async (lastScene, isList) => {
+])('reports whether a product was bought from a list: from "%s", %s', async (lastScene, isList) => {
   const { store, sent } = openApp({ [BUY]: [200, { items: [] }] });
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [] }));
@@ -37,7 +37,7 @@ test.each([
   expect(sent.at(-1)?.address.includes('list')).toBe(isList);
 });
 
-test('a guest hears what is left to choose before having to log in', async () => {
+test('names missing options before a guest has to log in', async () => {
   const { store, told, opened } = openApp({});
   store.dispatch(setProductInfo(ham));
   await store.dispatch(buyFromPage());
@@ -47,7 +47,7 @@ test('a guest hears what is left to choose before having to log in', async () =>
   expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true })]]);
 });
 
-test('a line of the cart is still the one that is changed when its page came at the second try', async () => {
+test('still changes the same cart line if its product loads only after a retry', async () => {
   const line: CartItem = { ...milk, ...ham, item_id: '12', qty: '3', custom_options: [{ option_value: 'thin' }] };
   const answers: Record<string, [number, unknown]> = { 'PUT cart/products': [200, { items: [line] }] };
   const { store, sent } = openApp(answers);
@@ -61,7 +61,7 @@ test('a line of the cart is still the one that is changed when its page came at 
   expect(sent.at(-1)).toMatchObject({ name: 'PUT cart/products', body: { productItemRequestList: { items } } });
 });
 
-test('what was bought long ago is shown as it is sold today', async () => {
+test('shows an earlier purchase with its current price', async () => {
   const { store, opened } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
   store.dispatch(showAndReloadProduct({ product_id: '8', name: 'Milk', price: '0,90 €' }));
   await store.dispatch(openProductPage(opened[0]?.[1] as ProductDetailParams));

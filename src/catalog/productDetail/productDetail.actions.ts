@@ -8,12 +8,12 @@ import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
-/** Scenes that show lists of products. The backend is told when something is bought out of one. */
+/** Scenes with product lists. The backend is told if a product was bought from one. */
 const lists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**
- * Buys what the page holds. `lastScene` is the one from which it was opened. Who has something left to choose hears of
- * it first, and not after a login.
+ * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Checks for missing
+ * options first, so that guests don't log in before they read about them.
  */
 export const buyFromPage =
   (lastScene = ''): AppThunk<Promise<boolean>> =>
@@ -21,7 +21,7 @@ export const buyFromPage =
     getJsonProducts(getState().ProductReducer) !== undefined &&
     dispatch(addToCart(undefined, lists.includes(lastScene)));
 
-/** Loads the page's product once more; for a line of the cart, with what the line has chosen. */
+/** Refetches the page's product. For a cart line, also restores its chosen options. */
 export const reloadPage =
   ({ product_id }: ProductDetailParams): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

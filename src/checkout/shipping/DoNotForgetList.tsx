@@ -4,7 +4,7 @@ import { ProductPicture } from '@/catalog/product/ProductPicture';
 import { ProductTags } from '@/catalog/product/ProductTags';
 import { getProductMainImage, getProductShowUnit } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
-import { withSizeWhole } from '@/catalog/product/withSizeWhole';
+import { keepUnitOnLine } from '@/catalog/product/keepUnitOnLine';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -25,7 +25,7 @@ function DoNotForgetProductTile({ product }: { product: Product }) {
       <ProductPicture name={getProductMainImage(product)} size="product_item" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={isLarge ? undefined : 4} size="small">
-          {withSizeWhole(product.name)}
+          {keepUnitOnLine(product.name)}
         </VemoText>
         <ProductTags product={product} />
       </View>

@@ -1,10 +1,10 @@
 import type { RootState } from '@/app/store';
 
-/** The smaller sizes of a product's picture: for a list of products, and for a line of the cart. */
+/** Smaller sizes of a product image, for product lists and for cart lines. */
 export type PictureSize = 'product_list' | 'product_item';
 
-/** Where a product's picture is found by its file name; at its full size, unless another is given. */
-export function pictureAddress({ AppReducer }: RootState, name: string, size?: PictureSize): string {
+/** Returns the URL of a product image, at full size by default. Returns an empty string without a file name. */
+export function pictureUrl({ AppReducer }: RootState, name: string, size?: PictureSize): string {
   const { imagesBaseHost, imagesPaths, imagesResolutions } = AppReducer;
   if (!name) return '';
   const folder = size ? `${imagesResolutions?.[size] ?? ''}/` : '';
