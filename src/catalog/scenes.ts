@@ -5,28 +5,28 @@ import type { FilterOption } from './filters/filters.rules';
 import { HomeScreen } from './home/HomeScreen';
 
 export type ProductsListsParams = {
-  /** "search" opens the product search, any other the products of a category. */
+  /** "search" opens the product search. Other values open a category. */
   previousScene?: 'search' | 'categories' | 'Home';
   idCategory?: Id;
   image?: string;
-  /** Stands above the products. */
+  /** Appears above the products. */
   banner?: Banner;
   bannerIncludeFilters?: Banner['include_category_filters'];
   bannerCategoriesFilters?: Banner['category_filters'];
 };
 
 export type ProductDetailParams = {
-  /** The product to load; without it the current product is shown. */
+  /** Product to fetch. Without it, the page shows the current product. */
   product_id?: Id;
-  /** The opener has set the product. */
+  /** True if the caller has already set the product. */
   dontLoadProduct?: boolean;
-  /** The opener has set the quantities. */
+  /** True if the caller has already set the quantities. */
   dontRefreshQuantity?: boolean;
 };
 
 export const catalogScenes = {
   cart: scene(load('CartScreen'), { bar: 'none' }),
-  // Shown at every start: it comes with the shell.
+  // Part of the initial bundle: every start shows it.
   home: scene(HomeScreen, { bar: 'home' }),
   menuCategories: scene(load('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
   productDetail: scene<ProductDetailParams>(load('ProductDetailScreen'), { bar: 'none' }),

@@ -11,13 +11,13 @@ type BannerPictureProps = {
   banner: Banner;
   uri: string;
   onPress: () => void;
-  /** The banner's box. It must have a size, so that nothing moves when the picture arrives. */
+  /** Must set a size, so that the layout doesn't shift when the image loads. */
   style: StyleProp<ViewStyle>;
 };
 
 type PictureProps = { uri: string; title: string };
 
-/** Until the picture is there its place is a quiet grey; when it can't be had, the title stands for it. */
+/** Shows a grey box until the image has loaded, and the title if it can't be loaded. */
 function Picture({ uri, title }: PictureProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [tries, onFailed] = useImageRetry();
@@ -48,7 +48,7 @@ function Picture({ uri, title }: PictureProps) {
   );
 }
 
-/** A banner, which takes taps when it leads somewhere. */
+/** Image of a banner. Accepts taps only if the banner opens something. */
 export function BannerPicture({ banner, uri, onPress, style }: BannerPictureProps) {
   const canOpen = isTappable(banner);
   const title = bannerTitle(banner);

@@ -5,14 +5,17 @@ import { getFiltersCategoriesBanner } from '../filters/filters.actions';
 import { clearDataProduct } from '../product/product.state';
 import { type Banner, bannerCategoriesFilters, bannerIncludeFilters, bannerTitle, bannerValue } from './banners.rules';
 
-/** A banner that only shows a picture takes no taps. */
+/** Returns false for a banner that only shows an image. */
 export const isTappable = (banner: Banner): boolean => banner.banner_type !== 'banner' || bannerValue(banner) !== '';
 
-export function openAddress(banner: Banner): void {
-  links.open(bannerValue(banner)).catch((error: unknown) => console.log('Nothing opens the banner', error));
+export function openBannerUrl(banner: Banner): void {
+  links.open(bannerValue(banner)).catch((error: unknown) => console.log("Can't open the banner's URL", error));
 }
 
-/** Prepares the banner's category filters, and gives what opens its list, with a banner above it or without. */
+/**
+ * Sets a banner's category filters. Returns a function that opens its product list, with `header` as the banner above
+ * it.
+ */
 export const prepareList =
   (banner: Banner, header?: Banner): AppThunk<() => void> =>
   (dispatch) => {
@@ -28,7 +31,7 @@ export const prepareList =
       });
   };
 
-/** Gives what opens the banner's product. */
+/** Clears the previous product. Returns a function that opens the banner's product. */
 export const prepareProduct =
   (banner: Banner): AppThunk<() => void> =>
   (dispatch) => {

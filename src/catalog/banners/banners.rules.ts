@@ -1,7 +1,7 @@
 import { type Id, flag, id, listOf, oneOf, record, text } from '@/api/parser';
 import { getterOf } from '../getter';
 
-/** The kinds of a banner, as the backend writes them. */
+/** Types of banners, as the backend names them. */
 export const BannerType = {
   BANNER: 'banner',
   BANNER_CATEGORY: 'banner_category',
@@ -17,14 +17,14 @@ export type BannerType = (typeof BannerType)[keyof typeof BannerType];
 
 export type BannerCategory = { category_id: Id; name: string };
 
-/** Values of one attribute that are chosen already when the banner's list opens. */
+/** Values of one attribute that are selected when the banner's list opens. */
 export type BannerFilter = { attribute_id: Id; option_values: Id[] };
 
 export type Banner = {
   image_url?: string;
   banner_type?: BannerType;
   banner_title?: string;
-  /** A web address, a category or a product, by the banner's kind. */
+  /** URL, category id or product id, depending on `banner_type`. */
   banner_value?: string;
   banner_categories?: BannerCategory[];
   include_category_filters?: boolean;
@@ -44,12 +44,12 @@ export const parseBanner = record<Banner>(
   },
 );
 
-const ofBanner = getterOf<Banner>();
+const bannerGetter = getterOf<Banner>();
 
-export const getImageUrl = ofBanner('image_url', '');
-export const bannerTitle = ofBanner('banner_title', '');
-export const bannerValue = ofBanner('banner_value', '');
-export const bannerCategories = ofBanner('banner_categories', []);
-export const bannerIncludeFilters = ofBanner('include_category_filters', false);
-export const bannerCategoriesFilters = ofBanner('category_filters', []);
+export const getImageUrl = bannerGetter('image_url', '');
+export const bannerTitle = bannerGetter('banner_title', '');
+export const bannerValue = bannerGetter('banner_value', '');
+export const bannerCategories = bannerGetter('banner_categories', []);
+export const bannerIncludeFilters = bannerGetter('include_category_filters', false);
+export const bannerCategoriesFilters = bannerGetter('category_filters', []);
 export const bannerType = (banner?: Banner | null): BannerType | '' => banner?.banner_type ?? '';

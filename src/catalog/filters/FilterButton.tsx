@@ -12,7 +12,7 @@ import type { FilterOption } from './filters.rules';
 
 type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
 
-/** Opens what a list can be narrowed by. */
+/** Opens the filters screen. Highlighted while one of these filters is active. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
   const { ink } = useStoreTheme();
   const isLarge = useLargeText();
@@ -36,7 +36,6 @@ export function FilterButton({ option, label, isUsable, isActive }: FilterButton
   );
 }
 
-/** Shows the whole list again. */
 export const RemoveFilterButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.remove}>
     <VemoText color={Colors.primary} fontWeight="600" size="smaller">

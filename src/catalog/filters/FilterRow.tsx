@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type FilterRowProps = { label: string; isChosen: boolean; onPress: () => void };
 
-/** One of several entries, any of which can be chosen. */
+/** Row of a multiple choice. */
 export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => (
   <Touchable
     accessibilityRole="checkbox"
@@ -22,7 +22,7 @@ export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => 
   </Touchable>
 );
 
-/** One of several entries, of which one is chosen. */
+/** Row of a single choice. */
 export const FilterTickRow = ({ label, isChosen, onPress }: FilterRowProps) => (
   <Touchable accessibilityRole="radio" aria-checked={isChosen} aria-label={label} onPress={onPress} style={styles.row}>
     <View style={styles.tick}>{isChosen && <Glyph color={Colors.primary} name="arrow-right" size={16} />}</View>

@@ -33,7 +33,7 @@ function open(option: FilterOption) {
 test.each<[FilterOption, string, boolean, string[]]>([
   ['brand', 'Brand 1', false, ['Milk 9', 'Milk 7']],
   ['filter', 'Name (A-Z)', true, ['Milk 7', 'Milk 8', 'Milk 9']],
-])('what is chosen by %s counts once the screen has closed, in whichever way', (option, entry, closes, names) => {
+])('applies a choice in the group "%s" when the screen closes', (option, entry, closes, names) => {
   const { store, pop } = open(option);
   fireEvent.press(screen.getByText(entry));
   expect(pop).toHaveBeenCalledTimes(closes ? 1 : 0);
@@ -41,7 +41,7 @@ test.each<[FilterOption, string, boolean, string[]]>([
   expect(store.getState().ProductsListReducer.data.map(({ name }) => name)).toEqual(names);
 });
 
-test('the recipes are narrowed by their own categories', () => {
+test('filters recipes by their own categories', () => {
   const { store } = open('recipes');
   fireEvent.press(screen.getByText('Sweets'));
   screen.unmount();

@@ -33,9 +33,9 @@ type Entry = AttributeEntry | CategoryEntry | SortEntry | { category_id: number;
 type Group = {
   title: PlainTextKey;
   entries: (state: RootState) => readonly Entry[];
-  /** What a tap on an entry sends. */
+  /** Action type to dispatch when an entry is tapped. */
   type: string;
-  /** One entry is chosen at a time, which settles the matter. */
+  /** Allows only one entry. Choosing it closes the screen. */
   isSingle?: boolean;
 };
 
@@ -86,7 +86,7 @@ const groups: Readonly<Record<FilterOption, readonly [Group, ...Group[]]>> = {
   ],
 };
 
-const lists: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
+const updates: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
   recipes: updateRecipeList,
   news: updateNewsList,
 };
@@ -139,12 +139,12 @@ function Continue({ entries }: Pick<Group, 'entries'>) {
   );
 }
 
-/** What a list is narrowed and sorted by. The list follows when the screen closes, in whichever way. */
+/** Filters and sort order of a list. Applies them when the screen unmounts, however it was closed. */
 export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOption }>) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const [first, ...others] = groups[option];
-  useEffect(() => () => dispatch((lists[option] ?? updateProductList)()), [dispatch, option]);
+  useEffect(() => () => dispatch((updates[option] ?? updateProductList)()), [dispatch, option]);
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>

@@ -9,7 +9,7 @@ export type Definitions = readonly CatalogAttribute[] | null | undefined;
 export const getAtributeFilter = (definitions: Definitions, code: AttributeCode): CatalogAttribute | undefined =>
   definitions?.find((definition) => definition.code === code);
 
-/** The values of one attribute that a product carries. */
+/** Returns the product's values of one attribute. */
 export const valuesOf = (
   attributes: readonly ProductAttribute[] | undefined,
   definition?: CatalogAttribute,
@@ -18,7 +18,7 @@ export const valuesOf = (
 const VEMITOS = 'Vemitos';
 const NEW = 'Novedad';
 
-/** What the labels of a product's tags are read from. */
+/** Fields of a product that determine its tags. */
 export type Tagged = Pick<Product, 'attributes' | 'has_vemitos' | 'vemitos_qty'>;
 
 function vemitosLabel({ has_vemitos, vemitos_qty }: Tagged): string {
@@ -26,7 +26,7 @@ function vemitosLabel({ has_vemitos, vemitos_qty }: Tagged): string {
   return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS}`;
 }
 
-/** The labels of a product's tags; what is new says so first. */
+/** Returns the labels of a product's tags. "New" comes first. */
 export function getProductTags(definitions: Definitions, product: Tagged): string[] {
   const definition = getAtributeFilter(definitions, 'product_tags');
   const labels = valuesOf(product.attributes, definition)

@@ -6,10 +6,10 @@ afterEach(() => jest.restoreAllMocks());
 const cheapest = { title_native: 'price_asc', title_custom: 'Cheapest' };
 
 test.each([
-  ['a list with a gap', [null, cheapest], ['Cheapest']],
-  ['an empty record', {}, []],
-  ['a record with keys', { 1: cheapest }, []],
-])('%s of sort orders costs nobody the app', async (_, custom_filters, selected) => {
+  ['a list with a null entry', [null, cheapest], ['Cheapest']],
+  ['an empty object', {}, []],
+  ['an object with numeric keys', { 1: cheapest }, []],
+])('the app starts even if the configured sort orders are %s', async (_, custom_filters, selected) => {
   const catalog_config = { is_active: true, custom_filters };
   const { store } = openApp({ 'GET config/info': [200, { images_base_host: 'images', catalog_config }] });
   expect((await store.dispatch(apiGetGlobalConfig())).is).toBe('done');

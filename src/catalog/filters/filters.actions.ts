@@ -5,8 +5,8 @@ import {
   attributeEntries,
   categoriesOfBanner,
   categoryEntries,
-  chosenAs,
-  chosenByBanner,
+  copyChoices,
+  selectByBanner,
   filterProducts,
   returnFilterArrayDefault,
   sortEntriesByConfig,
@@ -25,13 +25,13 @@ import {
   uncheckTags,
 } from './filters.state';
 
-/** Takes over the sort orders that the configuration selects. */
+/** Applies the sort orders from the configuration. */
 export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
   const selected = getState().AppReducer.catalogConfig?.custom_filters ?? [];
   dispatch(setOrderByConfig(sortEntriesByConfig(selected)));
 };
 
-/** The sort orders that a reset returns to; none stands for the app's own. */
+/** Returns the sort orders after a reset. An empty list stands for the built-in ones. */
 const defaultOrder = (): AppThunk<SortEntry[]> => (_, getState) => {
   const { AppReducer, FiltersReducer } = getState();
   return AppReducer.catalogConfig?.is_active ? returnFilterArrayDefault(FiltersReducer.baseCustomDataOrder) : [];
@@ -39,11 +39,11 @@ const defaultOrder = (): AppThunk<SortEntry[]> => (_, getState) => {
 
 export const deleteDataFilter = (): AppThunk => (dispatch) => void dispatch(deleteFilters(dispatch(defaultOrder())));
 
-/** The categories stay: who opens a list has just set them. */
+/** Keeps the category filters, which the previous screen has just set. */
 export const deleteDataFilterAndBrand = (): AppThunk => (dispatch) =>
   void dispatch(deleteTagsAndBrands(dispatch(defaultOrder())));
 
-/** Shows the loaded products again as they came. */
+/** Removes all filters and shows the products in their original order. */
 export const uncheckAllFilter = (): AppThunk => (dispatch, getState) => {
   dispatch(uncheckBrands());
   dispatch(uncheckCategories());
@@ -52,7 +52,7 @@ export const uncheckAllFilter = (): AppThunk => (dispatch, getState) => {
   dispatch(setProductList(getState().ProductsListReducer.dataParent));
 };
 
-/** Offers the tags and the brands of the loaded products. */
+/** Offers the tags and brands of the loaded products as filters. */
 export const offerTagsAndBrands = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, ProductsListReducer } = getState();
   const { dataParent } = ProductsListReducer;
@@ -60,38 +60,38 @@ export const offerTagsAndBrands = (): AppThunk => (dispatch, getState) => {
   dispatch(setBrandEntries(attributeEntries(dataParent, AppReducer.attributes, 'brand')));
 };
 
-/** Offers anew what there is to choose from. What is still there stays as it was chosen. */
-export const keepingChoices =
+/** Runs `offer`, which replaces the filters, and restores the customer's choices that still exist. */
+export const withEarlierChoices =
   (offer: AppThunk): AppThunk =>
   (dispatch, getState) => {
     const before = getState().FiltersReducer;
     dispatch(offer);
     const offered = getState().FiltersReducer;
-    dispatch(setCategoryEntries(chosenAs(before.dataCategories, offered.dataCategories, 'category_id')));
-    dispatch(setTagEntries(chosenAs(before.dataFilter, offered.dataFilter, 'value')));
-    dispatch(setBrandEntries(chosenAs(before.dataBrand, offered.dataBrand, 'value')));
+    dispatch(setCategoryEntries(copyChoices(before.dataCategories, offered.dataCategories, 'category_id')));
+    dispatch(setTagEntries(copyChoices(before.dataFilter, offered.dataFilter, 'value')));
+    dispatch(setBrandEntries(copyChoices(before.dataBrand, offered.dataBrand, 'value')));
   };
 
 export const getFiltersCategories = (categories?: readonly BannerCategory[]) =>
   setCategoryEntries(categoryEntries(categories));
 
-/** Offers a banner's categories, with those chosen that it asks for. */
+/** Offers a banner's categories as filters, with those selected that the banner defines. */
 export const getFiltersCategoriesBanner = (banner: Banner) =>
   banner.include_category_filters
     ? setCategoryEntries(categoriesOfBanner(banner.banner_categories, banner.category_filters))
     : getFiltersCategories(banner.banner_categories);
 
-/** Chooses the tags and the brands that a banner asks for. */
-export const chooseForBanner =
+/** Selects the tags and brands that a banner defines. */
+export const applyBannerFilters =
   (filters: NonNullable<Banner['category_filters']>): AppThunk =>
   (dispatch, getState) => {
     const { dataFilter, dataBrand } = getState().FiltersReducer;
     if (filters.length === 0) return;
-    dispatch(setTagEntries(chosenByBanner(dataFilter, filters, 'product_tags')));
-    dispatch(setBrandEntries(chosenByBanner(dataBrand, filters, 'brand')));
+    dispatch(setTagEntries(selectByBanner(dataFilter, filters, 'product_tags')));
+    dispatch(setBrandEntries(selectByBanner(dataBrand, filters, 'brand')));
   };
 
-/** Shows the loaded products by what is chosen now. */
+/** Filters and sorts the loaded products. */
 export const updateProductList = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, FiltersReducer, ProductsListReducer } = getState();
   dispatch(setProductList(filterProducts(ProductsListReducer.dataParent, AppReducer.attributes, FiltersReducer)));

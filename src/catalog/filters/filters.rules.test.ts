@@ -4,7 +4,7 @@ import {
   attributeEntries,
   categoriesOfBanner,
   categoryEntries,
-  chosenByBanner,
+  selectByBanner,
   filterProducts,
   filterSortArray,
 } from './filters.rules';
@@ -57,20 +57,20 @@ test.each([
   ['two brands', { dataBrand: chosen('own', 'farm') }, 'Ápio apple Zumo Bread Bread'],
   ['a brand and a tag', { dataBrand: chosen('own'), dataFilter: chosen('e') }, 'Ápio'],
   ['offers', { dataFilter: chosen(-5) }, 'apple Zumo'],
-  ['offers and a tag: offers first, each once', { dataFilter: chosen('e', -5) }, 'apple Zumo Ápio'],
-  ['a number that no text equals', { dataFilter: chosen('-5') }, ''],
+  ['offers and a tag, with offers first and no duplicates', { dataFilter: chosen('e', -5) }, 'apple Zumo Ápio'],
+  ['the string "-5", which doesn\'t stand for offers', { dataFilter: chosen('-5') }, ''],
   ['a category', { dataCategories: [{ category_id: '1', label: '', enable: true }] }, 'Ápio Zumo Bread'],
-  ['names upwards', { dataOrder: sorted('1') }, 'Bread Bread Zumo apple Ápio'],
-  ['names downwards', { dataOrder: sorted('2') }, 'Ápio apple Zumo Bread Bread'],
-  ['prices upwards, none first', { dataOrder: sorted('3') }, 'Zumo Ápio Bread Bread apple'],
-  ['prices downwards, equal ones as they came', { dataOrder: sorted('4') }, 'apple Ápio Bread Bread Zumo'],
-  ['points downwards', { dataOrder: sorted('6') }, 'Zumo Ápio apple Bread Bread'],
-] as [string, Partial<FiltersState>, string][])('chosen: %s', (_, filters, expected) => {
+  ['ascending names', { dataOrder: sorted('1') }, 'Bread Bread Zumo apple Ápio'],
+  ['descending names', { dataOrder: sorted('2') }, 'Ápio apple Zumo Bread Bread'],
+  ['ascending prices, missing ones first', { dataOrder: sorted('3') }, 'Zumo Ápio Bread Bread apple'],
+  ['descending prices, equal ones in their original order', { dataOrder: sorted('4') }, 'apple Ápio Bread Bread Zumo'],
+  ['descending points', { dataOrder: sorted('6') }, 'Zumo Ápio apple Bread Bread'],
+] as [string, Partial<FiltersState>, string][])('filters and sorts by %s', (_, filters, expected) => {
   const found = filterProducts(products, definitions, { ...none, ...filters });
   expect(found.map(({ name }) => name).join(' ')).toBe(expected);
 });
 
-test('only what the products carry can be chosen, and a banner chooses some of it', () => {
+test('offers only filters that match a product, and selects those that a banner defines', () => {
   const tags = attributeEntries(products, definitions, 'product_tags');
   expect(tags.map(({ value, enable }) => [value, enable])).toEqual([
     ['e', false],
@@ -85,7 +85,7 @@ test('only what the products carry can be chosen, and a banner chooses some of i
     { attribute_id: 'product_tags', option_values: ['n'] },
     { attribute_id: 'category', option_values: ['2'] },
   ];
-  expect(chosenByBanner(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
+  expect(selectByBanner(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
 
   const categories = ['b', 'a', 'C'].map((name, index) => ({ category_id: String(index), name }));
   expect(categoryEntries(categories).map(({ label }) => label)).toEqual(['C', 'a', 'b']);
@@ -96,7 +96,7 @@ test('only what the products carry can be chosen, and a banner chooses some of i
   ]);
 });
 
-test('attributes that are numbers here and texts there are the same', () => {
+test('attribute ids and values can be numbers or strings', () => {
   const numbers = [
     { id: 81, code: 'brand', options: [{ value: 7, label: 'Seven' }] },
     { id: '155', code: 'product_tags', options: [{ value: 8, label: 'Eco' }] },
@@ -111,6 +111,6 @@ test.each([
   [{ has_vemitos: true, vemitos_qty: 150 }, ['Novedad', 'Eco', '1 vemito x 100 g']],
   [{ has_vemitos: true, vemitos_qty: '25' }, ['Novedad', 'Eco', '25 Vemitos']],
   [{ vemitos_qty: '25' }, ['Novedad', 'Eco', 'Vemitos']],
-])('the tags of a product with %j', (points, labels) => {
+])('returns the tags of a product with %j', (points, labels) => {
   expect(getProductTags(definitions, product('Milk', 'own', ['e', 'unknown', 'v', 'n'], points))).toEqual(labels);
 });

@@ -6,7 +6,7 @@ import type { Product } from '../product/product.state';
 import { type AttributeCode, type Definitions, getAtributeFilter, valuesOf } from './attributes.rules';
 import type { AttributeEntry, CategoryEntry, FiltersState, SortEntry } from './filters.state';
 
-/** What the filters screen lists. */
+/** Groups of filters that the filters screen can show. */
 export const filterOptions = {
   categories: 'categories',
   filter: 'filter',
@@ -16,7 +16,7 @@ export const filterOptions = {
 } as const;
 export type FilterOption = keyof typeof filterOptions;
 
-/** The backend's names of the sort orders. */
+/** Sort orders, as the backend names them. */
 export const FilterSortEnum = {
   DEFAULT: 'position',
   NAME_ASC: 'name_asc',
@@ -37,7 +37,7 @@ const builtIn = (value: string, title_native: FilterSort, label: PlainTextKey): 
   is_active: false,
 });
 
-/** The sort orders that the app offers by itself. */
+/** Built-in sort orders. Used unless the configuration selects some. */
 export const filterSortArray: readonly SortEntry[] = [
   builtIn('0', FilterSortEnum.DEFAULT, 'filteringOptions.order.default'),
   builtIn('1', FilterSortEnum.NAME_ASC, 'filteringOptions.order.SortByAscendingName'),
@@ -48,10 +48,10 @@ export const filterSortArray: readonly SortEntry[] = [
   builtIn('6', FilterSortEnum.VEMITOS_DESC, 'filteringOptions.order.vemitoByAscendin'),
 ];
 
-/** A sort order that the configuration selects, under a name of its own. */
+/** Sort order that the configuration selects, with its own label. */
 export type ConfiguredSort = { title_native: string; title_custom: string };
 
-/** The selected sort orders, in the configuration's order; names that the app doesn't know are left out. */
+/** Returns the configured sort orders, in the same order. Skips unknown ones. */
 export function sortEntriesByConfig(configured: readonly ConfiguredSort[] = []): SortEntry[] {
   const places = new Map(configured.map((sort, index) => [sort.title_native, { label: sort.title_custom, index }]));
   return filterSortArray
@@ -62,15 +62,15 @@ export function sortEntriesByConfig(configured: readonly ConfiguredSort[] = []):
     .toSorted((a, b) => a.index - b.index);
 }
 
-/** The sort orders with the first one chosen again. */
+/** Returns the sort orders with the default one selected. */
 export const returnFilterArrayDefault = (entries: readonly SortEntry[]): SortEntry[] =>
   entries.map((entry) => ({ ...entry, enable: entry.value === '0' }));
 
 export const getFilterIsActive = (entries: readonly { enable: boolean }[]): boolean =>
   entries.some(({ enable }) => enable);
 
-/** The entries offered now, chosen as they were before. */
-export const chosenAs = <Entry extends { enable: boolean }>(
+/** Returns the `offered` filters with the same ones selected as `before`. */
+export const copyChoices = <Entry extends { enable: boolean }>(
   before: readonly Entry[],
   offered: readonly Entry[],
   id: keyof Entry,
@@ -81,15 +81,15 @@ export const chosenAs = <Entry extends { enable: boolean }>(
 
 const isAmong = (ids: readonly Id[], id: Id): boolean => ids.some((other) => isSameId(other, id));
 
-// What there is to choose from
+// Available filters
 
-/** The value of the entry that stands for offers; no tag of the backend is a negative number. */
+/** Value of the filter "Offers". The backend's tags have no negative values. */
 const OFFER = -5;
 
 export const isOnOffer = ({ price = '', special_price = '', promotion }: Product) =>
   Boolean(promotion || getOldPriceIfExistsSpecialPrice(price, special_price));
 
-/** The tags or the brands that the products carry, and the offers beside the tags. */
+/** Returns the tags or brands of the products. The tags include "Offers" if there are any. */
 export function attributeEntries(
   products: readonly Product[],
   definitions: Definitions,
@@ -97,16 +97,16 @@ export function attributeEntries(
 ): AttributeEntry[] {
   const definition = getAtributeFilter(definitions, code);
   if (!definition) return [];
-  const carried = new Set(products.flatMap(({ attributes }) => valuesOf(attributes, definition).map(String)));
+  const usedValues = new Set(products.flatMap(({ attributes }) => valuesOf(attributes, definition).map(String)));
   const entries = (definition.options ?? [])
-    .filter(({ value }) => carried.has(String(value)))
+    .filter(({ value }) => usedValues.has(String(value)))
     .map((option) => ({ ...option, enable: false }));
   const offers = code === 'product_tags' && products.some(isOnOffer);
   return offers ? [...entries, { value: OFFER, label: strings('product.offer'), enable: false }] : entries;
 }
 
-/** Code order, the same on every device: upper case stands before lower case. */
-const compare = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
+/** Compares by character code, which is the same on every device: upper case comes first. */
+const compareCodes = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
 
 const categoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({
   category_id,
@@ -115,14 +115,14 @@ const categoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => 
 });
 
 export const categoryEntries = (categories: readonly BannerCategory[] = []): CategoryEntry[] =>
-  categories.map(categoryEntry).toSorted((a, b) => compare(a.label, b.label));
+  categories.map(categoryEntry).toSorted((a, b) => compareCodes(a.label, b.label));
 
-// What a banner has chosen already
+// Filters that a banner selects
 
 const isChosenBy = (filters: readonly BannerFilter[], attribute: string, value: Id): boolean =>
   filters.some(({ attribute_id, option_values }) => attribute_id === attribute && isAmong(option_values, value));
 
-/** The categories in the banner's own order. */
+/** Returns a banner's categories in their original order. */
 export const categoriesOfBanner = (
   categories: readonly BannerCategory[] = [],
   filters: readonly BannerFilter[] = [],
@@ -131,7 +131,7 @@ export const categoriesOfBanner = (
     .map(categoryEntry)
     .map((entry) => ({ ...entry, enable: isChosenBy(filters, 'category', entry.category_id) }));
 
-export const chosenByBanner = (
+export const selectByBanner = (
   entries: readonly AttributeEntry[],
   filters: readonly BannerFilter[],
   code: AttributeCode,
@@ -149,7 +149,7 @@ export const chosenByBanner = (
 const chosenValues = (entries: readonly AttributeEntry[]) =>
   entries.filter(({ enable }) => enable).map(({ value }) => value);
 
-/** The products with any of the chosen values; all offers come first where offers are chosen. */
+/** Returns the products with any of the selected values. If "Offers" is selected, the offers come first. */
 function withAttribute<Each extends Product>(
   products: readonly Each[],
   entries: readonly AttributeEntry[],
@@ -161,18 +161,19 @@ function withAttribute<Each extends Product>(
   if (!definition || chosen.length === 0) return products;
   const offers = chosen.includes(OFFER) ? products.filter(isOnOffer) : [];
   const isOffer = new Set(offers);
-  const carries = ({ attributes }: Each) => valuesOf(attributes, definition).some((value) => isAmong(chosen, value));
-  return [...offers, ...products.filter((product) => !isOffer.has(product) && carries(product))];
+  const hasChosenValue = ({ attributes }: Each) =>
+    valuesOf(attributes, definition).some((value) => isAmong(chosen, value));
+  return [...offers, ...products.filter((product) => !isOffer.has(product) && hasChosenValue(product))];
 }
 
-/** The products of the chosen category, each once: one may stand in the list for each of its places. */
+/** Returns the products of the selected category without duplicates: a list can contain a product several times. */
 function inCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
   const chosen = entries.find(({ enable }) => enable);
   if (!chosen) return products;
-  const seen = new Set<Id>();
+  const seenIds = new Set<Id>();
   return products.filter(({ category_id, product_id }) => {
-    const isNew = isSameId(category_id, chosen.category_id) && !seen.has(product_id);
-    if (isNew) seen.add(product_id);
+    const isNew = isSameId(category_id, chosen.category_id) && !seenIds.has(product_id);
+    if (isNew) seenIds.add(product_id);
     return isNew;
   });
 }
@@ -184,7 +185,7 @@ type Order = (a: Product, b: Product) => number;
 const by =
   (key: (product: Product) => string | number): Order =>
   (a, b) =>
-    compare(key(a), key(b));
+    compareCodes(key(a), key(b));
 const descending =
   (order: Order): Order =>
   (a, b) =>
@@ -199,15 +200,15 @@ const orders: Partial<Record<FilterSort, Order>> = {
   vemitos_desc: descending(by(pointsOf)),
 };
 
-/** The loaded products that match every group of choices, in the chosen order. */
+/** Returns the products that match every group of filters, sorted. */
 export function filterProducts<Each extends Product>(
   products: readonly Each[],
   definitions: Definitions,
   { dataBrand, dataFilter, dataCategories, dataOrder }: FiltersState,
 ): Each[] {
-  const ofBrand = withAttribute(products, dataBrand, definitions, 'brand');
-  const tagged = withAttribute(ofBrand, dataFilter, definitions, 'product_tags');
-  const found = inCategory(tagged, dataCategories);
+  const withBrand = withAttribute(products, dataBrand, definitions, 'brand');
+  const withTag = withAttribute(withBrand, dataFilter, definitions, 'product_tags');
+  const filtered = inCategory(withTag, dataCategories);
   const order = orders[dataOrder.find(({ enable }) => enable)?.title_native ?? FilterSortEnum.DEFAULT];
-  return order ? found.toSorted(order) : [...found];
+  return order ? filtered.toSorted(order) : [...filtered];
 }

@@ -42,7 +42,7 @@ test.each([
   expect(chosen(state[list])).toEqual(expected);
 });
 
-test('a sort order stays chosen when it is tapped again, until a reset', () => {
+test('a second tap on a sort order keeps it selected, and a reset clears it', () => {
   const tap = updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, filterSortArray[3] ?? {}, 3);
   const sorted = [tap, tap].reduce(reducer, filled);
   expect(chosen(sorted.dataOrder).indexOf(true)).toBe(3);
@@ -51,7 +51,7 @@ test('a sort order stays chosen when it is tapped again, until a reset', () => {
   expect(reset.dataCategories).toHaveLength(2);
 });
 
-test('the configuration selects, names and orders the sort orders, and leaves the choice to the customer', () => {
+test("uses the configured sort orders and labels, and keeps the customer's choice", () => {
   const entries = sortEntriesByConfig([
     { title_native: 'price_desc', title_custom: 'Dearest' },
     { title_native: 'unheard_of', title_custom: 'Lost' },

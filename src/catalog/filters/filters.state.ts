@@ -6,10 +6,10 @@ import { type FilterSort, filterSortArray } from './filters.rules';
 
 export type CategoryEntry = { category_id: Id; label: string; enable: boolean };
 
-/** A tag or a brand that products of the list carry. */
+/** Tag or brand of the listed products. */
 export type AttributeEntry = { value: Id; label: string; position?: string | number; enable: boolean };
 
-/** A sort order: the app's own is labelled by a text's key, one that the configuration selects by a text. */
+/** Sort order. The label is a text key if it is built in, or a text from the configuration. */
 export type SortEntry = { value: string; position: string; enable: boolean; title_native: FilterSort } & (
   | { is_active: false; label: PlainTextKey }
   | { is_active: true; label: string; index: number }
@@ -37,7 +37,7 @@ export type FiltersState = {
   dataFilter: AttributeEntry[];
   dataBrand: AttributeEntry[];
   dataOrder: SortEntry[];
-  /** The sort orders that the configuration selects, kept for resets. */
+  /** Sort orders from the configuration, needed for resets. */
   baseCustomDataOrder: SortEntry[];
 };
 
@@ -49,7 +49,7 @@ const initial: FiltersState = {
   baseCustomDataOrder: [],
 };
 
-// The resets take the sort orders to return to; an empty list means the app's own.
+// Resets. The payload contains the sort orders to restore; an empty list stands for the built-in ones.
 export const deleteFilters = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER);
 export const deleteTagsAndBrands = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER_AND_BRAND);
 export const uncheckOrder = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORDER_FILTER);
@@ -68,13 +68,13 @@ const updateCategory = createAction<Tap<CategoryEntry>>(FiltersTypes.UPDATE_DATA
 const updateTag = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
 const updateBrand = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
 const updateOrder = createAction<Tap<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
-/** A tap on an entry of the filters screen, which also lists the recipes' and the news' entries. */
+/** Selects or deselects an entry of the filters screen, which also shows the filters of recipes and news. */
 export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
 
-const orderOr = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
+const orderOrDefault = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
 
-/** The configuration is also read while the customer looks at a sorted list: what is chosen stays, if it is offered. */
-function withChoiceOf(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
+/** Keeps the customer's choice if it still exists: the configuration may be refetched while a sorted list is open. */
+function keepChoice(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
   const chosen = before.find(({ enable }) => enable)?.value;
   if (!order.some(({ value }) => value === chosen)) return order;
   return order.map((entry) => ({ ...entry, enable: entry.value === chosen }));
@@ -95,13 +95,13 @@ export const FiltersReducer = slice({
     on
       .addCase(deleteFilters, (state, { payload }) => ({
         ...initial,
-        dataOrder: orderOr(payload),
+        dataOrder: orderOrDefault(payload),
         baseCustomDataOrder: state.baseCustomDataOrder,
       }))
       .addCase(deleteTagsAndBrands, (state, { payload }) => {
         state.dataFilter = [];
         state.dataBrand = [];
-        state.dataOrder = orderOr(payload);
+        state.dataOrder = orderOrDefault(payload);
       })
       .addCase(setCategoryEntries, (state, { payload }) => {
         state.dataCategories = payload;
@@ -114,13 +114,13 @@ export const FiltersReducer = slice({
       })
       .addCase(setOrderByConfig, (state, { payload }) => {
         state.baseCustomDataOrder = payload;
-        state.dataOrder = withChoiceOf(state.dataOrder, orderOr(payload));
+        state.dataOrder = keepChoice(state.dataOrder, orderOrDefault(payload));
       })
       .addCase(uncheckCategories, (state) => uncheck(state.dataCategories))
       .addCase(uncheckTags, (state) => uncheck(state.dataFilter))
       .addCase(uncheckBrands, (state) => uncheck(state.dataBrand))
       .addCase(uncheckOrder, (state, { payload }) => {
-        state.dataOrder = orderOr(payload);
+        state.dataOrder = orderOrDefault(payload);
       })
       .addCase(updateCategory, (state, { payload }) => {
         for (const entry of state.dataCategories)

@@ -15,7 +15,7 @@ import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
-import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareList, prepareProduct } from '../banners/banners.actions';
 import {
   type Banner,
   BannerType,
@@ -35,26 +35,26 @@ import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
-/** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
+/** Fetches the home's blocks. After a failure, the earlier ones stay. `showsError` opens a dialog about it. */
 export const apiGetHome =
-  (isAsked = false): AppThunk<Promise<void>> =>
+  (showsError = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(getHomesStart());
     const result = await dispatch(
-      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, showsError: isAsked }),
+      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, showsError }),
     );
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** Brings the whole app up to date. Nothing waits for anything else. */
-const load = (): AppThunk => (dispatch, getState) => {
+/** Fetches everything that the app needs after the start. The requests run in parallel. */
+const fetchAppData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
   const email = state.AccessDataReducer.emailOriginal;
   if (isCustomer) {
     void dispatch(apiGetCustomerModalAlerts());
-    // Records without a name would make one customer of all whose profile isn't known yet.
+    // The popup is remembered by e-mail. Without one, all customers would share the same entry.
     if (email) dispatch(addPopupLogin(email));
     dispatch(checkShowModalPolitics());
   }
@@ -77,7 +77,7 @@ const askForConsent = () =>
     typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
   });
 
-/** What the home does each time it opens. The app is ready for links and messages from then on. */
+/** Runs each time the home opens. From then on, the app opens deep links and push messages. */
 export const openHome = (): AppThunk => (dispatch, getState) => {
   dispatch(showDeliveryAgain());
   dispatch(setAppData({ prop: 'appIsReady', value: true }));
@@ -85,13 +85,13 @@ export const openHome = (): AppThunk => (dispatch, getState) => {
     dispatch(setHomeDataState({ prop: 'loadApiHomes', value: true }));
     return;
   }
-  dispatch(load());
+  dispatch(fetchAppData());
   const { AppReducer, ConsentModeReducer } = getState();
-  const hasQuestion = RGPDInfoHelper.getRGPDModalText(AppReducer.rgpdInfo) !== '';
-  if (hasQuestion && !ConsentModeReducer.userShownModal) askForConsent();
+  const hasText = RGPDInfoHelper.getRGPDModalText(AppReducer.rgpdInfo) !== '';
+  if (hasText && !ConsentModeReducer.userShownModal) askForConsent();
 };
 
-/** Opens what can only be bought for a postal code; who has none is asked for it first. */
+/** Runs `open`, which needs a postal code. Asks for one first if it is missing. */
 const openForPostalCode =
   (open: () => void): AppThunk =>
   (_, getState) => {
@@ -112,21 +112,22 @@ const openAnniversary = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };
 
-/** Under "More", where the menu has it, too: the shops' own tab is for customers, and keeps what they have opened there. */
+/**
+ * Opens the list of shops in the tab "More". The tab of the shops is only for customers, and keeps its open screens.
+ */
 function openShopFinder() {
   RouteManager.route(RouteManager.myAccountGroup);
   RouteManager.route(RouteManager.shop);
 }
 
-/** Leads into another mode of the shop, or out of it. */
-const openMode =
+/** Enters or leaves the seasonal sale or the express delivery, whose code is loaded lazily. */
+const toggleOnlineStore =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const modes = await loadScreens().catch(() => showError({ is: 'networkError' }));
-    if (modes) dispatch(modes[name]());
+    const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
+    if (screens) dispatch(screens[name]());
   };
 
-/** A tap on a banner of the home. */
 export const pressHomeBanner =
   (banner: Banner): AppThunk =>
   (dispatch, getState) => {
@@ -139,7 +140,7 @@ export const pressHomeBanner =
     AnalyticsManager.AnalyticsEventHomeBannerClick(bannerTitle(banner), categories, type, value, storeCode);
     switch (type) {
       case BannerType.BANNER:
-        return openAddress(banner);
+        return openBannerUrl(banner);
       case BannerType.BANNER_CATEGORY:
         return dispatch(openForPostalCode(dispatch(prepareList(banner))));
       case BannerType.BANNER_PRODUCT:
@@ -151,11 +152,11 @@ export const pressHomeBanner =
       case BannerType.BANNER_SHOP:
         return openShopFinder();
       case BannerType.BANNER_CORRIVELA:
-        return void dispatch(openMode('openCorrivela'));
+        return void dispatch(toggleOnlineStore('openCorrivela'));
       case BannerType.BANNER_ANNIVERSARY:
         return dispatch(openAnniversary());
       case BannerType.BANNER_BLACK_FRIDAY:
-        return void dispatch(openMode('checkBlackFriday'));
+        return void dispatch(toggleOnlineStore('checkBlackFriday'));
       default:
     }
   };

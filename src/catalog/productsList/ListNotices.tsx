@@ -9,27 +9,29 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type RetryProps = { onRetry: () => void };
 
-/** Stands in the place of no products, and says why there are none. */
+/** Message instead of an empty list: nothing summary, nothing matches the filters, or the request failed. */
 export function NoProducts({ onRetry }: RetryProps) {
   const { data, dataParent, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const isFiltered = data.length < dataParent.length;
-  const why = isFiltered ? 'productList.error.filterEmpty' : 'productList.error.listClear';
-  return <LoadStatus empty={strings(why)} failure={loadFailed} onRetry={onRetry} picture={localAssets.imgVemoHead} />;
+  const reason = isFiltered ? 'productList.error.filterEmpty' : 'productList.error.listClear';
+  return (
+    <LoadStatus empty={strings(reason)} failure={loadFailed} onRetry={onRetry} picture={localAssets.imgVemoHead} />
+  );
 }
 
-/** What was searched for, and how much was found. */
+/** Search term and number of results. */
 export function SearchResult({ search, onRetry }: RetryProps & { search: string }) {
   const { data, searchRecommended, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const index = data.length;
-  const found = searchRecommended
+  const summary = searchRecommended
     ? strings('search.searchRecommended', { index, searchRecommended })
     : strings('search.infoResult', { index, search });
-  useScreenReaderMessage(loadFailed ? undefined : found);
-  // What is still shown was found by an earlier search.
+  useScreenReaderMessage(loadFailed ? undefined : summary);
+  // After a failure, the visible products are from an earlier search.
   if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isLine onRetry={onRetry} /> : null;
   return (
     <VemoText color={TextColors.quiet} size="small" styles={styles.result}>
-      {found}
+      {summary}
       {searchRecommended ? (
         <VemoText fontWeight="700" size="small">
           {search}

@@ -10,24 +10,23 @@ import { useCardGrid } from '../product/useCardGrid';
 
 type ProductGridProps = {
   products: readonly Product[];
-  /** Grows with every list that is looked at from its first product on. */
+  /** Scrolls to the top whenever it increases. */
   reloadList?: number;
-  /** Opens a product's page. */
   open?: (product: Product) => AppThunk;
-  /** Stands above the products and scrolls with them. */
+  /** Appears above the products and scrolls with them. */
   header?: ReactElement;
-  /** Of what stands there where the cards are all of one height. */
+  /** Height of `header`, which `getItemLayout` needs. */
   headerHeight?: number;
-  /** Stands in the place of no products. */
+  /** Replaces an empty list. */
   empty: ReactElement | undefined;
   isRefreshing: boolean;
   onRefresh: () => void;
 };
 
-// A product may stand in a list once for each of its categories.
+// A list can contain a product once per category.
 const keyOf = ({ product_id, category_id }: Product) => `${product_id} ${category_id}`;
 
-/** Products that were found or chosen. Only those near the screen are drawn. */
+/** Virtualized grid of product cards. */
 export function ProductGrid({
   products,
   reloadList = 0,

@@ -4,15 +4,15 @@ import { FilterButton, RemoveFilterButton } from '../filters/FilterButton';
 import { uncheckAllFilter } from '../filters/filters.actions';
 import { getFilterIsActive } from '../filters/filters.rules';
 
-const hasActive = ({ FiltersReducer: { dataCategories, dataFilter, dataBrand } }: RootState) =>
+const hasActiveFilter = ({ FiltersReducer: { dataCategories, dataFilter, dataBrand } }: RootState) =>
   [dataCategories, dataFilter, dataBrand].some(getFilterIsActive);
 
-/** What narrows the list. A choice of one is no choice. */
+/** Buttons for the filters of a product list. Disabled if there is only one value to choose. */
 export function ProductsFilterBar() {
   const dispatch = useAppDispatch();
   const { dataCategories, dataFilter, dataBrand } = useAppSelector(({ FiltersReducer }) => FiltersReducer);
   const loaded = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.dataParent.length);
-  const isFiltered = useAppSelector(hasActive);
+  const isFiltered = useAppSelector(hasActiveFilter);
   return (
     <View>
       <View style={styles.row}>

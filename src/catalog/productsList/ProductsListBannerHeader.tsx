@@ -8,7 +8,7 @@ import { pressListBanner } from './productsList.actions';
 
 export const BANNER_HEIGHT = Style.DEVICE_HEIGHT / 5;
 
-/** The banner above the products of its category. */
+/** Banner above a product list. */
 export function ProductsListBannerHeader({ banner }: { banner: Banner }) {
   const dispatch = useAppDispatch();
   const host = useAppSelector(({ AppReducer }) => AppReducer.iconsBaseHost);

@@ -28,7 +28,7 @@ function search(term: string) {
   fireEvent(field, 'submitEditing');
 }
 
-test('a search that fails says so over what was found before, and can be tried again', async () => {
+test('shows a failed search above the earlier results, with a retry button', async () => {
   const answers: Changing = { 'GET catalog/search': found('Milk') };
   const { store, names } = openApp(answers, 'productsLists');
   renderWith(store, <ProductsListsScreen previousScene="search" />);
@@ -48,7 +48,7 @@ test('a search that fails says so over what was found before, and can be tried a
   expect(names()).toHaveLength(3);
 });
 
-test('a list that was left for another one has its own products and categories when it is shown again', async () => {
+test('restores its own products and categories after another list was open', async () => {
   const { store, names } = openApp(
     { 'GET catalog/categories/1': found('Milk'), 'GET catalog/categories/2': found('Bread') },
     'productsLists',
@@ -71,7 +71,7 @@ test('a list that was left for another one has its own products and categories w
   expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
 });
 
-test('a customer whom the login moves to another store sees its products', async () => {
+test('refetches the products if the login changes the store', async () => {
   const answers: Changing = { 'GET catalog/categories/1': found('Milk') };
   const { store } = openApp(answers, 'productsLists');
   renderWith(store, listOf('1'));

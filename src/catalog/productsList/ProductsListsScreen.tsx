@@ -25,7 +25,7 @@ import {
 } from './productsList.actions';
 import { useReopenList } from './useReopenList';
 
-/** Products on their way, below the buttons that will narrow them. */
+/** Placeholder for the products. Leaves space for the filter buttons. */
 const Placeholder = () => (
   <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.placeholder}>
     <CardsPlaceholder />
@@ -37,7 +37,7 @@ const Placeholder = () => (
 type Banner = ProductsListsParams['banner'];
 type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
 
-/** The products with what narrows them. What is being loaded anew isn't shown meanwhile. */
+/** Product list with its filters. Shows a placeholder while it loads, except after a pull-to-refresh. */
 function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
   const { data, isLoading, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const [isRefreshing, setIsRefreshing] = useState(false);
@@ -46,7 +46,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
     await refresh();
     setIsRefreshing(false);
   };
-  // What narrows the list takes so much room in large letters that it scrolls away with the products.
+  // With large text, the filter buttons take so much space that they must scroll with the products.
   const isLarge = useLargeText();
   if (isLoading && !isRefreshing) return <Placeholder />;
   return (
@@ -74,7 +74,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
 function CategoryProducts({ params }: { params: ProductsListsParams }) {
   const dispatch = useAppDispatch();
   const { idCategory, banner } = params;
-  // Who opened the list has just set its category filters. Another list that is opened above it sets its own.
+  // The previous screen has just set these filters. Remember them: another list on top replaces them in the state.
   const [categories] = useState(useAppSelector(({ FiltersReducer }) => FiltersReducer.dataCategories));
   const open = () => {
     dispatch(setCategoryEntries(categories));
@@ -116,7 +116,7 @@ function ProductSearch() {
   );
 }
 
-/** The products of a category, or the search among all of them. */
+/** Products of a category, or the product search. */
 export const ProductsListsScreen = (params: ScreenProps<ProductsListsParams>) => (
   <View style={styles.screen}>
     {params.previousScene === 'search' ? (

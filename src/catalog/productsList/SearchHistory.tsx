@@ -41,7 +41,7 @@ const Empty = () => (
   </VemoText>
 );
 
-/** The terms searched for before, the last one first. */
+/** Earlier search terms, newest first. */
 export function SearchHistory({ onPress }: { onPress: (term: string) => void }) {
   const history = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.dataSearchHistory);
   return (

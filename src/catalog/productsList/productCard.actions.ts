@@ -7,7 +7,7 @@ import { setProductInfo, setQuantityDefault } from '../product/product.actions';
 import { type Product, clearDataProduct } from '../product/product.state';
 import type { ProductDetailParams } from '../scenes';
 
-/** Opens the page of a product that is known already. */
+/** Opens the product page with data that has already been fetched. */
 export const showProduct =
   (product: Product, params?: ProductDetailParams): AppThunk =>
   (dispatch) => {
@@ -16,7 +16,7 @@ export const showProduct =
     RouteManager.route(RouteManager.productDetail, params);
   };
 
-/** The same for one that was met in a purchase, a recipe or the scanner: what it is and costs today has to be read. */
+/** Like `showProduct`, but also refetches the product: a purchase, a recipe or the scanner may have an old price. */
 export const showAndReloadProduct = (product: Product) => showProduct(product, { product_id: product.product_id });
 
 export const openFromList =
@@ -28,7 +28,9 @@ export const openFromList =
     dispatch(showProduct(product));
   };
 
-/** Puts one into the cart at once, unless there is something to choose first. */
+/**
+ * Adds the minimum quantity to the cart. Opens the product page instead if there is an option or a weight to choose.
+ */
 export const addToCartFromList =
   (product: Product): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

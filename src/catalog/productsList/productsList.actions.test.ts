@@ -38,7 +38,7 @@ function openList(answers: Answers) {
   return { ...app, list, shown: () => list().data.map(({ name }) => name) };
 }
 
-test('a category offers its brands, keeps its categories, and begins as its banner says', async () => {
+test("a category offers its brands, keeps the category filters and applies the banner's preselection", async () => {
   const { store, shown } = openList({ [CATEGORY]: [200, { products: [product('Milk'), product('Cream', '2')] }] });
   store.dispatch(setCategoryEntries([{ category_id: '3', label: 'Fresh', enable: false }]));
   const bannerCategoriesFilters = [{ attribute_id: 'brand', option_values: ['2'] }];
@@ -52,24 +52,24 @@ test('a category offers its brands, keeps its categories, and begins as its bann
       { label: 'Brand 2', enable: true },
     ],
   });
-  // What is chosen outlives a refresh.
+  // A refresh keeps the chosen filters.
   await store.dispatch(refreshCategory('12'));
   expect(shown()).toEqual(['Cream']);
 });
 
-test.each<[Answers, loadFailed: string, told: string[]]>([
+test.each<[Answers, loadFailed: string, messages: string[]]>([
   [{ [CATEGORY]: [400, {}] }, 'refused', []],
   [{ [CATEGORY]: [400, { code: '-1', message: 'We are closed' }] }, 'refused', ['We are closed']],
   [{}, 'networkError', []],
-])('a list answered with %j stops waiting, and the screen knows why', async (answers, loadFailed, said) => {
+])('stops loading and stores the failure after the response %j', async (answers, loadFailed, messages) => {
   const { store, list, told } = openList(answers);
   await store.dispatch(openCategory({ idCategory: '12' }));
   expect(list()).toMatchObject({ data: [], isLoading: false, loadFailed });
-  expect(told()).toEqual(said);
+  expect(told()).toEqual(messages);
 });
 
 describe('a search', () => {
-  test('follows a suggestion, remembers what was typed, and orders nothing until a filter changes', async () => {
+  test("follows the backend's suggestion, remembers the typed term, and sorts only after a filter change", async () => {
     const { store, list, shown, sent } = openList({});
     const answers = [{ suggest: 'milk' }, { products: [product('b'), product('a')], categories: [] }];
     jest.mocked(global.fetch).mockImplementation(async (address) => {
@@ -87,7 +87,7 @@ describe('a search', () => {
     expect(shown()).toEqual(['a', 'b']);
   });
 
-  test('that is pulled down offers what there is now, and keeps what is chosen', async () => {
+  test("updates its filters when it is refreshed, and keeps the customer's choices", async () => {
     const answers: Record<string, Answers[string]> = { [SEARCH]: [200, { products: [product('Milk', '2')] }] };
     const { store, shown } = openList(answers);
     const offered = () => store.getState().FiltersReducer.dataBrand.map(({ label, enable }) => [label, enable]);
@@ -102,7 +102,7 @@ describe('a search', () => {
     expect(shown()).toEqual(['Milk']);
   });
 
-  test('needs two letters, and stands in the history once', () => {
+  test('needs two characters, and appears in the history once', () => {
     const { store, list, told, names } = openList({ [SEARCH]: [200, {}] });
     expect(store.dispatch(submitSearch(' a '))).toBe(false);
     expect(told()).toEqual(['The search must have at least two characters to make it']);
@@ -111,28 +111,28 @@ describe('a search', () => {
     expect(list().dataSearchHistory).toEqual(['milk', 'Milk', 'bread']);
   });
 
-  test('drops the answers to what was asked before it', async () => {
+  test('ignores stale responses of earlier lists', async () => {
     const { store, shown } = openList({
       [CATEGORY]: [200, { products: [product('Category')] }],
       [SEARCH]: [200, { products: [product('Found')] }],
     });
-    const late = store.dispatch(openCategory({ idCategory: '12' }));
+    const first = store.dispatch(openCategory({ idCategory: '12' }));
     store.dispatch(openSearchList());
-    await late;
+    await first;
     expect(shown()).toEqual([]);
-    const before = store.dispatch(openCategory({ idCategory: '12' }));
+    const second = store.dispatch(openCategory({ idCategory: '12' }));
     store.dispatch(submitSearch('found'));
-    await before;
+    await second;
     await flushPromises();
     expect(shown()).toEqual(['Found']);
   });
 });
 
 test.each([
-  ['one that is sold by units', {}, ['POST cart/products'], []],
-  ['one to be weighed', { measure_unit: 'KG' }, [], ['productDetail']],
-  ['one with options', { has_options: true }, [], ['productDetail']],
-] as [string, Partial<Product>, string[], string[]][])('+ on the card of %s', async (_, rest, names, scenes) => {
+  ['a product sold by units adds it to the cart', {}, ['POST cart/products'], []],
+  ['a product sold by weight opens its page', { measure_unit: 'KG' }, [], ['productDetail']],
+  ['a product with options opens its page', { has_options: true }, [], ['productDetail']],
+] as [string, Partial<Product>, string[], string[]][])('the add button of %s', async (_, rest, names, scenes) => {
   const app = openList({ 'POST cart/products': [200, { items: [] }] });
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [] }));
@@ -141,7 +141,7 @@ test.each([
   expect(app.opened.map(([key]) => key)).toEqual(scenes);
 });
 
-test("a banner's category takes the place of the list", () => {
+test('a tap on the banner above a list replaces the list', () => {
   const { store, pop, opened } = openList({});
   const banner = { banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' } as const;
   store.dispatch(pressListBanner(banner));

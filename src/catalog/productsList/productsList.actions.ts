@@ -9,15 +9,15 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareList, prepareProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
-  chooseForBanner,
+  applyBannerFilters,
   deleteDataFilter,
   deleteDataFilterAndBrand,
   getFiltersCategories,
-  keepingChoices,
+  withEarlierChoices,
   offerTagsAndBrands,
   updateProductList,
 } from '../filters/filters.actions';
@@ -30,18 +30,18 @@ import {
   setProductListState,
 } from './productsList.state';
 
-/** The list shows what was asked for last, and nothing that was on its way when it was opened anew. */
-const listing: QueryOptions = {
+/** Options for all requests of the list: the latest one wins. Reopening the list makes pending responses stale. */
+const listOptions: QueryOptions = {
   topic: 'products',
   staleIfChanged: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
   busy: setLoadingState,
 };
 
-/** Reads what the list shall show. */
-const askForList =
-  <Answer>(question: Query<Answer>): AppThunk<Promise<Answer | undefined>> =>
+/** Fetches the content of the list. After a failure, stores it, shows the backend's message and returns `undefined`. */
+const fetchForList =
+  <Data>(query: Query<Data>): AppThunk<Promise<Data | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(question, listing));
+    const result = await dispatch(fetchQuery(query, listOptions));
     if (isFailed(result)) {
       showBackendMessage(result);
       dispatch(getProductListFailed(result.is));
@@ -49,19 +49,19 @@ const askForList =
     return result.is === 'done' ? result.data : undefined;
   };
 
-// A category
+// Category
 
 const apiGetCategoriesId =
   (categoryId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const answer = await dispatch(askForList(getCategoriesId(categoryId)));
-    if (answer) dispatch(getProductListSuccess(answer));
-    return answer !== undefined;
+    const data = await dispatch(fetchForList(getCategoriesId(categoryId)));
+    if (data) dispatch(getProductListSuccess(data));
+    return data !== undefined;
   };
 
 type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
 
-/** Shows a category. Its category filters stay as the opener of the list has set them. */
+/** Opens the list of a category. Keeps the category filters, which the previous screen has set. */
 export const openCategory =
   ({ idCategory = '', bannerIncludeFilters, bannerCategoriesFilters }: CategoryParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -70,29 +70,29 @@ export const openCategory =
     if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
     dispatch(offerTagsAndBrands());
     AnalyticsManager.logEventViewCategories(idCategory, getState().UserReducer.storeCode);
-    if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(chooseForBanner(bannerCategoriesFilters));
+    if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(applyBannerFilters(bannerCategoriesFilters));
     dispatch(updateProductList());
   };
 
-// The search
+// Search
 
-/** How often the backend may send a search on to a better term. */
-const MOST_SUGGESTIONS = 3;
+/** Maximum number of suggestions in a row: the backend may suggest a better term for each search. */
+const MAX_SUGGESTIONS = 3;
 
-/** Resolves to the categories of what was found. */
+/** Searches for products. Returns the categories of the results, or `undefined` after a failure. */
 const apiGetSearch =
   (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
   async (dispatch, getState) => {
-    const answer = await dispatch(askForList(getSearch(getState().UserReducer, term, false)));
-    if (!answer) return undefined;
-    const { suggest, products = [], categories = [] } = answer;
-    if (suggest && suggestions < MOST_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
+    const data = await dispatch(fetchForList(getSearch(getState().UserReducer, term, false)));
+    if (!data) return undefined;
+    const { suggest, products = [], categories = [] } = data;
+    if (suggest && suggestions < MAX_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
     dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
     dispatch(getProductListSuccess({ products }));
     return categories;
   };
 
-/** Begins with the searches made before, and nothing else. */
+/** Opens the search with its history and without results. */
 export const openSearchList = (): AppThunk => (dispatch) => {
   dispatch(setLoadingState(false));
   dispatch(deleteDataState());
@@ -100,7 +100,7 @@ export const openSearchList = (): AppThunk => (dispatch) => {
   dispatch(setIdSelectCategories(''));
 };
 
-const remember =
+const addToHistory =
   (term: string): AppThunk =>
   (dispatch, getState) => {
     const { dataSearchHistory } = getState().ProductsListReducer;
@@ -108,22 +108,22 @@ const remember =
     dispatch(setProductListState({ prop: 'dataSearchHistory', value }));
   };
 
-const offerFound =
+const offerSearchFilters =
   (categories: readonly BannerCategory[]): AppThunk =>
   (dispatch) => {
     dispatch(getFiltersCategories(categories));
     dispatch(offerTagsAndBrands());
   };
 
-/** Shows what is found as the backend orders it, and offers new filters. */
+/** Searches for products and resets the filters. The results stay in the backend's order. */
 export const searchFor =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
-    if (categories) dispatch(offerFound(categories));
+    if (categories) dispatch(offerSearchFilters(categories));
   };
 
-/** Searches for what was typed, or for a term of the history. False when it is too short, which the customer is told. */
+/** Searches for a typed term or one from the history. If it is too short, shows a message and returns false. */
 export const submitSearch =
   (term: string): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -132,35 +132,34 @@ export const submitSearch =
       return false;
     }
     AnalyticsManager.logEventViewSearch(term, getState().UserReducer.storeCode);
-    dispatch(remember(term));
+    dispatch(addToHistory(term));
     void dispatch(searchFor(term));
     return true;
   };
 
-/** Loads the category again, and keeps what is chosen of it. */
+/** Refetches a category and keeps the chosen filters. */
 export const refreshCategory =
   (idCategory: Id = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (await dispatch(apiGetCategoriesId(idCategory))) dispatch(updateProductList());
   };
 
-/** Searches again. What is offered may be new; what is chosen stays. */
+/** Repeats a search. Updates the filters and keeps the customer's choices. */
 export const refreshSearch =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
     if (!categories) return;
-    dispatch(keepingChoices(offerFound(categories)));
+    dispatch(withEarlierChoices(offerSearchFilters(categories)));
     dispatch(updateProductList());
   };
 
-/** A tap on the banner above the list. */
 export const pressListBanner =
   (banner: Banner): AppThunk =>
   (dispatch) => {
     switch (banner.banner_type) {
       case 'banner':
-        return openAddress(banner);
+        return openBannerUrl(banner);
       case 'banner_category': {
         const openList = dispatch(prepareList(banner, banner));
         RouteManager.pop();

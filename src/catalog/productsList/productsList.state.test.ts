@@ -2,7 +2,7 @@ import { ProductsListReducer, getProductListSuccess, setLoadingItemListState } f
 
 const { reducer, initial } = ProductsListReducer;
 
-test('a loaded list stands in its order, and a busy product leaves the loaded ones alone', () => {
+test('sorts a loaded list by position, and marks a busy product in the visible list only', () => {
   const products = [3, 10, 1].map((position) => ({ product_id: `p${position}`, name: 'Milk', position }));
   const loaded = reducer(initial, getProductListSuccess({ products }));
   expect(loaded.data.map(({ product_id }) => product_id)).toEqual(['p1', 'p3', 'p10']);

@@ -3,7 +3,7 @@ import { type Id, type LoadFailure, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 
-/** A product of the list; `loading` while it is being put into the cart. */
+/** Product in a list. `loading` is true while it is being added to the cart. */
 export type ListedProduct = Product & { loading: boolean };
 
 export const ProductsListTypes = actionTypes(
@@ -18,20 +18,20 @@ export const ProductsListTypes = actionTypes(
 );
 
 export type ProductsListState = {
-  /** The products shown: the loaded ones, filtered and sorted. */
+  /** Visible products: filtered and sorted. */
   data: ListedProduct[];
-  /** The products as loaded, by position. */
+  /** All loaded products, by position. */
   dataParent: ListedProduct[];
   /** Newest first. */
   dataSearchHistory: string[];
   isLoading: boolean;
-  /** The last request brought nothing: what is shown, if anything, is from before. */
+  /** Failure of the last request. The products, if any, are from an earlier one. */
   loadFailed: false | LoadFailure;
-  /** The term searched in place of the typed one, when the backend knew a better one. */
+  /** Term that the backend suggested and that was searched for instead of the typed one. */
   searchRecommended: string;
-  /** Grows with every filtered list, so that the screen begins at its first page again. */
+  /** Increases whenever the filters are applied, so that the list scrolls to the top. */
   reloadList: number;
-  /** Whose products these are: several screens with a list may stand one above the other. */
+  /** Id of the screen that shows these products: several lists can be open at once. */
   screen: string;
 };
 
@@ -62,8 +62,7 @@ export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
   owner: 'customer',
   keptAfterCrash: ['dataSearchHistory'],
-  // The screen loads its products anew each time it opens; only the searches outlive it.
-  // What was searched for is the customer's own business.
+  // The screen refetches its products each time it opens. Only the search history is kept, for this customer.
   unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList', 'screen'],
   reducer: createReducer(initial, (on) =>
     on

@@ -4,8 +4,8 @@ import { storeOf } from '@/account/session/session.rules';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { setProductListState } from './productsList.state';
 
-/** Takes the list for a screen. False when it is that screen's already. */
-const takeList =
+/** Claims the shared list state for a screen. Returns false if the screen already has it. */
+const claimList =
   (screen: string): AppThunk<boolean> =>
   (dispatch, getState) => {
     if (getState().ProductsListReducer.screen === screen) return false;
@@ -14,15 +14,15 @@ const takeList =
   };
 
 /**
- * Opens the screen's list when it is first shown, and again when it comes back after another list was opened, or when the
- * customer has moved to another store.
+ * Calls `open` when the screen first gets the focus, when it returns after another list, and when the store has
+ * changed.
  */
 export function useReopenList(open: () => void): void {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const own = `${useId()} ${useAppSelector(storeOf)}`;
+  const screen = `${useId()} ${useAppSelector(storeOf)}`;
   const onOpen = useEffectEvent(open);
   useEffect(() => {
-    if (isFocused && dispatch(takeList(own))) onOpen();
-  }, [dispatch, isFocused, own]);
+    if (isFocused && dispatch(claimList(screen))) onOpen();
+  }, [dispatch, isFocused, screen]);
 }

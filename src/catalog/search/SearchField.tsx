@@ -8,14 +8,14 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
 type SearchFieldProps = {
-  /** Names the field, and stands in it while it is empty. */
+  /** Accessibility label and placeholder of the field. */
   label: string;
   text: string;
   onChangeText: (text: string) => void;
   onSubmit: () => void;
 };
 
-/** Where products are searched for. Who opens a search wants to type. */
+/** Search field. Takes the focus when it appears. */
 export function SearchField({ label, text, onChangeText, onSubmit }: SearchFieldProps) {
   const field = useRef<TextInputInstance>(null);
   const type = () => field.current?.focus();
@@ -26,7 +26,7 @@ export function SearchField({ label, text, onChangeText, onSubmit }: SearchField
   useEffect(() => field.current?.focus(), []);
   return (
     <View style={styles.box}>
-      {/* The field beside it says the same to a screen reader. */}
+      {/* Hidden from screen readers: the field has a label of its own. */}
       <Pressable aria-hidden onPress={type} style={styles.magnifier} tabIndex={-1}>
         <Glyph color={TextColors.quiet} name="magnifier" size={18} />
       </Pressable>

@@ -12,8 +12,8 @@ type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
 function open(answers: Changing = {}) {
   const app = openApp(answers, 'search');
-  const draw = () => renderWith(app.store, <SearchScreen />);
-  return { ...app, draw, terms: () => app.sent.map(({ address }) => new URL(address).searchParams.get('q')) };
+  const renderScreen = () => renderWith(app.store, <SearchScreen />);
+  return { ...app, renderScreen, terms: () => app.sent.map(({ address }) => new URL(address).searchParams.get('q')) };
 }
 
 function search(term: string) {
@@ -22,49 +22,49 @@ function search(term: string) {
   fireEvent(field, 'submitEditing');
 }
 
-const isThere = (text: string) => screen.queryByText(text) !== null;
+const isVisible = (text: string) => screen.queryByText(text) !== null;
 
 afterEach(() => jest.restoreAllMocks());
 
-test('finds whatever was typed, says when there is nothing, and begins anew at the next visit', async () => {
+test('shows the results or a message, and starts empty at the next visit', async () => {
   const answers: Changing = { [SEARCH]: found() };
-  const { draw, terms } = open(answers);
-  const first = draw();
-  expect(isThere(NOTHING)).toBe(false);
+  const { renderScreen, terms } = open(answers);
+  const first = renderScreen();
+  expect(isVisible(NOTHING)).toBe(false);
   search('');
   await screen.findByText(NOTHING);
 
   answers[SEARCH] = found('Milk');
   search('m');
   await screen.findByText('Milk');
-  expect(isThere(NOTHING)).toBe(false);
+  expect(isVisible(NOTHING)).toBe(false);
   expect(terms()).toEqual(['', 'm']);
 
   first.unmount();
-  draw();
-  expect([isThere('Milk'), isThere(NOTHING)]).toEqual([false, false]);
+  renderScreen();
+  expect([isVisible('Milk'), isVisible(NOTHING)]).toEqual([false, false]);
 });
 
-test('a search that fails leaves what was found before, and can be tried again', async () => {
+test('keeps the earlier results after a failed search, with a retry button', async () => {
   const answers: Changing = { [SEARCH]: found('Milk') };
-  const { draw } = open(answers);
-  draw();
+  const { renderScreen } = open(answers);
+  renderScreen();
   search('milk');
   await screen.findByText('Milk');
   answers[SEARCH] = [400, {}];
   search('bread');
   const retry = await screen.findByRole('button', { name: 'Retry' });
-  expect(isThere('Milk')).toBe(true);
+  expect(isVisible('Milk')).toBe(true);
   answers[SEARCH] = found('Bread');
   fireEvent.press(retry);
   await screen.findByText('Bread');
-  expect(isThere('Milk')).toBe(false);
+  expect(isVisible('Milk')).toBe(false);
 });
 
-test('an answer counts only for the last search of an open screen', async () => {
+test('ignores responses to an earlier search, and those that arrive after the screen was closed', async () => {
   const answers: Changing = { [SEARCH]: found('Milk') };
-  const { draw, hold } = open(answers);
-  const first = draw();
+  const { renderScreen, hold } = open(answers);
+  const first = renderScreen();
   const answerMilk = hold(SEARCH);
   search('milk');
   answers[SEARCH] = found('Bread');
@@ -72,11 +72,11 @@ test('an answer counts only for the last search of an open screen', async () => 
   search('bread');
   answerMilk();
   await act(flushPromises);
-  expect(isThere('Milk')).toBe(false);
+  expect(isVisible('Milk')).toBe(false);
 
   first.unmount();
-  draw();
+  renderScreen();
   answerBread();
   await act(flushPromises);
-  expect(isThere('Bread')).toBe(false);
+  expect(isVisible('Bread')).toBe(false);
 });

@@ -12,7 +12,7 @@ import { SearchField } from './SearchField';
 import { apiGetSearch } from './search.actions';
 import { clearDataSearch } from './search.state';
 
-/** A plain search that links can open. Customers search in the list of products. */
+/** Simple search that only deep links open. Customers search in `ProductsListsScreen`. */
 export function SearchScreen() {
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');

@@ -4,16 +4,16 @@ import { isFailed } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { getSearchFailed, getSearchStart, getSearchSuccess, setLoadingState } from './search.state';
 
-const isOpen = ({ SearchReducer }: RootState) => SearchReducer.searchPerformed;
+const hasSearched = ({ SearchReducer }: RootState) => SearchReducer.searchPerformed;
 
-/** Shows what is found for a text as it was typed. */
+/** Searches for the exact text, without the backend's suggestions. Closing the screen makes the response stale. */
 export const apiGetSearch =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(getSearchStart());
-    const search = getSearch(getState().UserReducer, term, false);
+    const query = getSearch(getState().UserReducer, term, false);
     const result = await dispatch(
-      fetchQuery(search, { topic: 'plain search', staleIfChanged: isOpen, busy: setLoadingState }),
+      fetchQuery(query, { topic: 'plain search', staleIfChanged: hasSearched, busy: setLoadingState }),
     );
     if (result.is === 'done') dispatch(getSearchSuccess(result.data));
     if (isFailed(result)) dispatch(getSearchFailed(result.is));

@@ -14,9 +14,9 @@ export const SearchTypes = actionTypes(
 export type SearchState = {
   dataProducts: Product[];
   isLoading: boolean;
-  /** A search was started since the screen opened. */
+  /** True after the first search on the open screen. */
   searchPerformed: boolean;
-  /** The last search brought nothing: what is shown, if anything, is from before. */
+  /** Failure of the last search. The products, if any, are from an earlier one. */
   loadFailed: false | LoadFailure;
 };
 
@@ -31,7 +31,7 @@ export const clearDataSearch = createAction(SearchTypes.CLEAR_DATA_SEARCH);
 export const SearchReducer = slice({
   key: 'SearchReducer',
   owner: 'device',
-  // The screen begins with nothing each time it opens.
+  // The screen is empty each time it opens.
   unsaved: true,
   reducer: createReducer(initial, (on) =>
     on
