@@ -12,10 +12,10 @@ import type { Category } from './categories.state';
 
 type CategoryRowProps = {
   category: Category;
-  /** Its place among the others, which each press hands back. */
+  /** Position in the list, passed on to `onPress`. */
   index: number;
   isOpen?: boolean;
-  /** Only shows the category: no arrows, no presses. */
+  /** Shows only the category: no arrow, no reaction to taps. */
   disabled?: boolean;
   onPress?: (category: Category, index: number, isChild: boolean) => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -43,14 +43,14 @@ function Icon({ path = '' }: { path?: string }) {
 type ChildProps = { category: Category; onPress: () => void };
 
 function ChildRow({ category, onPress }: ChildProps) {
-  const isLast = useAppSelector(({ CategoriesReducer }) =>
+  const wasOpenedLast = useAppSelector(({ CategoriesReducer }) =>
     isSameId(CategoriesReducer.idCategorySelect, category.category_id),
   );
   return (
     <Touchable accessibilityRole="button" aria-label={category.name} onPress={onPress} style={styles.child}>
       <VemoText
-        color={isLast ? Colors.primary : Colors.primaryText}
-        fontWeight={isLast ? '700' : '400'}
+        color={wasOpenedLast ? Colors.primary : Colors.primaryText}
+        fontWeight={wasOpenedLast ? '700' : '400'}
         styles={styles.name}
       >
         {category.name}
@@ -60,7 +60,7 @@ function ChildRow({ category, onPress }: ChildProps) {
   );
 }
 
-/** A category of the first level; the ones under it unfold below. */
+/** Top-level category. When it is open, its child categories appear below. */
 export function CategoryRow({
   category,
   index,
@@ -71,7 +71,7 @@ export function CategoryRow({
   textStyle,
 }: CategoryRowProps) {
   const children = isOpen ? (category.children ?? []) : [];
-  const about = (
+  const content = (
     <>
       <Icon path={category.icon} />
       <VemoText color={Colors.primary} fontWeight="700" styles={[styles.name, textStyle]}>
@@ -79,7 +79,7 @@ export function CategoryRow({
       </VemoText>
     </>
   );
-  if (disabled) return <View style={[styles.row, containerStyle]}>{about}</View>;
+  if (disabled) return <View style={[styles.row, containerStyle]}>{content}</View>;
   return (
     <View style={containerStyle}>
       <Touchable
@@ -89,7 +89,7 @@ export function CategoryRow({
         onPress={() => onPress?.(category, index, false)}
         style={styles.row}
       >
-        {about}
+        {content}
         <Glyph color={TextColors.accent} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
       </Touchable>
       {children.map((child, place) => (

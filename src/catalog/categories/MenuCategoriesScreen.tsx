@@ -23,7 +23,6 @@ function NoCategories() {
   );
 }
 
-/** The shop's departments. */
 export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
   const { data, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);

@@ -20,7 +20,7 @@ type CellProps = {
   glyph: GlyphName;
   label: PlainTextKey;
   color?: string;
-  /** What a tap asked for is on its way. */
+  /** Shows a spinner and ignores taps while a request is pending. */
   isBusy?: boolean;
   onPress: () => void;
   children?: ReactNode;
@@ -46,7 +46,7 @@ const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress
   </Touchable>
 );
 
-const changePlace = () =>
+const openPostalCode = () =>
   RouteManager.route(RouteManager.postalCode, {
     showLoginButton: false,
     onPressLogin: RouteManager.pop,
@@ -56,7 +56,7 @@ const changePlace = () =>
 function BuyingFor() {
   const place = useAppSelector(getBuyingPlace);
   return (
-    <Cell glyph="location-pin" label="button.buyingFor" onPress={changePlace}>
+    <Cell glyph="location-pin" label="button.buyingFor" onPress={openPostalCode}>
       {place ? (
         <View style={styles.chip}>
           <VemoText color={Colors.white} fontWeight="700" numberOfLines={1} size="smaller">
@@ -68,16 +68,16 @@ function BuyingFor() {
   );
 }
 
-/** For where the customer buys, when it can come, and the ways into the shop's other modes and out of them. */
+/** Buttons for the postal code, the delivery time slots, and the other online stores. */
 export function ShopContextHeaderBar() {
   const dispatch = useAppDispatch();
   const { blackFridayStore, blackFridayEnabled, corrivelaAccessible, timeslotActive } = useAppSelector(
     ({ AppReducer }) => AppReducer,
   );
   const isRestricted = useAppSelector(isCorrivela);
-  const isAsking = useAppSelector(({ CorrivelaReducer }) => CorrivelaReducer.isLoadingCorrivela);
+  const isOpeningCorrivela = useAppSelector(({ CorrivelaReducer }) => CorrivelaReducer.isLoadingCorrivela);
   const isCustomer = useAppSelector(isLoggedIn);
-  const openTimes = () =>
+  const openTimeSlots = () =>
     isCustomer
       ? RouteManager.route(RouteManager.scheduleReservation)
       : RouteManager.route(RouteManager.authScene, { getSchedules: true });
@@ -85,12 +85,14 @@ export function ShopContextHeaderBar() {
   return (
     <View style={styles.bar}>
       {!isRestricted && !blackFridayStore && <BuyingFor />}
-      {timeslotActive && <Cell color={modeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimes} />}
+      {timeslotActive && (
+        <Cell color={modeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimeSlots} />
+      )}
       {(corrivelaAccessible || isRestricted) && (
         <Cell
           color={modeColor}
           glyph="truck"
-          isBusy={isAsking}
+          isBusy={isOpeningCorrivela}
           label={isRestricted ? 'title.corrivelaExit' : 'title.corrivela'}
           onPress={() => void dispatch(isRestricted ? exitOfCorrivela() : openCorrivela())}
         />

@@ -17,15 +17,15 @@ const category = (name: string, children?: Category[], use_for_filter = false): 
 });
 
 test.each([
-  ['unfolds when it has a menu', category('Drinks', [category('Wine')]), false, undefined],
-  ['opens its products when there is nothing under it', category('Bread'), false, []],
+  ['opens in the menu if it has child categories', category('Drinks', [category('Wine')]), false, undefined],
+  ['opens its products if it has no children', category('Bread'), false, []],
   [
     'opens its products with its filters',
     category('Fish', [category('b', [], true), category('a')]),
     false,
     ['a', 'b'],
   ],
-  ['opens its products from the second level', category('Wine', [category('Red')]), true, ['Red']],
+  ['of the second level opens its products', category('Wine', [category('Red')]), true, ['Red']],
 ] as const)('a category %s', (_, pressed, isChild, filters) => {
   const { store, opened } = openApp({});
   store.dispatch(categoriesSuccess([pressed]));
@@ -38,7 +38,7 @@ test.each([
   expect(opened).toEqual(filters ? [list] : []);
 });
 
-test('a menu that fails to load keeps its rows, and the screen knows why', async () => {
+test('keeps the categories after a failed request, and stores the failure', async () => {
   const app = openApp({});
   app.store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Fresh' }]));
   await app.store.dispatch(apiGetCategories());
@@ -49,7 +49,7 @@ test('a menu that fails to load keeps its rows, and the screen knows why', async
   expect(app.told()).toEqual([]);
 });
 
-test('the customer buys for a postal code, else at a shop, else at a locker, whose numbers may come as texts', () => {
+test('the customer buys for a postal code, or else a shop, or else a locker; ids can be numbers or strings', () => {
   const { store } = openApp({});
   const place = () => getBuyingPlace(store.getState());
   expect(place()).toBe('');

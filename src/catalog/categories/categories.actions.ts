@@ -14,7 +14,7 @@ import {
   setShowCategories,
 } from './categories.state';
 
-/** Loads the tree. A failure keeps the one that is there. */
+/** Fetches the category tree. After a failure, the earlier one stays. */
 export const apiGetCategories = () =>
   fetchAndStore(getCategories(), {
     staleIfChanged: storeOf,
@@ -26,7 +26,7 @@ export const apiGetCategories = () =>
 const openList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>
   (dispatch) => {
-    // The list offers the filters that it finds when it opens.
+    // Set the filters first: the list uses those that exist when it opens.
     dispatch(setIdSelectCategories(category_id));
     dispatch(getFiltersCategories(children));
     RouteManager.route(RouteManager.productsLists, {
@@ -38,7 +38,7 @@ const openList =
     });
   };
 
-/** A tap on a row of the menu unfolds it, or opens its products. */
+/** Opens or closes a category in the menu, or opens its products. */
 export const onClickOption =
   (category: Category, index: number, isChild: boolean): AppThunk =>
   (dispatch) =>

@@ -2,11 +2,14 @@ import { isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import type { Category } from './categories.state';
 
-/** The category has a level of the menu under it; else its children, if any, are filters of its list. */
+/** Returns true if a category has child categories in the menu. Other children are filters of its product list. */
 export const hasMenu = ({ children = [] }: Category): boolean =>
   children.length > 0 && children[0]?.use_for_filter !== true;
 
-/** Where the customer buys: the postal code, or the shop or locker that stands in for one that isn't served. */
+/**
+ * Returns the postal code that the customer buys for. If it isn't served, returns the name of the selected shop or
+ * locker instead, or an empty string.
+ */
 export function getBuyingPlace({ UserReducer, UserExtraInfoReducer, ShopReducer, CheckoutReducer }: RootState): string {
   if (UserReducer.matched) return UserReducer.postalCode;
   const { defaultPickupShop, defaultTaquillaShop } = UserExtraInfoReducer;

@@ -4,7 +4,7 @@ const { reducer, initial } = CategoriesReducer;
 const category = (name: string, children?: Category[]): Category => ({ category_id: name, name, children });
 const names = (categories: Category[] = []) => categories.map(({ name }) => name);
 
-test('everything below the top level is sorted by name, upper case first', () => {
+test('sorts all levels below the first by name, upper case first', () => {
   const drinks = category('Drinks', [
     category('zumos'),
     category('aceites', [category('b'), category('a')]),
@@ -16,7 +16,7 @@ test('everything below the top level is sorted by name, upper case first', () =>
   expect(names(data[0]?.children?.[1]?.children)).toEqual(['a', 'b']);
 });
 
-test('one row is open at most, and a new tree closes it', () => {
+test('opens at most one category, and closes it when the tree is reloaded', () => {
   const open = (state: typeof initial, row: number) => reducer(state, setShowCategories(row));
   const loaded = reducer(initial, categoriesSuccess([category('a'), category('b')]));
   const second = open(open(loaded, 0), 1);

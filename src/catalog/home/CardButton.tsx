@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 
 const open = () => RouteManager.route(RouteManager.shopHome, { type: 'replace' });
 
-/** Stands under the home, where it covers nothing, and leads to the customer's card. */
+/** Button below the home's content that opens the customer's card. */
 export function CardButton() {
   const label = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getQrLabel(AppReducer.w540Config));
   return (

@@ -5,14 +5,14 @@ import { strings } from '@/ui/texts';
 import { HomePlaceholder } from './HomePlaceholder';
 import { apiGetHome } from './home.actions';
 
-/** Until the home has been asked for, and while it is on its way, its room is kept; then it is said why there is nothing. */
+/** Placeholder until the home's content has been fetched. Then shows why there is none. */
 export function EmptyHome() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ HomeReducer }) => HomeReducer.error);
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
-  // Not yet when it is first drawn.
-  const isAsked = useAppSelector(({ AppReducer }) => AppReducer.appIsReady);
-  if (isLoading || !isAsked) return <HomePlaceholder />;
+  // False in the first render: `openHome` hasn't started the request yet.
+  const isRequested = useAppSelector(({ AppReducer }) => AppReducer.appIsReady);
+  if (isLoading || !isRequested) return <HomePlaceholder />;
   return (
     <LoadStatus
       empty={strings('home.emptyList')}

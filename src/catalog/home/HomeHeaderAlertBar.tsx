@@ -17,7 +17,10 @@ const colors: Readonly<Record<number, string>> = {
   [severityType.SEVERITY_HIGH]: 'indianred',
 };
 
-/** The chain's notice at the top of the home. A tap follows it; the cross only puts it away. */
+/**
+ * Notice from the chain at the top of the home. A tap accepts it, and may open a screen. The close button only hides
+ * it.
+ */
 export function HomeHeaderAlertBar() {
   const dispatch = useAppDispatch();
   const isLarge = useLargeText();
@@ -27,14 +30,14 @@ export function HomeHeaderAlertBar() {
 
   useScreenReaderMessage(alert?.message);
 
-  // A box that was ticked for another notice must not count for this one.
+  // Reset the checkbox: the customer may have ticked it for another notice.
   useEffect(() => {
     dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));
   }, [dispatch]);
 
   if (!alert) return null;
   const hide = () => dispatch(setModalAlertsState({ prop: 'showAlertHome', value: false }));
-  const follow = () => {
+  const accept = () => {
     void dispatch(apiPostCustomerModalAlerts(alert.id));
     hide();
   };
@@ -42,7 +45,7 @@ export function HomeHeaderAlertBar() {
   const color = textColorOn(backgroundColor);
   return (
     <View style={[styles.bar, { backgroundColor }]}>
-      <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>
+      <Touchable accessibilityRole="button" aria-label={alert.message} onPress={accept} style={styles.notice}>
         <Tinted color={color} size={22} source={localAssets.icWarning} />
         <Text numberOfLines={isLarge ? 4 : 2} style={[styles.message, { color }]}>
           {alert.message}

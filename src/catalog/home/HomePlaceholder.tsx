@@ -4,7 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import { Rows } from './metrics';
 
-/** Keeps the room of what is on its way: a banner, a title and products. */
+/** Placeholder as high as a banner, a title and a row of products. */
 export const HomePlaceholder = () => (
   <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.page}>
     <View style={[Rows.banner, styles.grey]} />

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { apiGetHome } from './home.actions';
 
-/** Loads the home anew when it is pulled down. It looks for itself whether that is going on: the rows stay as they are. */
+/** Pull-to-refresh for the home. Selects the loading state itself, so that the list doesn't render again. */
 export function HomeRefresh({ isFilled, ...props }: Partial<RefreshControlProps> & { isFilled: boolean }) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);

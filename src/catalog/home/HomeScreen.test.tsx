@@ -8,7 +8,7 @@ import { HomeScreen } from './HomeScreen';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a customer whom the login moves to another store sees its offers', async () => {
+test('refetches the home and the categories if the login changes the store', async () => {
   const { store, sent } = openApp({}, 'home');
   renderWith(store, <HomeScreen />);
   await act(flushPromises);
@@ -22,9 +22,9 @@ test('a customer whom the login moves to another store sees its offers', async (
 });
 
 it.each([
-  ['has nothing to show', { 'GET home': [200, { homes: [] }] }, "There aren't categories to show", false],
-  ['did not come', {}, /problem with the Internet connection/, true],
-] as const)('a home that %s says so', async (_, answers, text, canRetry) => {
+  ['is empty', { 'GET home': [200, { homes: [] }] }, "There aren't categories to show", false],
+  ["can't be loaded", {}, /problem with the Internet connection/, true],
+] as const)('shows a message if the home %s', async (_, answers, text, canRetry) => {
   const { store } = openApp(answers, 'home');
   renderWith(store, <HomeScreen />);
   await act(flushPromises);
@@ -35,7 +35,7 @@ it.each([
 const pictureOf = (name: string) =>
   screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith(name));
 
-test("a customer's code is shown, though that of the one before them could not be", async () => {
+test("shows a customer's code, even if the previous customer's code couldn't be loaded", async () => {
   const { store } = openApp({ 'GET home': [200, { homes: [{ block_type: 'qr_user' }] }] }, 'home');
   store.dispatch(setUserAccessToken('token'));
   const arrive = (name: string) =>

@@ -20,24 +20,24 @@ import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
 import { HomeRefresh } from './HomeRefresh';
 import { BANNER_HEIGHT, Rows } from './metrics';
 
-/** As many as a phone shows: a banner, a title and products. The others follow at once. */
+/** Rows of the first render: a banner, a title and products fill a phone's screen. */
 const FIRST_ROWS = 3;
 
-/** Smaller on a screen so low that the card has no room for it. */
+/** Smaller on low screens, where the card is lower, too. */
 const CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
-/** The first screen of every day: what the chain puts in front of its customers. */
+/** Home: the chain's banners, recommended products and the customer's card. */
 export function HomeScreen() {
   const dispatch = useAppDispatch();
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isCustomer = useAppSelector(isLoggedIn);
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
-  // Kept here, where scrolling the card away doesn't forget it.
+  // Kept here because the card unmounts when it scrolls out of view.
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
-  const steady = useKeepScrollPosition(list);
+  const scrollKeeper = useKeepScrollPosition(list);
 
-  // What it loads has time until it has been painted.
+  // Paint the first frame before sending the requests.
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {
@@ -84,12 +84,12 @@ export function HomeScreen() {
 
   return (
     <View style={styles.page}>
-      <View {...steady.above}>
+      <View {...scrollKeeper.above}>
         <HomeHeaderAlertBar />
       </View>
       <KeyboardAvoidingArea>
         <FlatList
-          {...steady.list}
+          {...scrollKeeper.list}
           ListEmptyComponent={EmptyHome}
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}

@@ -8,7 +8,7 @@ import type { Banner } from '../banners/banners.rules';
 import { apiGetHome, openHome, pressHomeBanner } from './home.actions';
 import { getHomesSuccess, setHomeDataState } from './home.state';
 
-// Of all that comes after the start, the banners need no more.
+// These tests need only one of the modules that the app loads lazily.
 jest.mock('@/app/screens', () => jest.requireActual('@/campaigns/blackFriday/blackFriday.actions'));
 
 afterEach(() => jest.restoreAllMocks());
@@ -16,13 +16,13 @@ afterEach(() => jest.restoreAllMocks());
 const blocks = (...positions: number[]) =>
   positions.map((position) => ({ position, block_type: 'qr_user' as const, description: `${position}` }));
 
-const ofAll = ['GET home', 'GET catalog/categories', 'GET shops', 'GET taquillas'];
-const ofCustomer = ['GET customer/modal-alerts', 'GET cart', 'GET timeslots/book', 'GET fastpass/book'];
+const forEveryone = ['GET home', 'GET catalog/categories', 'GET shops', 'GET taquillas'];
+const forCustomers = ['GET customer/modal-alerts', 'GET cart', 'GET timeslots/book', 'GET fastpass/book'];
 
 test.each([
-  ['a guest', '', ofAll],
-  ['a customer', 'token', [...ofAll, ...ofCustomer]],
-])('the home of %s loads what the app shows, and asks for the consents', async (_, token, expected) => {
+  ['a guest', '', forEveryone],
+  ['a customer', 'token', [...forEveryone, ...forCustomers]],
+])('opening the home fetches the data of %s and asks for consent', async (_, token, expected) => {
   const { store, names, opened, told } = openApp({}, 'home');
   store.dispatch(setUserAccessToken(token));
   store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
@@ -34,13 +34,13 @@ test.each([
   expect(told()).toEqual([]);
 });
 
-test('nobody consents to an empty question', () => {
+test("doesn't ask for consent without a text", () => {
   const { store, opened } = openApp({}, 'home');
   store.dispatch(openHome());
   expect(opened).toEqual([]);
 });
 
-test('the home skips its loads once when it is told to', async () => {
+test('skips the requests once if `loadApiHomes` is false', async () => {
   const { store, names, opened } = openApp({}, 'home');
   store.dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
   store.dispatch(openHome());
@@ -55,21 +55,24 @@ test('the home skips its loads once when it is told to', async () => {
 });
 
 test.each([
-  ['refused', { 'GET home': [400, {}] }],
-  ['networkError', {}],
-] as [string, Answers][])('a request that is %s keeps the blocks; who asked is told', async (_, answers) => {
-  const { store, told } = openApp(answers, 'home');
-  store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));
-  await store.dispatch(apiGetHome());
-  expect(told()).toEqual([]);
-  await store.dispatch(apiGetHome(true));
-  expect(told()).toHaveLength(1);
-  const { data, isLoading } = store.getState().HomeReducer;
-  expect(data.map(({ position }) => position)).toEqual([1, 2, 3]);
-  expect(isLoading).toBe(false);
-});
+  ['is refused', { 'GET home': [400, {}] }],
+  ['gets no response', {}],
+] as [string, Answers][])(
+  'keeps the blocks if the request %s, and shows an error only if the caller wants it',
+  async (_, answers) => {
+    const { store, told } = openApp(answers, 'home');
+    store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));
+    await store.dispatch(apiGetHome());
+    expect(told()).toEqual([]);
+    await store.dispatch(apiGetHome(true));
+    expect(told()).toHaveLength(1);
+    const { data, isLoading } = store.getState().HomeReducer;
+    expect(data.map(({ position }) => position)).toEqual([1, 2, 3]);
+    expect(isLoading).toBe(false);
+  },
+);
 
-test('an answer that brings what is there leaves the records as they are', async () => {
+test('keeps the same objects if the response contains no change', async () => {
   const { store } = openApp({ 'GET home': [200, { homes: blocks(2, 1) }] }, 'home');
   await store.dispatch(apiGetHome());
   const { data } = store.getState().HomeReducer;
@@ -78,7 +81,7 @@ test('an answer that brings what is there leaves the records as they are', async
   expect(store.getState().HomeReducer.data).toBe(data);
 });
 
-test('an answer for a store that the customer has left counts for nothing', async () => {
+test('ignores a stale response for the previous store', async () => {
   const { store } = openApp({ 'GET home': [200, { homes: blocks(1) }] }, 'home');
   const loading = store.dispatch(apiGetHome());
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' }));
@@ -88,9 +91,9 @@ test('an answer for a store that the customer has left counts for nothing', asyn
 
 test.each([
   ['ana@example.com', true],
-  // Whose profile hasn't come yet.
+  // The profile hasn't been fetched yet.
   ['', false],
-])('on the home of "%s" the popup of the chain shows: %s', (email, isShown) => {
+])('the home of the customer "%s" shows the chain\'s popup: %s', (email, isShown) => {
   const { store } = openApp({}, 'home');
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(getCustomerInfoSuccess({ id: 1, email }));
@@ -111,7 +114,7 @@ describe('a tap on a banner', () => {
       [['productDetail', expect.objectContaining({ product_id: '7' })]],
     ],
     [
-      'the shops beside the tab of the one where the customer is',
+      'the list of shops, but not in the tab of the shops',
       { banner_type: 'banner_shop_container' },
       [
         ['myAccountGroup', expect.anything()],
@@ -126,7 +129,7 @@ describe('a tap on a banner', () => {
     expect(app.opened).toEqual(opened);
   });
 
-  test('asks for the postal code first when there is none', () => {
+  test('asks for the postal code first if there is none', () => {
     const { store, opened, pop } = openApp({}, 'home');
     store.dispatch(pressHomeBanner(category));
     expect(opened.map(([key]) => key)).toEqual([RouteManager.postalCode]);
@@ -139,7 +142,7 @@ describe('a tap on a banner', () => {
   test.each([
     ['banner_anniversary', 'Until next year'],
     ['banner_blackfriday', 'The cart will be emptied'],
-  ] as const)('of the kind %s tells what the chain has to say first', async (banner_type, message) => {
+  ] as const)("shows the chain's message first for the type %s", async (banner_type, message) => {
     const { store, opened, told } = openApp({}, 'home');
     const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));

@@ -10,14 +10,14 @@ const blocks: HomeBlock[] = [
   { position: 3, block_type: 'recommended', description: 'Offers', block_data: { recommended: products } },
   { position: 4, block_type: 'recommended', description: 'Nothing new', block_data: { recommended: [] } },
   { position: 5, block_type: 'qr_user' },
-  // A kind that a later backend may send.
+  // Type that this version of the app doesn't know.
   { position: 6, block_type: 'film' as 'qr_user' },
 ];
 
 test.each([
   ['a customer', true, ['banner', 'title', 'products', 'products', 'card']],
   ['a guest', false, ['banner', 'title', 'products', 'products']],
-])('%s sees what there is to see, with products in pairs', (_, isCustomer, kinds) => {
+])('shows %s the blocks that have content, with products in pairs', (_, isCustomer, kinds) => {
   const rows = rowsOf(blocks, isCustomer);
   expect(rows.map(({ kind }) => kind)).toEqual(kinds);
   expect(rows.flatMap((row) => (row.kind === 'products' ? row.products : []))).toEqual(products);

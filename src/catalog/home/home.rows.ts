@@ -2,7 +2,7 @@ import { type Banner, getImageUrl } from '../banners/banners.rules';
 import type { Product } from '../product/product.state';
 import { type HomeBlock, HomeBlockType } from './home.state';
 
-/** What the home draws one under the other. */
+/** Row of the home's list. */
 export type HomeRow = { key: string } & (
   | { kind: 'banner'; banner: Banner }
   | { kind: 'card' }
@@ -22,7 +22,7 @@ function recommended(key: string, title = '', products: readonly Product[] = [])
   return title && rows.length > 0 ? [{ kind: 'title', key, text: title }, ...rows] : rows;
 }
 
-/** The rows of the home's blocks. What has nothing to show, or isn't for a guest, takes no room. */
+/** Returns the rows for the home's blocks. Skips empty blocks, and the customer's card for a guest. */
 export const rowsOf = (blocks: readonly HomeBlock[], isCustomer: boolean): HomeRow[] =>
   blocks.flatMap((block, index): HomeRow[] => {
     const key = `${index}`;

@@ -6,11 +6,11 @@ import { type Product, parseProduct } from '../product/product.state';
 
 export const HomeBlockType = { BANNER: 'banner', QR_USER: 'qr_user', RECOMMENDED: 'recommended' } as const;
 
-/** A block of the home screen; blocks stand by their position. */
+/** Block of the home screen. Blocks are sorted by `position`. */
 export type HomeBlock = {
   block_type: (typeof HomeBlockType)[keyof typeof HomeBlockType];
   position?: number;
-  /** The title of recommended products. */
+  /** Title of the recommended products. */
   description?: string;
   block_data?: { banner?: Banner; recommended?: Product[] };
 };
@@ -35,10 +35,10 @@ export const HomeTypes = actionTypes(
 
 export type HomeState = {
   data: HomeBlock[];
-  /** What went wrong with the last request; shown while there are no blocks. */
+  /** Failure of the last request. Shown only if there are no blocks. */
   error: LoadFailure | '';
   isLoading: boolean;
-  /** False lets the next opening of the home skip its loads, once. */
+  /** If false, the home skips its requests the next time it opens. */
   loadApiHomes: boolean;
   loadApiCart: boolean;
 };
@@ -63,7 +63,7 @@ export const HomeReducer = slice({
       })
       .addCase(getHomesSuccess, (state, { payload }) => {
         const data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
-        // Most answers bring what is there: then nothing is drawn or saved anew.
+        // Most responses contain no change. Keep the object then, to avoid rendering and saving it again.
         if (JSON.stringify(data) !== JSON.stringify(original(state)?.data)) state.data = data;
       })
       .addCase(getHomesFailed, (state, { payload }) => {

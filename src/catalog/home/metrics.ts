@@ -1,10 +1,10 @@
 import { Platform, StyleSheet } from 'react-native';
 import { Style } from '@/ui/theme';
 
-/** The height of a banner, and of the customer's card among them. */
+/** Height of a banner and of the customer's card. */
 export const BANNER_HEIGHT = Math.round(Style.DEVICE_HEIGHT / (Platform.OS === 'ios' ? 3.4 : 3.2));
 
-/** The room that a row of the home takes, whether it has come or not. */
+/** Sizes of the home's rows and of their placeholders. */
 export const Rows = StyleSheet.create({
   banner: { height: BANNER_HEIGHT, marginVertical: 4 },
   title: {

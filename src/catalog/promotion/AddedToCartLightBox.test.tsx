@@ -8,7 +8,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 function open() {
   const { pop } = openApp({});
@@ -16,20 +16,20 @@ function open() {
   return pop.mockImplementation(() => screen.unmount());
 }
 
-test('goes away by itself after a while, once', () => {
+test('closes automatically after a while, once', () => {
   const pop = open();
-  pass(2999);
+  advanceTime(2999);
   expect(pop).not.toHaveBeenCalled();
-  pass(5000);
+  advanceTime(5000);
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test('goes away at once when it is closed', () => {
+test('the close button closes it early, once', () => {
   const pop = open();
-  pass(1000);
+  advanceTime(1000);
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  pass(500);
+  advanceTime(500);
   expect(pop).toHaveBeenCalledTimes(1);
-  pass(5000);
+  advanceTime(5000);
   expect(pop).toHaveBeenCalledTimes(1);
 });

@@ -11,27 +11,27 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 const FADE = 400;
-const SHOWN = 3000;
+const VISIBLE_TIME = 3000;
 
-/** Says what was put into the cart, and goes away by itself. */
+/** Shows what was added to the cart. Closes automatically. */
 export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
   const close = useClose();
   useScreenReaderMessage(message);
 
-  const leave = useCallback(() => {
+  const fadeOut = useCallback(() => {
     animateTo(opacity, 0, FADE).start(({ finished }) => finished && close());
   }, [opacity, close]);
 
   useEffect(() => {
     animateTo(opacity, 1, FADE).start();
-    const timer = setTimeout(leave, SHOWN);
+    const timer = setTimeout(fadeOut, VISIBLE_TIME);
     return () => {
       clearTimeout(timer);
       opacity.stopAnimation();
     };
-  }, [opacity, leave]);
+  }, [opacity, fadeOut]);
 
   return (
     <>
@@ -39,10 +39,10 @@ export function AddedToCartLightBox({ message }: { message: string }) {
         <VemoText center color={Colors.white}>
           {message}
         </VemoText>
-        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={leave} />
+        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={fadeOut} />
       </Animated.View>
-      {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Backdrop onPress={leave} style={styles.beneath} />
+      {/* Covers the previous screen: a tap on it closes the message. */}
+      <Backdrop onPress={fadeOut} style={styles.backdrop} />
     </>
   );
 }
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   },
   close: { left: 0, right: undefined, padding: Style.PADDING },
   cross: { tintColor: Colors.white },
-  beneath: { flex: 1 },
+  backdrop: { flex: 1 },
 });

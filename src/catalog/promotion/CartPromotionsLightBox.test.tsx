@@ -4,7 +4,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
 
-const READ = 'GET cart/promotions';
+const PROMOTIONS = 'GET cart/promotions';
 const threeForTwo = { name: '3 for 2', discount: '1,50 €' };
 
 afterEach(() => jest.restoreAllMocks());
@@ -18,22 +18,22 @@ async function open(answers: Answers) {
   return app;
 }
 
-test('the discounts, and what they come to', async () => {
-  await open({ [READ]: [200, { cart_promotions: [threeForTwo, { name: 'Coupon', discount: '2,25 €' }] }] });
+test('shows the discounts and their total', async () => {
+  await open({ [PROMOTIONS]: [200, { cart_promotions: [threeForTwo, { name: 'Coupon', discount: '2,25 €' }] }] });
   for (const text of ['3 for 2', '-1,50 €', '-2,25 €', '-3,75 €']) expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a cart without promotions has no total', async () => {
-  await open({ [READ]: [200, {}] });
+test('shows no total without promotions', async () => {
+  await open({ [PROMOTIONS]: [200, {}] });
   expect(screen.getByText('No promotions currently')).toBeTruthy();
   expect(screen.queryByText(/€/)).toBeNull();
 });
 
-test('promotions that could not be read can be asked for again', async () => {
+test('offers to retry a failed request', async () => {
   const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
   const { told } = await open(answers);
   expect(screen.queryByText('No promotions currently')).toBeNull();
-  answers[READ] = [200, { cart_promotions: [threeForTwo] }];
+  answers[PROMOTIONS] = [200, { cart_promotions: [threeForTwo] }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await act(flushPromises);
   expect(screen.getByText('3 for 2')).toBeTruthy();

@@ -54,7 +54,7 @@ const Line = () => <View style={styles.line} />;
 
 const keyOf = (_: AppliedPromotion, index: number) => String(index);
 
-/** Which promotions make the cart cheaper, and by how much. */
+/** Promotions that apply to the cart, with their discounts. */
 export function CartPromotionsLightBox() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();

@@ -2,7 +2,6 @@ import { getPromotion } from '@/api/catalog.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { PromotionTypes, promotionSuccess, setLoadingState } from './promotion.state';
 
-/** Reads which promotions the cart gets. */
 export const apiGetPromotion = () =>
   fetchAndStore(getPromotion(), {
     busy: setLoadingState,

@@ -6,6 +6,6 @@ test.each([
   [['1.234,50 €', '1.000 €'], '-2.234,50 €'],
   [['0.10 €', '0.20 €'], '-0,30 €'],
   [[], '-0,00 €'],
-])('%j are %s in all', (discounts, total) => {
+])('the discounts %j add up to %s', (discounts, total) => {
   expect(getTotalDiscount(discounts.map((discount) => ({ name: 'Offer', discount })))).toBe(total);
 });

@@ -1,7 +1,7 @@
 import { formatEuros, parseAmount } from '@/ui/format/money';
 import type { AppliedPromotion } from './promotion.state';
 
-/** "1.234 €" is more than a thousand: no amount has three decimals. */
+/** In "1.234 €", the dot separates thousands: no amount has three decimals. */
 const THOUSANDS = /^\d{1,3}(\.\d{3})+$/;
 
 function amountOf({ discount }: AppliedPromotion): number {
@@ -9,6 +9,6 @@ function amountOf({ discount }: AppliedPromotion): number {
   return parseAmount(THOUSANDS.test(written) ? written.replaceAll('.', '') : written) || 0;
 }
 
-/** What the promotions take off in all: "-3,75 €". */
+/** Returns the sum of all discounts, such as "-3,75 €". */
 export const getTotalDiscount = (promotions: readonly AppliedPromotion[]): string =>
   `-${formatEuros(promotions.reduce((total, promotion) => total + amountOf(promotion), 0))}`;

@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { anyText, record } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 
-/** A promotion applied to the customer's cart; the discount is a text such as "1,50 €". */
+/** Promotion that applies to the cart. `discount` is a formatted amount, such as "1,50 €". */
 export type AppliedPromotion = { name: string; discount: string };
 
 export const parseAppliedPromotion = record<AppliedPromotion>({ name: anyText, discount: anyText });
