@@ -27,11 +27,9 @@ const parseInSale = record<BlackFridayShop>(
   { pickup_shop_id: id, description: text, black_friday_postcode: text },
 );
 
-export const getBlackFridayShop = endpoint(record({ shops: listOf((shop) => parseInSale(parseShop(shop))) }))(
-  'GET_BLACK_FRIDAY_SHOP',
-  'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }),
-);
+export const getBlackFridayShop = endpoint(
+  record({ shops: listOf((received, onDrop) => parseInSale(parseShop(received, onDrop), onDrop)) }),
+)('GET_BLACK_FRIDAY_SHOP', 'GET', ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }));
 
 // The anniversary's scratch cards and raffle
 

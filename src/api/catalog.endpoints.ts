@@ -6,7 +6,7 @@ import { type Category, parseCategory } from '@/catalog/categories/categories.st
 import { parseHomeBlock } from '@/catalog/home/home.state';
 import { type ChosenOption, type NumberText, type Product, parseProduct } from '@/catalog/product/product.state';
 import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotion/promotion.state';
-import { type Parser, id, listOf, record, text } from './parser';
+import { type Parser, id, listOf, record, text, isRecord } from './parser';
 import { endpoint } from './endpoint';
 import type { Outcome } from './outcome';
 import { apiVersion, getStoreCode, v1 } from './path';
@@ -51,12 +51,14 @@ type SearchAnswer = {
   suggest?: string;
 };
 
-/** What was found, or else what to search for instead. */
-const parseSearch: Parser<SearchAnswer> = (sent) =>
-  record<SearchAnswer>(
-    { products: listOf(parseProduct) },
-    { categories: listOf(record({ category_id: id, name: text })), suggest: text },
-  )(sent) ?? record({ suggest: text })(sent);
+const parseFound = record<SearchAnswer>(
+  { products: listOf(parseProduct) },
+  { categories: listOf(record({ category_id: id, name: text })), suggest: text },
+);
+const parseSuggestion = record<SearchAnswer>({ suggest: text });
+
+const parseSearch: Parser<SearchAnswer> = (received, onDrop) =>
+  (isRecord(received) && received.products ? parseFound : parseSuggestion)(received, onDrop);
 
 export const getSearch = endpoint(parseSearch)(
   'GET_SEARCH',
@@ -111,8 +113,11 @@ export const postCartProducts = endpoint(parseCart)('POST_CART_PRODUCTS', 'POST'
 
 export const putCartProducts = endpoint(parseCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
 
-/** The cart as it is now, or only a word that it was done. */
-const parseRemoved: Parser<Cart | Outcome> = (sent) => parseCart(sent) ?? record<Outcome>({ message: text })(sent);
+const parseMessage = record<Outcome>({ message: text });
+
+/** The response contains the cart, or only a message. */
+const parseRemoved: Parser<Cart | Outcome> = (received, onDrop) =>
+  isRecord(received) && received.items ? parseCart(received, onDrop) : parseMessage(received, onDrop);
 
 export const postCartProductsRemove = endpoint(parseRemoved)(
   'POST_CART_PRODUCTS_REMOVE',

@@ -61,7 +61,7 @@ export const sendRequest =
       prefetched.get(known) ??
       (address ? fetchWithTimeout(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
     prefetched.delete(known);
-    return resultOf(await reply, { parse: operation.parse, handledCodes, hasSession: Boolean(message.token) });
+    return resultOf(await reply, { ...operation, handledCodes, hasSession: Boolean(message.token) });
   };
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */

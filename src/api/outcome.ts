@@ -24,4 +24,5 @@ export function successMessageOf(answer: unknown): string {
 const parseCoded = record<Outcome>({ code: text }, words);
 
 /** For a change that is answered with its outcome: a negative code refuses it, `{}` says nothing of what became of it. */
-export const parseDone: Parser<Outcome> = (sent) => (Number(outcomeOf(sent).code) < 0 ? undefined : parseCoded(sent));
+export const parseDone: Parser<Outcome> = (received, onDrop) =>
+  Number(outcomeOf(received).code) < 0 ? undefined : parseCoded(received, onDrop);

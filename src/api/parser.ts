@@ -1,8 +1,11 @@
+/** Receives the path of each part that a parser drops: `onDrop('items', 2, 'product_id')`. */
+export type OnDrop = (...path: readonly (number | string)[]) => void;
+
 /**
- * Reads a value that the backend has sent. Nothing comes back when it lacks what the app can't do without:
- * a record that lacks it is left out of its list, and an answer that lacks it is a failed request.
+ * Validates a value of a response. Returns `undefined` if the value is malformed or lacks something that the app needs. A
+ * list drops such an entry; a response fails.
  */
-export type Parser<Value> = (sent: unknown) => Value | undefined;
+export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 
 /** Why there is nothing to show: no answer came, the backend said no, or it is in trouble. */
 export type LoadFailure = 'networkError' | 'refused' | 'serverError';
@@ -28,8 +31,19 @@ export const text: Parser<string> = (sent) => {
   return typeof sent === 'string' && sent !== '' ? sent : undefined;
 };
 
-/** A text that may be missing. */
-export const anyText: Parser<string> = (sent) => text(sent) ?? '';
+const isMissing = (received: unknown) => received === undefined || received === null || received === '';
+
+/** Uses `fallback` if a value is missing or malformed. */
+export const orElse =
+  <Value>(parse: Parser<Value>, fallback: Value): Parser<Value> =>
+  (received, onDrop) => {
+    const value = parse(received);
+    if (value === undefined && !isMissing(received)) onDrop?.();
+    return value ?? fallback;
+  };
+
+/** A string that may be missing. */
+export const anyText = orElse(text, '');
 
 /** One of the texts that the app knows. */
 export const oneOf =
@@ -56,30 +70,44 @@ export const flag: Parser<boolean> = (sent) => flags.get(String(sent));
 /** What isn't looked into, a web page as well. */
 export const anything: Parser<unknown> = (sent) => sent ?? '';
 
-type MemberReaders<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
+type MemberParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
+
+/** Parses a field or an entry, and reports it if it is dropped. */
+function parsePart<Value>(parse: Parser<Value>, received: unknown, name: number | string, onDrop?: OnDrop) {
+  if (!onDrop) return parse(received);
+  let isReported = false;
+  const value = parse(received, (...path) => {
+    isReported = true;
+    onDrop(name, ...path);
+  });
+  if (value === undefined && !isReported) onDrop(name);
+  return value;
+}
 
 /**
- * A record: `record<Product>({ product_id: text }, { children: listOf(product) })`. It can't do without the first
- * members; the second ones may be missing, and are when they can't be read. All others are taken as they come, but for
- * null, which says that there is nothing.
+ * Parses an object: `record<Product>({ product_id: text }, { children: listOf(product) })`. Without one of the `needed` fields
+ * it is malformed. A malformed `optional` field is dropped. Other fields are kept as they are, except for null.
  */
 export const record =
-  <Value extends object>(needed: MemberReaders<Value> = {}, optional: MemberReaders<Value> = {}): Parser<Value> =>
-  (sent) => {
-    if (!isRecord(sent)) return undefined;
-    const read = Object.fromEntries(Object.entries(sent).filter(([, value]) => value !== null));
-    const readers = { ...optional, ...needed } as Readonly<Record<string, Parser<unknown>>>;
-    for (const [name, readMember] of Object.entries(readers)) {
-      const value = readMember(sent[name]);
-      if (value !== undefined) read[name] = value;
+  <Value extends object>(needed: MemberParsers<Value> = {}, optional: MemberParsers<Value> = {}): Parser<Value> =>
+  (received, onDrop) => {
+    if (!isRecord(received)) return undefined;
+    const parsed = Object.fromEntries(Object.entries(received).filter(([, value]) => value !== null));
+    const parsers = { ...optional, ...needed } as Readonly<Record<string, Parser<unknown>>>;
+    for (const [name, parse] of Object.entries(parsers)) {
+      const isReported = name in needed || !isMissing(received[name]);
+      const value = parsePart(parse, received[name], name, isReported ? onDrop : undefined);
+      if (value !== undefined) parsed[name] = value;
       else if (name in needed) return undefined;
-      else delete read[name];
+      else delete parsed[name];
     }
-    return read as Value;
+    return parsed as Value;
   };
 
-/** A list, without the entries that can't be read. */
+/** Parses a list, and drops malformed entries. */
 export const listOf =
-  <Entry>(read: Parser<Entry>): Parser<Entry[]> =>
-  (sent) =>
-    Array.isArray(sent) ? sent.map(read).filter((entry) => entry !== undefined) : undefined;
+  <Entry>(parse: Parser<Entry>): Parser<Entry[]> =>
+  (received, onDrop) =>
+    Array.isArray(received)
+      ? received.map((entry, index) => parsePart(parse, entry, index, onDrop)).filter((entry) => entry !== undefined)
+      : undefined;

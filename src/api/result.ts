@@ -1,5 +1,6 @@
-import type { Parser } from './parser';
+import { type Parser, isRecord } from './parser';
 import type { HttpResponse } from './http';
+import type { RequestType } from './requestTypes';
 import { type Outcome, outcomeOf } from './outcome';
 
 export type Refused = {
@@ -60,7 +61,12 @@ const refusedOf = (status: number, outcome: Outcome): Refused => ({
 
 const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
 
+/** The number of entries in the lists of a response. */
+const countEntries = (body: unknown): number =>
+  (isRecord(body) ? Object.values(body) : [body]).filter((value) => Array.isArray(value)).flat().length;
+
 type Asked<Answer> = {
+  tag: RequestType;
   parse: Parser<Answer>;
   /** Outcomes with a meaning of their own for the asker, with whatever answer they come. */
   handledCodes: readonly string[];
@@ -68,9 +74,21 @@ type Asked<Answer> = {
   hasSession: boolean;
 };
 
+/** Parses the response to a successful request, and logs which fields were dropped. */
+function parseResponse<Answer>(
+  { tag, parse }: Pick<Asked<Answer>, 'parse' | 'tag'>,
+  body: unknown,
+): Answer | undefined {
+  const dropped: string[] = [];
+  const data = parse(body, (...path) => dropped.push(path.join('.')));
+  // Don't log values: they may be personal data.
+  if (data === undefined || dropped.length > 0) console.log(`${tag}: ${dropped.join(', ') || 'malformed response'}`);
+  return countEntries(body) > 0 && countEntries(data) === 0 ? undefined : data;
+}
+
 export function resultOf<Answer>(
   reply: HttpResponse | undefined,
-  { parse, handledCodes, hasSession }: Asked<Answer>,
+  { handledCodes, hasSession, ...operation }: Asked<Answer>,
 ): Result<Answer> {
   if (!reply) return { is: 'networkError' };
   const { status, data: body } = reply;
@@ -80,8 +98,8 @@ export function resultOf<Answer>(
     return isRefusal ? refused : { is: 'serverError' };
   }
   if (handledCodes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
-  const data = parse(body);
-  if (data !== undefined) return { is: 'done', data };
-  // A refusal holds none of what the request's answer can't do without.
-  return Number(refused.code) < 0 ? refused : { is: 'serverError' };
+  // A refusal lacks what a successful response contains.
+  if (Number(refused.code) < 0 && operation.parse(body) === undefined) return refused;
+  const data = parseResponse(operation, body);
+  return data === undefined ? { is: 'serverError' } : { is: 'done', data };
 }

@@ -121,6 +121,26 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
   expect(told()).toEqual(words ? [words] : []);
 });
 
+test.each<[string, body: object, logged: string, is: string]>([
+  [
+    'drops malformed parts',
+    { name: 'Milk', products: [{ name: 'Ana' }, { id: '1', children: 'Ana' }, { id: '2', children: ['Ana', {}] }, {}] },
+    'GET_HOMES: products.0.id, products.1.children, products.2.children.0, products.3.id',
+    'done',
+  ],
+  [
+    'has a list without a usable entry',
+    { name: 'Milk', products: [{ code: 1 }] },
+    'GET_HOMES: products.0.id',
+    'serverError',
+  ],
+  ['lacks a field', { products: [] }, 'GET_HOMES: name', 'serverError'],
+])('a response that %s is logged with its fields, but without values', async (_, body, logged, is) => {
+  answer(200, body);
+  expect(await send('GET_HOMES', { read: shelf })).toMatchObject({ is });
+  expect(jest.mocked(console.log).mock.calls).toEqual([[logged]]);
+});
+
 test('a dialog says only what is a text: anything else ends the app on a phone', () => {
   expect(successMessageOf({ code: 0, message: 'Saved' })).toBe('Saved');
   expect(successMessageOf({ code: 0, message: { text: 'Saved' } })).toBe('');

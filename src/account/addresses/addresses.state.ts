@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record } from '@/api/parser';
+import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record, orElse } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 import { formTable } from '@/ui/forms/formTable';
 
@@ -24,7 +24,7 @@ export type AddressForm = typeof addressForm.empty;
 /** A place where the customer receives deliveries or bills. */
 export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
 
-const isOn: Parser<boolean> = (sent) => flag(sent) ?? false;
+const isOn = orElse(flag, false);
 
 const members: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   address_id: id,
@@ -38,7 +38,7 @@ const members: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   postcode: anyText,
   city: anyText,
   telephone: anyText,
-  region: (sent) => id(sent) ?? '',
+  region: orElse(id, ''),
   region_label: anyText,
   is_default_billing: isOn,
   is_default_shipping: isOn,

@@ -24,8 +24,8 @@ export type CodeResend = {
 const parseMembers = record<CodeResend>({}, { message: text, cool_down: number });
 
 /** An empty one doesn't tell that a code was sent. */
-export const parseCodeResend: Parser<CodeResend> = (sent) =>
-  Object.keys(sent ?? {}).length > 0 ? parseMembers(sent) : undefined;
+export const parseCodeResend: Parser<CodeResend> = (received, onDrop) =>
+  Object.keys(received ?? {}).length > 0 ? parseMembers(received, onDrop) : undefined;
 
 export type PinCodeState = {
   pincode: string;

@@ -42,8 +42,8 @@ const yesNo = oneOf('1', '0');
 /** An empty text says that there is nothing. */
 const orEmpty =
   <Value>(read: Parser<Value>): Parser<Value | ''> =>
-  (sent) =>
-    sent === '' ? '' : read(sent);
+  (received, onDrop) =>
+    received === '' ? '' : read(received, onDrop);
 
 export const parseCustomerExtraInfo = record<CustomerExtraInfo>(
   {},

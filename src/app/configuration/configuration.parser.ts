@@ -9,8 +9,10 @@ type Members<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Valu
 /** A record of texts. What else is in it must be named with its reader. */
 const plain =
   <Value extends object>(members: Members<Value> = {}): Parser<Value> =>
-  (sent) =>
-    isRecord(sent) ? record<Value>({}, { ...each(line, ...Object.keys(sent)), ...members })(sent) : undefined;
+  (received, onDrop) =>
+    isRecord(received)
+      ? record<Value>({}, { ...each(line, ...Object.keys(received)), ...members })(received, onDrop)
+      : undefined;
 
 const plainList = <Value extends object>(members?: Members<Value>) => listOf(plain<Value>(members));
 
@@ -156,7 +158,7 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNull
 const parseMembers = record<GlobalConfig>({}, members);
 
 /** The app can do without any single member, but not without all. */
-export const parseGlobalConfig: Parser<GlobalConfig> = (sent) => {
-  const config = parseMembers(sent);
+export const parseGlobalConfig: Parser<GlobalConfig> = (received, onDrop) => {
+  const config = parseMembers(received, onDrop);
   return config && isConfiguration(config) ? config : undefined;
 };

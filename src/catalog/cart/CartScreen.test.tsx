@@ -8,6 +8,7 @@ import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { toggleReward } from '@/checkout/rewards/rewardsSelection.actions';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
+import { quantityIncrease } from './cart.actions';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
 
 let mockIsShown = true;
@@ -63,6 +64,16 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
+});
+
+test('a line stays visible if its quantity is missing, but the quantity can not be changed', async () => {
+  const { qty, ...renamed } = milk;
+  const { names, store } = await open({ answers: { [READ]: [200, { items: [{ ...renamed, quantity: qty }] }] } });
+  expect(screen.getByText('Milk')).toBeTruthy();
+  expect(console.log).toHaveBeenCalledWith('GET_CART: items.0.qty');
+  store.dispatch(quantityIncrease(milk));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(names()).toEqual([READ]);
 });
 
 test('a guest sees nothing of the cart that is still stored', async () => {

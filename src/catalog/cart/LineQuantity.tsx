@@ -36,7 +36,7 @@ type LineQuantityProps = { line: Line; isOpen: boolean; onPress: () => void };
 /** How much of a product is bought and with which options; it unfolds the panel that changes them. */
 export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
   const options = getCartCustomOptionsLabel(line);
-  const quantity = getCartQuantityLabel(line) || getUnitsLabel(line.qty);
+  const quantity = line.qty && (getCartQuantityLabel(line) || getUnitsLabel(line.qty));
   return (
     <Touchable
       accessibilityRole="button"

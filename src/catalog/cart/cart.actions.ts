@@ -47,7 +47,7 @@ import {
 /** Of all that reads or changes the cart. */
 const topic = 'cart';
 
-// StoreOptions
+// Fetching
 
 /** In the checkout, where no order has emptied the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
@@ -320,8 +320,8 @@ const changeQuantity =
   (dispatch, getState) => {
     // The line as it is now: quick taps come faster than the screen is drawn.
     const line = getLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
-    const quantity = line && next(line);
-    if (quantity !== undefined) void dispatch(setQuantity(item_id, quantity));
+    const quantity = line?.qty && next(line);
+    if (quantity) void dispatch(setQuantity(item_id, quantity));
   };
 
 export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);

@@ -1,12 +1,21 @@
-import { anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
+import { anyText, flag, id, listOf, number, oneOf, record, text, type Parser } from '@/api/parser';
 import { parseReward } from '@/checkout/rewards/rewards.rules';
 import { ItemType, parseChosenOption, parseMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
 type KuplaDiscount = NonNullable<Cart['kupla_discount_split']>[number];
 
+/** A field that each line should have. Without it, the line stays visible, and the field is logged. */
+const expected =
+  <Value>(parse: Parser<Value>): Parser<Value | ''> =>
+  (received, onDrop) => {
+    const value = parse(received);
+    if (value === undefined) onDrop?.();
+    return value ?? '';
+  };
+
 export const parseLine = record<CartItem>(
-  { item_id: id, product_id: id, name: anyText, qty: text },
+  { item_id: id, product_id: expected(id), name: expected(text), qty: expected(text) },
   {
     sku: text,
     min_order_qty: text,

@@ -12,7 +12,8 @@ const isSameChoice = (line: CartItem, wish: CartLine): boolean =>
 
 /** The line that is to be changed, or else the one that holds the same product with the same options. */
 const lineFor = (wish: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
-  lines.find(({ item_id }) => isSameId(item_id, wish.item_id)) ?? lines.find((line) => isSameChoice(line, wish));
+  lines.find(({ item_id }) => isSameId(item_id, wish.item_id)) ??
+  lines.find((line) => line.qty && isSameChoice(line, wish));
 
 export type LinesToSend = {
   /** Lines that the cart has, as they shall be. */

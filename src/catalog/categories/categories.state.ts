@@ -21,7 +21,7 @@ export const parseCategory: Parser<Category> = record<Category>(
     image: text,
     banner: parseBanner,
     use_for_filter: flag,
-    children: (sent) => listOf(parseCategory)(sent),
+    children: (received, onDrop) => listOf(parseCategory)(received, onDrop),
   },
 );
 

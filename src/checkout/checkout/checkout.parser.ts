@@ -36,8 +36,8 @@ const parseOrder = record<OrderAnswer>(
 );
 
 /** It says which order was made, or on which page it is paid. */
-export const parseOrderAnswer: Parser<OrderAnswer> = (sent) => {
-  const answer = parseOrder(sent);
+export const parseOrderAnswer: Parser<OrderAnswer> = (received, onDrop) => {
+  const answer = parseOrder(received, onDrop);
   const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = answer ?? {};
   const isWhole = isAtBank ? page : answer?.order_id || answer?.order_increment_id;
   return isWhole ? { ...answer, payment_redirect: isAtBank } : undefined;

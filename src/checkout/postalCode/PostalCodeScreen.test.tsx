@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
+import { strings } from '@/ui/texts';
 import type { PostalCodeParams } from '../scenes';
 import { PostalCodeScreen } from './PostalCodeScreen';
 import { getDeliveryZoneFailed } from './postalCode.state';
@@ -65,13 +66,20 @@ test('where nobody delivers, a shop leads on, or another postal code', async () 
 
 test.each([
   ['no shop', { matched: false }],
-  ['a zone without a store', { matched: true, delivery_zones: [{ id: 'a' }] }],
+  ['no zone', { matched: true, delivery_zones: [] }],
 ])('an answer with %s keeps the store, and offers another postal code', async (_, answer) => {
   const { store } = open([200, answer]);
   await type('35328');
   expect(store.getState().UserReducer.postalCode).toBe('');
   expect(screen.queryByRole('button', { name: 'Start' })).toBeNull();
   expect(screen.getByRole('button', { name: 'Introduce other postal code' })).toBeTruthy();
+});
+
+test('a zone without a store is an error', async () => {
+  const { store, told } = open([200, { matched: true, delivery_zones: [{ id: 'a' }] }]);
+  await type('35328');
+  expect(told()).toEqual([strings('error.server500')]);
+  expect(store.getState().UserReducer.postalCode).toBe('');
 });
 
 test('in the restricted mode the postal code is handed back as it is typed', async () => {

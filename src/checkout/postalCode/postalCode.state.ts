@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type Parser, anyText, flag, id, listOf, record, text } from '@/api/parser';
+import { type Id, anyText, flag, id, listOf, record, text, orElse } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -17,7 +17,7 @@ export type PickupShop = { id: Id; name: string; island_id: Id; store_code: stri
 
 export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
 
-const anyId: Parser<Id> = (sent) => id(sent) ?? '';
+const anyId = orElse<Id>(id, '');
 
 // Nothing can be bought from a zone or a shop without a store code.
 const parseZone = record<DeliveryZone>({

@@ -68,8 +68,10 @@ export const parseTimeSlotBooking = record<TimeSlotBooking>(
 );
 
 /** The customer's hold. An answer without one says that nothing is held. */
-export const parseHold: Parser<TimeSlotBooking | null> = (sent) =>
-  isRecord(sent) ? (parseTimeSlotBooking(sent) ?? null) : undefined;
+export const parseHold: Parser<TimeSlotBooking | null> = (received, onDrop) => {
+  if (!isRecord(received)) return undefined;
+  return received.id ? (parseTimeSlotBooking(received, onDrop) ?? null) : null;
+};
 
 export const ScheduleReservationTypes = actionTypes(
   'GET_SCHEDULE_RESERVATION_START',

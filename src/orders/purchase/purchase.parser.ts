@@ -68,7 +68,7 @@ const parseKnown = record<Order>(
 );
 
 /** Keeps `state_code: null`: it means that no invoice can be requested. */
-export const parseOrder: Parser<Order> = (sent) => {
-  const order = parseKnown(sent);
-  return order && isRecord(sent) && sent.state_code === null ? { ...order, state_code: null } : order;
+export const parseOrder: Parser<Order> = (received, onDrop) => {
+  const order = parseKnown(received, onDrop);
+  return order && isRecord(received) && received.state_code === null ? { ...order, state_code: null } : order;
 };

@@ -20,8 +20,8 @@ export const parseTicket = record<DigitalTicket>({ entity_id: id }, members);
 
 const parseOnlineOrder = record<Purchase>({ increment_id: id }, members);
 
-const parsePurchase: Parser<Purchase> = (sent) =>
-  isRecord(sent) && flag(sent.is_ticket) ? parseTicket(sent) : parseOnlineOrder(sent);
+const parsePurchase: Parser<Purchase> = (received, onDrop) =>
+  (isRecord(received) && flag(received.is_ticket) ? parseTicket : parseOnlineOrder)(received, onDrop);
 
 export const parsePurchases = record<{ digital_tickets?: Purchase[] }>({}, { digital_tickets: listOf(parsePurchase) });
 
