@@ -27,11 +27,16 @@ type Damages = (name: string) => Damage | undefined;
 const LOST = Symbol('no answer');
 
 let exchanges: Exchange[] = [];
+/** Why the sandbox has refused a request, by the request's name. */
+let refusals = new Map<string, string>();
 let damages: Damages;
 
 async function damagedLine({ name, send }: Sent): Promise<Response> {
   const response = await send();
-  if (response.status !== 200) return response;
+  if (response.status !== 200) {
+    refusals.set(name, `${response.status} ${await response.clone().text()}`);
+    return response;
+  }
   const body: unknown = await response.json();
   exchanges.push({ name, body });
   const damage = damages(name);
@@ -220,13 +225,17 @@ export function testDamagedResponses(roads: Readonly<Record<string, Road>>): voi
     async (_, road) => {
       damages = () => undefined;
       exchanges = [];
+      refusals = new Map();
       await resetPhone(Boolean(road.isGuest));
       const app = await start();
       await road.walk();
       expect(faultsOf(app)).toEqual([]);
       await app.end();
       const bodies = new Map(exchanges.map(({ name, body }) => [name, body]));
-      expect([...bodies.keys()]).toEqual(expect.arrayContaining([...road.sends]));
+      const missing = road.sends.filter((name) => !bodies.has(name));
+      expect(missing.map((name) => `${name}: ${refusals.get(name) ?? 'not sent'}`)).toEqual([]);
+      // The parsers drop nothing of an intact response.
+      expect(console.log).not.toHaveBeenCalledWith(expect.stringMatching(/^[A-Z_]+: /));
 
       const answers = road.sends.map((name) => ({ name, body: bodies.get(name) }));
       const attempts = process.env.EVERY_DAMAGE ? answers.flatMap(everyDamage) : someDamages(answers);
