@@ -72,6 +72,13 @@ export function isBeingMade(order: OrderProgress): boolean {
   return age >= 0 && age < PATIENCE;
 }
 
+/** Longer than the backend or the bank usually needs for an order, in milliseconds. */
+const USUAL_LIMIT = 300_000;
+
+/** Whether the order may take the reserved time slot at any moment. One that was left at the bank may never be paid. */
+export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
+  isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_LIMIT);
+
 /** The numbers of the orders that the customer had before the next one, if they could be fetched. */
 export function ordersBefore({ order, earlierOrders }: Orders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};

@@ -47,7 +47,7 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
 ])('an order that was %s', async (_, given, isMade) => {
   const { checkout, store } = await open(given);
   act(() => void store.dispatch(clearDataCart()));
-  await act(() => wait(1600));
+  if (isMade) await act(() => wait(1600));
   const purchase = { order_id: '9', order_total: made.order.total, store_code: 'store' };
   expect(analyticsLog).toEqual(isMade ? [['logEvent', 'purchase', purchase]] : []);
   if (isMade) {

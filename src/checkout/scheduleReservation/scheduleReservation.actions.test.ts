@@ -80,7 +80,8 @@ test('the warning waits for who types, from whom it would take letters, and for 
   field.mockReturnValue(undefined);
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
-  store.dispatch(setOrder({ is: 'notBegun' }));
+  // Left at the bank without paying.
+  store.dispatch(setOrder({ is: 'unknown', number: '1', total: '', sentAt: Date.now() - 600_000 }));
   jest.advanceTimersByTime(10_000);
   expect(opened).toHaveLength(1);
 });

@@ -4,7 +4,7 @@ import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { isOrderPending } from '@/checkout/checkout/order.rules';
+import { mayTakeTimeSlot } from '@/checkout/checkout/order.rules';
 import {
   type TimeSlotBooking,
   getScheduleReservationFailed,
@@ -40,7 +40,7 @@ function countdown(end: number, warning: number): AppThunk {
       return;
     }
     isDue ||= left === warning;
-    if (isDue && !isTyping() && !isOrderPending(getState().CheckoutReducer.order)) {
+    if (isDue && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
       isDue = false;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
