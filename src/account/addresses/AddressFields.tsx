@@ -17,21 +17,21 @@ type AddressFieldsProps = {
   form: Readonly<Record<TextField, string>>;
   error: FieldErrors;
   onChange: (field: TextField, text: string) => void;
-  /** The id of the chosen one; its field is called differently from form to form. */
+  /** Id of the selected province. Each form has another name for this field: `provinceField`. */
   province: Id;
   provinceField: string;
   onChooseProvince: (id: Id) => void;
-  /** The address can only be within the postal code that is given. */
+  /** Prevents changes of the postal code. */
   isPostalCodeLocked?: boolean;
 };
 
-/** The fields of an address, for every form that takes one. */
+/** Fields of an address, shared by all forms with one. */
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useLargeText();
-  // The town comes before the numbers: an iPhone's number pad has no key that would lead on to it.
+  // The city comes before the numbers: the iPhone's number pad has no key to go to the next field.
   const chain = useFieldChain('name', 'surname', 'address', 'city', 'number', 'floor', 'door', 'postalCode', 'phone');
-  const text = (field: TextField) => ({
+  const fieldProps = (field: TextField) => ({
     ...chain(field),
     error,
     value: form[field],
@@ -39,43 +39,43 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
     occludeInRecording: true,
     onValueChange: onChange,
   });
-  /** Large letters take a line for each. */
-  const part = (field: TextField, flex = 1) => ({
-    ...text(field),
-    ...(isLarge ? undefined : { containerStyle: [styles.part, { flex }], style: styles.narrow }),
+  /** With a large font size, each field has a line of its own. */
+  const shortFieldProps = (field: TextField, flex = 1) => ({
+    ...fieldProps(field),
+    ...(isLarge ? undefined : { containerStyle: [styles.short, { flex }], style: styles.narrow }),
   });
   const row = isLarge ? undefined : styles.row;
 
   return (
     <>
       <TextInputSimple
-        {...text('name')}
+        {...fieldProps('name')}
         label={`${strings('placeholder.name')} *`}
         placeholder={strings('placeholderTextSimple.name')}
       />
       <TextInputSimple
-        {...text('surname')}
+        {...fieldProps('surname')}
         label={`${strings('placeholder.surname')} *`}
         placeholder={strings('placeholderTextSimple.surname')}
       />
       <TextInputSimple
-        {...text('address')}
+        {...fieldProps('address')}
         label={`${strings('placeholder.address')} *`}
         placeholder={strings('placeholderTextSimple.address')}
       />
       <View style={row}>
         <TextInputSimple
-          {...part('number')}
+          {...shortFieldProps('number')}
           label={`${strings('label.number')} *`}
           placeholder={strings('placeholderTextSimple.number')}
         />
         <TextInputSimple
-          {...part('floor')}
+          {...shortFieldProps('floor')}
           label={strings('label.floor')}
           placeholder={strings('placeholderTextSimple.floor')}
         />
         <TextInputSimple
-          {...part('door')}
+          {...shortFieldProps('door')}
           autoCapitalize="characters"
           label={strings('label.door')}
           placeholder={strings('placeholderTextSimple.door')}
@@ -83,13 +83,13 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
       </View>
       <View style={row}>
         <TextInputSimple
-          {...part('postalCode')}
+          {...shortFieldProps('postalCode')}
           editable={!props.isPostalCodeLocked}
           label={`${strings('placeholder.postalCode')} *`}
           placeholder={strings('placeholderTextSimple.postalCode')}
         />
         <TextInputSimple
-          {...part('city', 2)}
+          {...shortFieldProps('city', 2)}
           label={`${strings('placeholder.city')} *`}
           placeholder={strings('placeholderTextSimple.city')}
           textContentType="addressCity"
@@ -107,7 +107,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
         selectedColor={Colors.neutralBlack}
       />
       <TextInputSimple
-        {...text('phone')}
+        {...fieldProps('phone')}
         label={`${strings('placeholder.phone')} *`}
         placeholder={strings('placeholderTextSimple.phoneHouse')}
       />
@@ -117,7 +117,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: Style.PADDING_LESS8 },
-  part: { width: 'auto' },
+  short: { width: 'auto' },
   narrow: { paddingHorizontal: Style.PADDING_LESS8 },
   province: { marginBottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE },
 });

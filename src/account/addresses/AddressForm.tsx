@@ -12,7 +12,7 @@ import { type AddressState, setNewAddressState } from './address.state';
 
 type AddressFormProps = { title: string; onSave: (form: AddressState) => void };
 
-/** An address, new or changed, and what it is the default for. */
+/** Form for a new or changed address. */
 export function AddressForm({ title, onSave }: AddressFormProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AddressReducer }) => AddressReducer);

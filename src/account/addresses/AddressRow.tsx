@@ -17,15 +17,15 @@ import type { Address } from './addresses.state';
 
 type ActionProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
 
-const looks = {
+const buttonStyles = {
   modify: { icon: 'pencil', color: TextColors.accent },
   remove: { icon: 'trash', color: TextColors.error },
 } as const;
 
-/** Its name tells which of the addresses it is about. */
+/** Button with the street in its accessibility label: each address has the same buttons. */
 function Action({ action, street, isBusy, onPress }: ActionProps) {
   const text = strings(`button.${action}`);
-  const { icon, color } = looks[action];
+  const { icon, color } = buttonStyles[action];
   return (
     <VemoButton
       accessibilityLabel={`${text}, ${street}`}
@@ -41,10 +41,10 @@ function Action({ action, street, isBusy, onPress }: ActionProps) {
   );
 }
 
-/** One of the customer's addresses, to be changed or removed. */
+/** Address with buttons to change and remove it. */
 export function AddressRow({ address }: { address: Address }) {
   const dispatch = useAppDispatch();
-  const [isGoing, during] = useBusy();
+  const [isDeleting, during] = useBusy();
   const label = defaultLabelOf(address);
   const lines = linesOf(address);
 
@@ -72,7 +72,7 @@ export function AddressRow({ address }: { address: Address }) {
       <VemoText styles={styles.text}>{lines.join('\n')}</VemoText>
       <View style={styles.actions}>
         <Action action="modify" onPress={modify} street={lines[0]} />
-        <Action action="remove" isBusy={isGoing} onPress={askToRemove} street={lines[0]} />
+        <Action action="remove" isBusy={isDeleting} onPress={askToRemove} street={lines[0]} />
       </View>
     </View>
   );

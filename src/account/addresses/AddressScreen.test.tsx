@@ -9,7 +9,7 @@ import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
 import { setNewAddressState } from './address.state';
 import { addressForm, clearDataAddress } from './addresses.state';
 
-const READ = 'GET customer/addresses';
+const FETCH = 'GET customer/addresses';
 const ADD = 'POST customer/addresses';
 
 const registered = {
@@ -21,7 +21,7 @@ const registered = {
 const rest = { address: 'Calle Real', number: '3', city: 'Tejeda', provinceValue: '35' } as const;
 
 async function open(scene: SceneKey, element: ReactElement, answers: Answers) {
-  const app = openApp({ [READ]: [200, { addresses: [] }], ...answers }, scene);
+  const app = openApp({ [FETCH]: [200, { addresses: [] }], ...answers }, scene);
   app.store.dispatch(setUserAccessToken('token'));
   const { unmount } = renderWith(app.store, element);
   return { ...app, unmount };
@@ -42,7 +42,7 @@ const fill = ({ store }: App, fields: Readonly<Record<string, string>>) =>
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a newcomer whose address nobody delivers to chooses a shop first, and ends on the home', async () => {
+test('after the registration, asks for a shop if no store delivers to the address, then opens the home', async () => {
   const app = await open('addressRegister', <AddressRegisterScreen {...registered} />, {
     [ADD]: [200, { code: '-2' }],
   });
@@ -56,27 +56,27 @@ test('a newcomer whose address nobody delivers to chooses a shop first, and ends
   shops.onGone();
   await act(flushPromises);
   expect(app.opened[1]).toEqual(['drawer', expect.objectContaining({ type: 'reset' })]);
-  expect(app.names()).toEqual([ADD, READ]);
+  expect(app.names()).toEqual([ADD, FETCH]);
 });
 
-test('who has left the form is not asked for a shop', async () => {
+test("doesn't ask for a shop if the customer has left the form", async () => {
   const app = await open('address', <AddressScreen />, { [ADD]: [200, { code: '-2' }] });
-  const answer = app.hold(ADD);
+  const respond = app.hold(ADD);
   fill(app, { ...rest, name: 'Ana', surname: 'Vega', phone: '612345678', postalCode: '35328' });
   await save();
   app.unmount();
-  answer();
+  respond();
   await flushPromises();
-  expect(app.names()).toEqual([ADD, READ]);
+  expect(app.names()).toEqual([ADD, FETCH]);
   expect(app.opened).toEqual([]);
 });
 
 const inputs = () => screen.UNSAFE_getAllByType(TextInput);
 
-test('every field of an address is typed in its form, and none gets into a recording', async () => {
+test('shows every field of an address, and hides them all in session recordings', async () => {
   const { store } = await open('address', <AddressScreen />, {});
   inputs().forEach((input) => fireEvent.changeText(input, 'typed'));
-  // The province is chosen.
+  // The province isn't typed.
   const typed = { ...store.getState().AddressReducer, provinceValue: 'chosen', provinceLabel: 'chosen' };
   expect(Object.keys(addressForm.empty).filter((field) => typed[field as 'name'] === '')).toEqual([]);
   act(() => void store.dispatch(clearDataAddress()));

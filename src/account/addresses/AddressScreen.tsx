@@ -20,36 +20,36 @@ import { clearDataAddress } from './addresses.state';
 
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
-/** Saves the form, and leaves it if the customer hasn't left it meanwhile. */
+/** Saves the form and closes it. If no store delivers to the address, first offers shops for pickup. */
 function useSave(formType?: FormType) {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const isThere = useRef(true);
+  const isOpen = useRef(true);
   useEffect(
     () => () => {
-      isThere.current = false;
+      isOpen.current = false;
     },
     [],
   );
 
   const finish = () => {
     void dispatch(apiGetAddresses());
-    // A registration ends on the home.
+    // After a registration, continue with the home.
     if (RouteManager.sceneBeneath() === RouteManager.addressRegister) openHome();
     else close();
   };
 
   return async (form: AddressState) => {
     const saved = await dispatch(formType === FormType.MODIFY_ADDRESS ? apiPutAddress(form) : apiPostAddress(form));
-    if (saved === 'unserved' && isThere.current) {
+    if (saved === 'unserved' && isOpen.current) {
       dispatch(typePostalCode(form.postalCode.trim()));
       RouteManager.route(RouteManager.lightBoxShops, { onGone: finish });
     } else if (saved) finish();
   };
 }
 
-/** Goes on without an address. */
-function JumpButton() {
+/** Skips the address after a registration. */
+function SkipButton() {
   const { top } = useSafeAreaInsets();
   return (
     <VemoButton
@@ -78,19 +78,18 @@ function AddressPage({ title, formType, children }: PageProps) {
   );
 }
 
-/** A new address, or a changed one. */
 export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>) => (
   <AddressPage formType={formType} title={strings('title.shippingAddress')} />
 );
 
-/** The first address of a customer who has just registered. */
+/** Asks for an address after a registration. Prefilled with the registration's data. */
 export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
   const dispatch = useAppDispatch();
   const [registered] = useState(props);
   useEffect(() => dispatch(fillIn(registered)), [dispatch, registered]);
   return (
     <AddressPage title={strings('title.addAddress')}>
-      <JumpButton />
+      <SkipButton />
     </AddressPage>
   );
 }

@@ -15,7 +15,7 @@ import { useAddresses } from './useAddresses';
 function NewAddressButton() {
   const dispatch = useAppDispatch();
   const open = () => {
-    // An app that was closed while an address was being changed still holds it.
+    // The form may contain an address whose change was interrupted by closing the app.
     dispatch(clearDataAddress());
     RouteManager.route(RouteManager.address, { formType: FormType.NEW_ADDRESS });
   };
@@ -26,7 +26,7 @@ function NewAddressButton() {
   );
 }
 
-/** Where the customer's purchases and bills go. */
+/** List of the customer's addresses. */
 export function AddressesScreen() {
   const { addresses, ...loading } = useAddresses();
   return (

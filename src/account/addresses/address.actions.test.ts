@@ -7,7 +7,7 @@ import { type AddressState, setAddressDataItem } from './address.state';
 import { apiGetAddresses } from './addresses.actions';
 import type { Address } from './addresses.state';
 
-const READ = 'GET customer/addresses';
+const FETCH = 'GET customer/addresses';
 const ADD = 'POST customer/addresses';
 const CHANGE = 'PUT customer/addresses';
 const DELETE = 'DELETE customer/addresses/4';
@@ -29,11 +29,11 @@ const home: Address = {
   is_default_billing: false,
   is_default_shipping: true,
 };
-const lost = strings('error.networkError');
+const offline = strings('error.networkError');
 
-/** A customer's address in the form. */
+/** Opens the form with one of the customer's addresses. */
 function openForm(first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, { addresses: [home] }], ...first };
+  const answers: Record<string, Answers[string]> = { [FETCH]: [200, { addresses: [home] }], ...first };
   const app = openApp(answers, 'address');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAddressDataItem(home));
@@ -41,7 +41,7 @@ function openForm(first: Answers = {}) {
     ...app,
     answers,
     form: (): AddressState => app.store.getState().AddressReducer,
-    /** The same as a new one. */
+    /** The form's data as a new address. */
     draft: (): AddressState => ({ ...app.store.getState().AddressReducer, addressId: '' }),
     list: () => app.store.getState().AddressesReducer.data.map(({ address_id }) => address_id),
   };
@@ -49,7 +49,7 @@ function openForm(first: Answers = {}) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test("another province goes out with its own name, and what autofill brings in the backend's way", async () => {
+test('sends the selected province with its name, and removes spaces and country codes that autofill has added', async () => {
   const { store, form, sent } = openForm({ [CHANGE]: [200, { code: '0' }] });
   const available_regions = [{ region_id: 38, region_label: 'Santa Cruz de Tenerife' }];
   store.dispatch(getGlobalConfigSuccess({ available_regions }));
@@ -60,71 +60,71 @@ test("another province goes out with its own name, and what autofill brings in t
   expect(sent[0]?.body).toMatchObject({ address });
 });
 
-test('an address is saved once, however often the customer taps', async () => {
+test('saves an address once after a double tap', async () => {
   const { store, draft, names } = openForm({ [ADD]: [200, { code: '0' }] });
   const form = draft();
   const saved = await Promise.all([1, 2].map(() => store.dispatch(apiPostAddress(form))));
   expect([saved, names()]).toEqual([['served', undefined], [ADD]]);
 });
 
-test('an address whose answer was lost is not sent again when it is there', async () => {
-  const { store, draft, names, told, answers } = openForm({ [READ]: [200, { addresses: [] }] });
+test("doesn't send an address again if it was saved, but the response got lost", async () => {
+  const { store, draft, names, told, answers } = openForm({ [FETCH]: [200, { addresses: [] }] });
   expect(await store.dispatch(apiPostAddress(draft()))).toBeUndefined();
-  expect([told(), names()]).toEqual([[lost], [ADD, READ]]);
+  expect([told(), names()]).toEqual([[offline], [ADD, FETCH]]);
 
-  delete answers[READ];
+  delete answers[FETCH];
   expect(await store.dispatch(apiPostAddress(draft()))).toBeUndefined();
-  answers[READ] = [200, { addresses: [home] }];
+  answers[FETCH] = [200, { addresses: [home] }];
   expect(await store.dispatch(apiPostAddress(draft()))).toBe('served');
-  expect(names()).toEqual([ADD, READ, ADD, READ, READ]);
+  expect(names()).toEqual([ADD, FETCH, ADD, FETCH, FETCH]);
 });
 
-test('an address that was saved behind an error page is not sent again', async () => {
+test("doesn't send an address again if it was saved in spite of a server error", async () => {
   const { store, draft, names } = openForm({ [ADD]: [502, 'Bad gateway'] });
   expect(await store.dispatch(apiPostAddress(draft()))).toBe('served');
-  expect(names()).toEqual([ADD, READ]);
+  expect(names()).toEqual([ADD, FETCH]);
 });
 
 test.each([
   ['done', [200, { code: '0' }], [], []],
-  ['done, without an answer', undefined, [], []],
-  ['not done, without an answer', undefined, [home], [lost]],
+  ['done, without a response', undefined, [], []],
+  ['not done, without a response', undefined, [home], [offline]],
   ['refused', [400, { code: '-1', message: 'Your only address' }], [home], ['Your only address']],
-] as const)('a deletion that is %s leaves the list as the backend has it', async (_, answer, after, words) => {
+] as const)("shows the backend's list after a deletion that is %s", async (_, answer, after, messages) => {
   const { store, answers, list, told } = openForm(answer && { [DELETE]: answer });
   await store.dispatch(apiGetAddresses());
-  answers[READ] = [200, { addresses: after }];
+  answers[FETCH] = [200, { addresses: after }];
   await store.dispatch(apiDelAddress(4));
-  expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), words]);
+  expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), messages]);
 });
 
-test('a deletion without any connection is told, wherever in the list the address stands', async () => {
+test('shows an error if neither the deletion nor the check gets a response', async () => {
   const { store, answers, list, told } = openForm();
   await store.dispatch(apiGetAddresses());
-  delete answers[READ];
+  delete answers[FETCH];
   await store.dispatch(apiDelAddress(4));
-  expect([list(), told()]).toEqual([[4], [lost]]);
+  expect([list(), told()]).toEqual([[4], [offline]]);
 });
 
-test('a list that was asked for before a deletion does not bring the address back', async () => {
+test('ignores a stale list, which still contains the deleted address', async () => {
   const { store, answers, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
-  const answerEarlier = hold(READ);
+  const respond = hold(FETCH);
   void store.dispatch(apiGetAddresses());
   await flushPromises();
-  answers[READ] = [200, { addresses: [] }];
+  answers[FETCH] = [200, { addresses: [] }];
   await store.dispatch(apiDelAddress(4));
-  answerEarlier();
+  respond();
   await flushPromises();
   expect(list()).toEqual([]);
 });
 
-test('who logs out while an address is being deleted hears no more of it', async () => {
-  const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [READ]: [401] });
-  const answer = hold(DELETE);
+test('shows nothing about a deletion if the customer logs out before the response', async () => {
+  const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [FETCH]: [401] });
+  const respond = hold(DELETE);
   void store.dispatch(apiDelAddress(4));
   await flushPromises();
   store.dispatch(setUserAccessToken(''));
-  answer();
+  respond();
   await flushPromises();
   expect([names(), told()]).toEqual([[DELETE], []]);
 });

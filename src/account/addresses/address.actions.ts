@@ -20,26 +20,26 @@ import { apiGetAddresses, addressesTopic } from './addresses.actions';
 import { isSame, tidied } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
-const change = setFields<AddressState>(setNewAddressState);
+const setFormFields = setFields<AddressState>(setNewAddressState);
 
-// The form
+// Form
 
-/** The province goes out with its name. */
+/** Selects a province. The backend also needs its name. */
 export const chooseProvince =
   (value: AddressState['provinceValue']): AppThunk =>
   (dispatch, getState) => {
     const regions = getState().AppReducer.availableRegions ?? [];
     const label = regions.find(({ region_id }) => isSameId(region_id, value))?.region_label;
-    dispatch(change({ provinceValue: value, provinceLabel: label ?? '' }));
+    dispatch(setFormFields({ provinceValue: value, provinceLabel: label ?? '' }));
   };
 
-/** Starts the form with what the registration knows: nobody types it again. */
+/** Prefills the form with the registration's data. */
 export const fillIn =
   ({ nameRegister, surnameRegister, phoneRegister, postalCodeValueRegister }: AddressRegisterParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataAddress());
     dispatch(
-      change({
+      setFormFields({
         name: nameRegister,
         surname: surnameRegister,
         phone: phoneRegister,
@@ -50,41 +50,43 @@ export const fillIn =
 
 // Saving
 
-/** Whether the backend holds an address as it was sent. */
-const isHeld =
+/**
+ * Refetches the addresses. Returns true if they contain the one that was sent, and `undefined` if they can't be loaded.
+ */
+const isSaved =
   (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
     return isFailed(result) ? undefined : getState().AddressesReducer.data.some((address) => isSame(address, sent));
   };
 
-/** The address is saved, but nobody delivers to it. */
+/** The address was saved, but no store delivers to it. */
 const UNSERVED = '-2';
 
-/** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
+/** Result of saving an address: whether a store delivers to it, or `undefined` if it wasn't saved. */
 export type Saved = 'served' | 'unserved' | undefined;
 
-const adding = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
-const changing = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
-type Change = typeof adding | typeof changing;
+const addition = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const modification = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+type AddressMutation = typeof addition | typeof modification;
 
-const send =
-  (request: Change['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
+const sendOnce =
+  (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    // After a lost answer it may be there already: sent again, it would be there twice.
-    if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
+    // The last response may have got lost: don't save the same address twice.
+    if (getState().AddressesReducer.failure && (await dispatch(isSaved(sent)))) return 'served';
     if (isSessionOver()) return undefined;
     const result = await dispatch(
-      mutate(request(sent), { topic: addressesTopic, handledCodes: [UNSERVED], wasApplied: () => isHeld(sent) }),
+      mutate(request(sent), { topic: addressesTopic, handledCodes: [UNSERVED], wasApplied: () => isSaved(sent) }),
     );
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
   };
 
-/** Saves the address in the form once it is right. The next one waits until it is done. */
+/** Validates and saves the address in the form. Does nothing while another one is being saved. */
 const save =
-  ({ request, failed, succeeded }: Change, form: AddressState): AppThunk<Promise<Saved>> =>
+  ({ request, failed, succeeded }: AddressMutation, form: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
     if (getState().AddressReducer.isLoading) return undefined;
     dispatch(setLoadingState(true));
@@ -92,7 +94,7 @@ const save =
       const address = await tidied(form);
       const errors = formAddress(address);
       dispatch(failed(errors ?? undefined));
-      const saved = errors ? undefined : await dispatch(send(request, address));
+      const saved = errors ? undefined : await dispatch(sendOnce(request, address));
       if (saved) dispatch(succeeded());
       return saved;
     } finally {
@@ -100,12 +102,12 @@ const save =
     }
   };
 
-export const apiPostAddress = (form: AddressState) => save(adding, form);
-export const apiPutAddress = (form: AddressState) => save(changing, form);
+export const apiPostAddress = (form: AddressState) => save(addition, form);
+export const apiPutAddress = (form: AddressState) => save(modification, form);
 
 // Deleting
 
-const isGone =
+const isDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
@@ -120,10 +122,10 @@ export const apiDelAddress =
       mutate(delCustomerAddress(addressId), {
         topic: addressesTopic,
         busy: setLoadingState,
-        wasApplied: () => isGone(addressId),
+        wasApplied: () => isDeleted(addressId),
       }),
     );
-    // The customer has logged out meanwhile.
+    // The customer has logged out since.
     if (is === 'stale') return;
     dispatch({ type: is === 'done' ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
     if (is === 'done') await dispatch(apiGetAddresses());

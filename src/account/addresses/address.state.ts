@@ -11,7 +11,7 @@ import {
   clearDataAddress,
 } from './addresses.state';
 
-/** Why the form was opened; only "MODIFY_ADDRESS" changes an address instead of adding one. */
+/** Reasons to open the form. Only `MODIFY_ADDRESS` changes an address instead of adding one. */
 export const FormType = {
   BILLING_ADDRESS: 'BILLING_ADDRESS',
   MODIFY_ADDRESS: 'MODIFY_ADDRESS',
@@ -20,9 +20,9 @@ export const FormType = {
 } as const;
 export type FormType = (typeof FormType)[keyof typeof FormType];
 
-/** The address in the form. */
+/** Address in the form. */
 export type AddressState = AddressForm & {
-  /** Empty while it is a new one. */
+  /** Empty for a new address. */
   addressId: Id;
   countryId: string;
   error: FormError[] | null;
@@ -34,7 +34,7 @@ const initial: AddressState = { ...addressForm.empty, addressId: '', countryId: 
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
 export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
 export const putAddressSuccess = createAction(AddressTypes.PUT_ADDRESS_SUCCESS);
-/** Without a list of wrong fields it clears them, like `putAddressFailed`. */
+/** Stores the errors of the form, like `putAddressFailed`. Without a list, clears them. */
 export const postAddressFailed = createAction<FormError[] | undefined>(AddressTypes.POST_ADDRESS_FAILED);
 export const putAddressFailed = createAction<FormError[] | undefined>(AddressTypes.PUT_ADDRESS_FAILED);
 export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_NEW_ADDRESS);
@@ -56,7 +56,7 @@ export const AddressReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setNewAddressState, setField)
-      // What is being saved when the form is left still keeps the next one waiting.
+      // A pending save still blocks the next one after the form was closed.
       .addCase(clearDataAddress, ({ isLoading }) => ({ ...initial, isLoading }))
       .addCase(clearAddresses, () => initial)
       .addMatcher(isAnyOf(postAddressSuccess, putAddressSuccess), (state) => {

@@ -3,13 +3,12 @@ import type { QueryOptions } from '@/api/fetchQuery';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
-/** Of all that reads or changes the list. */
+/** Topic of all requests that read or change the addresses. */
 export const addressesTopic = 'addresses';
 
-/** Reads the customer's addresses. */
-export const apiGetAddresses = (asking: Pick<QueryOptions, 'showsError'> = {}) =>
+export const apiGetAddresses = (options: Pick<QueryOptions, 'showsError'> = {}) =>
   fetchAndStore(getCustomerAddresses(), {
-    ...asking,
+    ...options,
     topic: addressesTopic,
     busy: setLoadingState,
     succeeded: getAddressesSuccess,

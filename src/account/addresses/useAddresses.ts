@@ -4,7 +4,7 @@ import { apiGetAddresses } from './addresses.actions';
 
 const load = () => apiGetAddresses();
 
-/** The customer's addresses, read when a screen opens and after each change, and what `LoadStatus` says of them. */
+/** Fetches the customer's addresses when the screen opens. Returns them with the props of `LoadStatus`. */
 export function useAddresses() {
   const { isLoading, onRetry } = useLoad(load);
   const { data, ...state } = useAppSelector(({ AddressesReducer }) => AddressesReducer);
