@@ -77,12 +77,12 @@ function CartControl({ product, line, isSale }: ControlProps) {
   return hasStepper ? (
     <QuantityStepper
       label={getUnitsLabel(line.qty)}
-      look={isSale ? 'sale' : 'filled'}
+      variant={isSale ? 'sale' : 'filled'}
       name={product.name}
       onDecrease={() => dispatch(quantityDecrease(line))}
       onIncrease={() => dispatch(quantityIncrease(line))}
       onRemove={isAtMinimum(line) ? () => run(removeProducts(line)) : undefined}
-      spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
+      spokenLabel={strings('product.pieces', { count: Number(line.qty), product: product.name })}
       typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
     />
   ) : (

@@ -8,13 +8,13 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type Typing = {
+type TypingOptions = {
   /** Quantity without its unit. */
   value: string;
   /** Gets the typed digits, possibly none, when the field loses the focus. */
   onType: (text: string) => void;
   /** Calls `onType` at each keystroke instead. Needed if a button next to the field uses the quantity. */
-  atOnce?: boolean;
+  onEveryKeystroke?: boolean;
 };
 
 type QuantityStepperProps = {
@@ -23,42 +23,42 @@ type QuantityStepperProps = {
   /** Name of the product, for screen readers. */
   name: string;
   /** Quantity and product for screen readers: "3 pieces of bread". */
-  spoken: string;
+  spokenLabel: string;
   onDecrease: () => void;
   onIncrease: () => void;
   /** Replaces "−" with a button that removes the product. */
   onRemove?: () => void;
   /** Makes the quantity a text field. */
-  typing?: Typing;
-  look?: keyof typeof looks;
+  typing?: TypingOptions;
+  variant?: keyof typeof variants;
 };
 
 /** Keeps the typed text until the field loses the focus, even if the app already uses the minimum instead. */
-function useTyping(typing?: Typing) {
+function useTyping(typing?: TypingOptions) {
   const [typed, setTyped] = useState<string>();
-  const type = (text: string) => {
+  const changeText = (text: string) => {
     const digits = text.replaceAll(/\D/g, '');
     setTyped(digits);
-    if (typing?.atOnce) typing.onType(digits);
+    if (typing?.onEveryKeystroke) typing.onType(digits);
   };
-  const end = () => {
+  const submit = () => {
     setTyped(undefined);
-    if (typed !== undefined && !typing?.atOnce) typing?.onType(typed);
+    if (typed !== undefined && !typing?.onEveryKeystroke) typing?.onType(typed);
   };
-  return { typed, type, end };
+  return { typed, changeText, submit };
 }
 
 type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> &
   ReturnType<typeof useTyping> & { value: string; color: string };
 
 /** Text field for the quantity. Shows the unit while it isn't focused. */
-function Field({ label, name, value, typed = value, type, end, color }: FieldProps) {
+function Field({ label, name, value, typed = value, changeText, submit, color }: FieldProps) {
   const input = useRef<TextInputInstance>(null);
   const [isFocused, setIsFocused] = useState(false);
   const press = usePress(() => input.current?.focus());
   const blur = () => {
     setIsFocused(false);
-    end();
+    submit();
   };
   return (
     <>
@@ -67,11 +67,11 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
         inputMode="numeric"
         maxLength={Math.max(2, value.length)}
         onBlur={blur}
-        onChangeText={type}
+        onChangeText={changeText}
         onFocus={() => setIsFocused(true)}
         ref={input}
         selectTextOnFocus
-        style={[styles.field, isFocused ? styles.typing : styles.unseen]}
+        style={[styles.field, isFocused ? styles.typing : styles.hidden]}
         value={typed}
       />
       {!isFocused && (
@@ -83,33 +83,33 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
   );
 }
 
-type LabelProps = { label: string; color: string; spoken?: string };
+type LabelProps = { label: string; color: string; spokenLabel?: string };
 
-/** Hidden from screen readers without `spoken`: the text field already has a label. */
-const Label = ({ label, color, spoken }: LabelProps) => (
-  <View aria-hidden={!spoken}>
-    <Text aria-label={spoken} style={[styles.label, { color }]}>
+/** Hidden from screen readers without `spokenLabel`: the text field already has a label. */
+const Label = ({ label, color, spokenLabel }: LabelProps) => (
+  <View aria-hidden={!spokenLabel}>
+    <Text aria-label={spokenLabel} style={[styles.label, { color }]}>
       {label}
     </Text>
   </View>
 );
 
-type SideProps = { name: string; onPress: () => void; ignoresEarlyTaps?: boolean; children: ReactNode };
+type StepButtonProps = { name: string; onPress: () => void; ignoresEarlyTaps?: boolean; children: ReactNode };
 
-const Side = ({ name, ...props }: SideProps) => (
+const StepButton = ({ name, ...props }: StepButtonProps) => (
   <Touchable accessibilityRole="button" aria-label={name} style={styles.side} {...props} />
 );
 
 /** Quantity with "−" and "+" buttons. Fills the available width. */
 export function QuantityStepper(props: QuantityStepperProps) {
-  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
-  const { color, ...bar } = looks[look];
+  const { label, name, spokenLabel, onDecrease, onIncrease, onRemove, typing, variant = 'filled' } = props;
+  const { color, ...bar } = variants[variant];
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
-  useScreenReaderMessage(isUsed ? spoken : undefined);
+  useScreenReaderMessage(isUsed ? spokenLabel : undefined);
   /** Apply the typed quantity first: on phones, a tap on a button doesn't take the focus from the field. */
-  const after = (press: () => void) => () => {
-    field.end();
+  const submitFirst = (press: () => void) => () => {
+    field.submit();
     setIsUsed(true);
     press();
   };
@@ -122,31 +122,31 @@ export function QuantityStepper(props: QuantityStepperProps) {
     <View style={[styles.bar, bar]}>
       <View style={styles.less}>
         {onRemove ? (
-          <Side key="remove" name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
+          <StepButton key="remove" name={`${strings('button.removeArticle')}, ${name}`} onPress={submitFirst(onRemove)}>
             <Glyph color={color} name="trash" size={18} />
-          </Side>
+          </StepButton>
         ) : (
-          <Side key="less" name={`−, ${name}`} onPress={after(onDecrease)}>
+          <StepButton key="less" name={`−, ${name}`} onPress={submitFirst(onDecrease)}>
             {sign('−')}
-          </Side>
+          </StepButton>
         )}
       </View>
       <View style={styles.middle}>
         {typing ? (
           <Field {...field} color={color} label={label} name={name} value={typing.value} />
         ) : (
-          <Label color={color} label={label} spoken={spoken} />
+          <Label color={color} label={label} spokenLabel={spokenLabel} />
         )}
       </View>
       {/* Accepts taps at once: it replaces the "Add" button, where a second tap means one more. */}
-      <Side ignoresEarlyTaps={false} name={`+, ${name}`} onPress={after(onIncrease)}>
+      <StepButton ignoresEarlyTaps={false} name={`+, ${name}`} onPress={submitFirst(onIncrease)}>
         {sign('+')}
-      </Side>
+      </StepButton>
     </View>
   );
 }
 
-const looks = {
+const variants = {
   filled: { backgroundColor: Colors.primary, borderColor: Colors.primary, color: Colors.white },
   outlined: { backgroundColor: Colors.white, borderColor: Colors.grayInputBorder, color: Colors.primary },
   sale: { backgroundColor: Colors.orangeBlackFriday, borderColor: Colors.orangeBlackFriday, color: Colors.black },
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   // Hidden while it isn't focused: the label with the unit covers it.
-  unseen: { color: 'transparent' },
+  hidden: { color: 'transparent' },
   typing: { color: Colors.primary, backgroundColor: Colors.white, outlineStyle: 'solid', outlineWidth: 0 },
   label: { textAlign: 'center', fontSize: Style.FONT_SIZE_SMALL, fontWeight: '700' },
 });

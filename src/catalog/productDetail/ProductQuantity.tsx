@@ -13,7 +13,7 @@ import { getChosenChild, getLineOfChoice, isByWeight, isGrouped } from '../produ
 import type { ProductState } from '../product/product.state';
 import { QuantityStepper } from '../product/QuantityStepper';
 
-function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
+function UnitStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
   const dispatch = useAppDispatch();
   const units = String(page.quantityUn);
   const kilos = strings('product.kgs');
@@ -23,29 +23,29 @@ function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }
     UN: {
       label: getUnitsLabel(units),
       name: product,
-      spoken: strings('product.pieces', { count: page.quantityUn, product }),
+      spokenLabel: strings('product.pieces', { count: page.quantityUn, product }),
     },
     KG: {
       label: `${page.quantityKgs}${kilos}`,
       name: `${product},${kilos}`,
-      spoken: strings('product.kilograms', { count: page.quantityKgs, product }),
+      spokenLabel: strings('product.kilograms', { count: page.quantityKgs, product }),
     },
     GRS: {
       label: `${page.quantityGrs}${grams}`,
       name: `${product},${grams}`,
-      spoken: strings('product.grams', { grams: page.quantityGrs, product }),
+      spokenLabel: strings('product.grams', { grams: page.quantityGrs, product }),
     },
   };
   return (
     <View style={styles.steps}>
       <QuantityStepper
         {...steps[unit]}
-        look="outlined"
+        variant="outlined"
         onDecrease={() => dispatch(quantityDecrease(unit))}
         onIncrease={() => dispatch(quantityIncrease(unit))}
         typing={
           unit === 'UN'
-            ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')), atOnce: true }
+            ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')), onEveryKeystroke: true }
             : undefined
         }
       />
@@ -71,8 +71,8 @@ export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const line = useAppSelector(getLineOfChoice);
   const { data } = page;
-  const isOpen = isGrouped(data) && !getChosenChild(page);
-  if (!data?.measure_unit || isOpen) return null;
+  const isUnitMissing = isGrouped(data) && !getChosenChild(page);
+  if (!data?.measure_unit || isUnitMissing) return null;
   const byWeight = isByWeight(page);
   return (
     <View style={styles.block}>
@@ -80,13 +80,13 @@ export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
       <View style={styles.row}>
         {byWeight ? (
           <>
-            <Steps page={page} unit="KG" />
-            <Steps page={page} unit="GRS" />
+            <UnitStepper page={page} unit="KG" />
+            <UnitStepper page={page} unit="GRS" />
           </>
         ) : (
           <>
             {line && !isCart ? <RemoveButton line={line} /> : null}
-            <Steps page={page} unit="UN" />
+            <UnitStepper page={page} unit="UN" />
           </>
         )}
       </View>
