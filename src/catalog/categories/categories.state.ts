@@ -9,7 +9,7 @@ export type Category = {
   icon?: string;
   image?: string;
   banner?: Banner;
-  /** On a category's first child: the children are filters of its list, not a level of the menu. */
+  /** Set on the first child: the children are filters of the product list, not entries of the menu. */
   use_for_filter?: boolean;
   children?: Category[];
 };
@@ -36,12 +36,12 @@ export const CategoriesTypes = actionTypes(
 export type CategoriesState = {
   data: Category[];
   dataOriginal: Category[];
-  /** Which top-level rows of the menu are open: one at most. */
+  /** Whether each top-level category is open in the menu. At most one is. */
   showCategories: boolean[];
   isLoading: boolean;
-  /** The last request brought nothing: what is shown, if anything, is from before. */
+  /** Failure of the last request. The categories, if any, are from an earlier one. */
   loadFailed: false | LoadFailure;
-  /** The category whose products were opened last from the menu. */
+  /** Category whose products were last opened from the menu. */
   idCategorySelect: Id;
 };
 
@@ -60,13 +60,13 @@ export const setLoadingState = createAction<boolean>(CategoriesTypes.SET_LOADING
 export const setIdSelectCategories = createAction<Id>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
 
-/** Code order, the same on every device: upper case stands before lower case. */
+/** Sorts by character code, which is the same on every device: upper case comes first. */
 const byName = (a: Category, b: Category) => Number(a.name > b.name) - Number(a.name < b.name);
 
-/** The category with everything under it sorted by name. */
-const sorted = (category: Category): Category => ({
+/** Sorts the child categories of all levels by name. */
+const withSortedChildren = (category: Category): Category => ({
   ...category,
-  children: (category.children ?? []).map(sorted).toSorted(byName),
+  children: (category.children ?? []).map(withSortedChildren).toSorted(byName),
 });
 
 export const CategoriesReducer = slice({
@@ -76,7 +76,7 @@ export const CategoriesReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(categoriesSuccess, (state, { payload = [] }) => {
-        state.data = payload.map(sorted);
+        state.data = payload.map(withSortedChildren);
         state.dataOriginal = state.data;
         state.showCategories = payload.map(() => false);
         state.idCategorySelect = '';
