@@ -18,6 +18,7 @@ export const en = {
       one: '{{count}}kg',
       other: '{{count}}kgs',
     },
+    addedTwice: 'More may have been added than you wanted. Check the quantities before you go on.',
     mayBeAdded:
       'We have lost the connection. Look at your cart before you try again: the products may be there already.',
     messageEmptyCart: 'Do you want to remove all the products from your cart?',

@@ -21,6 +21,7 @@ export const es = {
       one: '{{count}}kg',
       other: '{{count}}kgs',
     },
+    addedTwice: 'Puede que se haya añadido más de lo que querías. Comprueba las cantidades antes de seguir.',
     mayBeAdded:
       'Hemos perdido la conexión. Mira tu carrito antes de volver a intentarlo: puede que los productos ya estén ahí.',
     messageEmptyCart: '¿Quieres eliminar todos los productos de tu cesta?',

@@ -149,10 +149,12 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
 
 const buying = {
   [ListType.LISTS_USER]: {
+    data: 'dataList',
     request: postWishListItemsCart,
     types: [ListsTypes.POST_LIST_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_ITEMS_CART_FAILED],
   },
   [ListType.LISTS_VM]: {
+    data: 'dataListVM',
     request: postWishListVMItemsCart,
     types: [ListsTypes.POST_LIST_VM_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_VM_ITEMS_CART_FAILED],
   },
@@ -163,9 +165,13 @@ export const addProductsToCart =
   (listType: keyof typeof buying, listSelected: ListId, itemIds: readonly ItemId[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
-    const { request, types } = buying[listType];
+    const { request, types, data } = buying[listType];
     await dispatch(
       buyAgain(request({ listSelected }, itemIds), {
+        lines: ({ ListsReducer }) =>
+          getWishListFromWishListId(ListsReducer[data], listSelected)?.items?.filter(({ item_id }) =>
+            itemIds.some((id) => isSameId(id, item_id)),
+          ),
         busy: setLoadingState,
         types,
         added: strings('lists.addedToCart'),

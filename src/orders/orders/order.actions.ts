@@ -8,6 +8,7 @@ import { strings } from '@/ui/texts';
 import { buyAgain } from '../purchase/buyAgain.actions';
 import { fetchPurchase } from '../purchase/fetchPurchase';
 import { isCanceled } from './order.rules';
+import { findOrder } from './orders.rules';
 import { apiGetCustomerOrder, apiGetCustomerOrdersList } from './orders.actions';
 import { type Order, OrdersTypes, setLoadingState, setOrdersState } from './orders.state';
 
@@ -44,6 +45,7 @@ export const apiPostCustomerCancelOrder =
 
 export const apiPostCustomerReOrder = (incrementId: Id) =>
   buyAgain(postCustomerReOrder(incrementId), {
+    lines: ({ OrdersReducer }) => findOrder(OrdersReducer, incrementId)?.items,
     busy: setLoadingState,
     types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
   });

@@ -2,13 +2,16 @@ import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { type Outcome, successMessageOf } from '@/api/outcome';
+import type { MutationResult } from '@/api/result';
 import { isRefusal, showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
-import type { Cart } from '@/catalog/cart/cart.state';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
+import type { Cart, CartItem } from '@/catalog/cart/cart.state';
+import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
 import { strings } from '@/ui/texts';
 
 const offerCart = (message: string): void =>
@@ -33,6 +36,8 @@ type Again = {
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types: readonly [success: string, failed: string];
+  /** Returns the products to add, if they are known. */
+  lines: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
   /** Shown if the backend sends no message. */
   added?: string;
 };
@@ -41,19 +46,20 @@ type Again = {
 export const buyAgain =
   (
     change: Mutation<Cart | Outcome>,
-    { added = strings('orders.reorderSuccess'), ...again }: Again,
+    { added = strings('orders.reorderSuccess'), lines, ...again }: Again,
   ): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch(showLoader());
-    const result = await dispatch(
-      changeCart(change, {
-        ...again,
-        showsError: false,
-        wasAppliedIn: hasMore,
-        unknownMessage: strings('cart.mayBeAdded'),
-      }),
-    );
-    if (result.is === 'done') offerCart(successMessageOf(result.data) || added);
+    const options = { ...again, showsError: false, wasAppliedIn: hasMore, unknownMessage: strings('cart.mayBeAdded') };
+    let isTwice = false;
+    const add: AppThunk<Promise<MutationResult<Cart | Outcome>>> = async (dispatch) => {
+      const { cart: before } = getState().CartReducer;
+      const result = await dispatch(changeCart(change, options));
+      isTwice = before !== null && isAddedTwice(lines(getState()), before.items, getState().CartReducer.cart?.items);
+      return result;
+    };
+    const result = await dispatch(runInCartQueue({ is: 'stale' }, add));
+    if (result.is === 'done') offerCart(isTwice ? strings('cart.addedTwice') : successMessageOf(result.data) || added);
     else if (isRefusal(result)) offerCart(errorMessageOf(result));
     else showError(result);
     dispatch(hideLoader());

@@ -19,6 +19,12 @@ const bread = { item_id: '2', product_id: '2', name: 'Bread', qty: '1' };
 test.each([
   ['done', [200, { code: '0', message: '', items: [milk, bread] }], 'Products was added to your shopping list', 2],
   ['done, with a message', [200, { code: '0', message: 'Bread is back', items: [milk, bread] }], 'Bread is back', 2],
+  [
+    'done twice',
+    [200, { code: '0', message: '', items: [milk, { ...bread, qty: '2' }] }],
+    strings('cart.addedTwice'),
+    2,
+  ],
   ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
   ['refused without a message', [400, {}], 'Wow!', 1],
 ] as const)('buying a purchase again: %s', async (_, answer, told, lines) => {
@@ -26,6 +32,7 @@ test.each([
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
     buyAgain(postCustomerReOrder('100'), {
+      lines: () => [bread],
       busy: setLoadingState,
       types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
     }),

@@ -175,6 +175,8 @@ export const loadTicket =
 
 export const apiPostDigitalTicketReOrder = (id: Id) =>
   buyAgain(postCustomerReOrderTicket(id), {
+    lines: ({ DigitalTicketReducer: { selectShop } }) =>
+      isSameId(selectShop?.entity_id, id) ? selectShop?.items : undefined,
     busy: (value) => setDigitalTicketState('isLoadingReOrder', value),
     types: [
       DigitalTicketTypes.POST_DIGITAL_TICKET_RE_ORDER_SUCCESS,
