@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { NextAnswer } from '../sandbox/client';
-import { useApp } from './app';
+import { phones, until, useApp } from './app';
 import { en } from './texts';
 
 const app = useApp();
@@ -73,4 +73,15 @@ test('a customer can show their QR code at the till during maintenance', async (
   const second = await context.newPage();
   await second.goto(app.address);
   await second.getByRole('img', { name: en('global.messageShowQRInShop') }).waitFor();
+});
+
+test('a click turns the welcome pages', async () => {
+  const page = await app.open();
+  const left = async () => (await welcome(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
+  await welcome(page).waitFor({ state: 'attached' });
+  assert.ok((await left()) > phones.small.width);
+  await until(async () => {
+    await page.mouse.click(phones.small.width / 2, phones.small.height / 3);
+    return (await left()) < phones.small.width;
+  });
 });

@@ -3,6 +3,7 @@ import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  Pressable,
   ScrollView,
   type ScrollViewProps,
   StyleSheet,
@@ -19,7 +20,7 @@ type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: nu
 /** Scrolling has ended when there was no event for this time, in milliseconds. */
 const REST = 80;
 
-/** Pages that the customer swipes through, with a dot for each. */
+/** Pages with a dot for each. A swipe turns them, and so does a tap: with a mouse, it is the obvious way on. */
 export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Props) {
   const [position, setPosition] = useState(0);
   const [{ width, height }, setSize] = useState({ width: Style.DEVICE_WIDTH, height: Style.DEVICE_HEIGHT });
@@ -42,7 +43,12 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
 
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const attach = useCallback((view: ScrollViewInstance | null) => dragScroll(view?.getScrollableNode()), []);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const attach = useCallback((view: ScrollViewInstance | null) => {
+    scroller.current = view;
+    return dragScroll(view?.getScrollableNode());
+  }, []);
+  const turnFrom = (page: number) => scroller.current?.scrollTo({ x: (page + 1) * width });
 
   return (
     <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)} style={styles.frame}>
@@ -59,9 +65,15 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
       >
         {pages.map((page, index) => (
           // The index is a stable key: the pages never change.
-          <View key={index} style={{ width, height }}>
+          <Pressable
+            accessible={false}
+            key={index}
+            onPress={() => turnFrom(index)}
+            style={{ width, height }}
+            tabIndex={-1}
+          >
             {page}
-          </View>
+          </Pressable>
         ))}
       </ScrollView>
       <View aria-hidden pointerEvents="none" style={[styles.pager, { bottom: 30 + bottom }]}>
