@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import PhoneMap from 'react-native-maps';
+import { useSceneShown } from '@/app/router/useSceneShown';
 import { settings } from '@/platform/settings';
 import { MarkerList } from './MarkerList';
 import { PhoneMarker } from './PhoneMarker';
@@ -20,6 +21,7 @@ export const MapView: MapComponent = (props) => {
   /** After a scene that covered it, Android opens a map anew, with its markers where they were at first. */
   const [openings, setOpenings] = useState(0);
   const isReady = openings > 0;
+  const isShown = useSceneShown();
 
   useEffect(() => {
     if (!isReady || !camera) return;
@@ -29,6 +31,8 @@ export const MapView: MapComponent = (props) => {
   }, [camera, isReady]);
 
   if (isHeard || !hasMaps()) return <MarkerList markers={markers} />;
+  // Android never adds markers to a map that was covered before it was ready: a new one replaces it.
+  if (!isReady && !isShown) return null;
   return (
     <PhoneMap
       initialRegion={region}

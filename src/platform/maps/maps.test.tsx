@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, Image, Platform } from 'react-native';
 import PhoneMap, { Marker } from 'react-native-maps';
+import { useSceneShown } from '@/app/router/useSceneShown';
 import { settings } from '@/platform/settings';
 import { localAssets } from '@/ui/assets';
 import { type MapProps, MapView } from '.';
+
+jest.mock('@/app/router/useSceneShown', () => ({ useSceneShown: jest.fn(() => true) }));
 
 const region = { latitude: 28, longitude: -15, latitudeDelta: 6, longitudeDelta: 6 };
 const onPress = jest.fn();
@@ -64,6 +67,16 @@ test.each<[string, Phone]>([
   expect(screen.UNSAFE_queryByType(PhoneMap)).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Triana' }));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a map that was covered before it was ready is replaced', async () => {
+  await open({ system: 'android', key: 'key' });
+  const covered = screen.UNSAFE_getByType(PhoneMap).instance;
+  jest.mocked(useSceneShown).mockReturnValue(false);
+  screen.rerender(<MapView {...props} />);
+  jest.mocked(useSceneShown).mockReturnValue(true);
+  screen.rerender(<MapView {...props} />);
+  expect(screen.UNSAFE_getByType(PhoneMap).instance).not.toBe(covered);
 });
 
 test('the map goes where it is sent, and not back to where the customer has moved it', async () => {
