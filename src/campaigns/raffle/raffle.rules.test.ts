@@ -16,7 +16,7 @@ test.each([
 
 const right = {
   dni: '12345678A',
-  phone: '+34612345678',
+  phone: '+34 612 34 56 78',
   island: { value: '2', label: 'Tenerife' },
   acceptedRpgd: true,
 };

@@ -1,7 +1,8 @@
 import type { Id } from '@/api/parser';
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
-import { FormErrors, formRegex, isChecked, isValidDocument, isValidPhone } from '@/ui/forms/validators';
+import { isPhone } from '@/ui/forms/rules/phones';
+import { FormErrors, formRegex, isChecked, isValidDocument } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { type CampaignAnswer, ResponseCodeType } from '../answers.rules';
 import type { Participation } from '../scratches/scratches.state';
@@ -40,9 +41,9 @@ type PersonalData = Pick<RGPDFormState, 'acceptedRpgd' | 'dni' | 'island' | 'pho
 export const RGPDFormManager = ({ dni, island, phone, acceptedRpgd }: PersonalData): FormError[] | null =>
   errorsOf(
     ['dni', isOneWord(dni), 'error.form.notEmpty'],
-    ['phone', isOneWord(phone), 'error.form.notEmpty'],
+    ['phone', trimmed(phone) !== '', 'error.form.notEmpty'],
     ['dni', dni === '' || isValidDocument(dni), 'error.form.invalidDni'],
-    ['phone', phone === '' || isValidPhone(phone), 'error.form.invalidPhone'],
+    ['phone', trimmed(phone) === '' || isPhone(phone), 'error.form.invalidPhone'],
     ['island', Boolean(island && island.value), 'error.form.notEmpty'],
     ['acceptedRpgd', isChecked(acceptedRpgd), 'error.form.notEmpty'],
   );

@@ -5,13 +5,12 @@ import {
   isValidNameLogin,
   isValidPassword,
   isValidPasswordCoincidence,
-  isValidPhone,
   isValidPostalCode,
   isValidSurnameLogin,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
 import { type Check, type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isValidPhoneOf, nationalPhone } from './phones';
+import { isPhone, isValidPhoneOf } from './phones';
 
 type Identity = { username?: FieldValue; phone?: FieldValue; phoneCode?: FieldValue };
 type Person = {
@@ -60,7 +59,7 @@ export const formPinCode = (pincode: FieldValue) =>
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   errorsOf(
     ...(await personChecks(form)),
-    ['phone', isValidPhone(await nationalPhone(form.phone, textOf(form.phoneCode))), 'register.error.invalidPhone'],
+    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
     passwordCheck(form.password),
     ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],

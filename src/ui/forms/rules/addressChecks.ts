@@ -3,13 +3,13 @@ import {
   isFloor,
   isValidNameLogin,
   isValidNumber,
-  isValidPhone,
   isValidPopulation,
   isValidPostalCode,
   isValidStreet,
   isValidSurnameLogin,
 } from '../validators';
 import { type Check, type FieldValue, trimmed } from './errorsOf';
+import { isPhone } from './phones';
 import { plainStreet } from './plainStreet';
 
 export type AddressFields = {
@@ -29,5 +29,5 @@ export const addressChecks = (form: AddressFields) =>
     door: ['door', isDoor(trimmed(form.door)), 'error.form.invalidCodeDoor'],
     city: ['city', isValidPopulation(trimmed(form.city)), 'register.error.invalidCity'],
     postalCode: ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
-    phone: ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
+    phone: ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
   }) as const satisfies Record<keyof AddressFields, Check>;

@@ -1,6 +1,7 @@
 import type { FormError } from '../formError';
-import { isChecked, isValidDni, isValidEmail, isValidName, isValidPhone, isValidString } from '../validators';
+import { isChecked, isValidDni, isValidEmail, isValidName, isValidString } from '../validators';
 import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { isPhone } from './phones';
 
 type Winner = { dni?: FieldValue; phone?: FieldValue; idIslandSelect?: FieldValue; acceptAnniversary2020?: boolean };
 type Invitation = { name?: FieldValue; email?: FieldValue; message?: FieldValue; checkBoxTerms?: boolean };
@@ -16,7 +17,7 @@ export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRasc
 export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Winner) =>
   errorsOf(
     ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
-    ['phone', isValidPhone(trimmed(phone)), 'register.error.invalidPhone'],
+    ['phone', isPhone(phone), 'register.error.invalidPhone'],
     ['idIslandSelect', isChosen(idIslandSelect), 'shop.error.noIslandSelected'],
     ['acceptAnniversary2020', isChecked(acceptAnniversary2020), 'anniversary.error.acceptAnniversaryConditions'],
   );

@@ -1,14 +1,9 @@
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
-import {
-  isValidCardCVV,
-  isValidCardExpirationDate,
-  isValidCardNumber,
-  isValidObject,
-  isValidPhone,
-} from '../validators';
+import { isValidCardCVV, isValidCardExpirationDate, isValidCardNumber, isValidObject } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
 import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { isPhone } from './phones';
 import { type SlotKey, isSlot } from './slot';
 
 /** An empty text stands for none. */
@@ -50,7 +45,7 @@ function formPickup(form: ShippingStep, place: FieldValue, method?: Method): str
 }
 
 function formLocker(form: ShippingStep): string {
-  if (!isValidPhone(trimmed(form.phone))) return strings('register.error.invalidPhone');
+  if (!isPhone(form.phone)) return strings('register.error.invalidPhone');
   const missing = isChosen(form.dataTaquillaSelect)
     ? missingTime(form, form.taquillas)
     : 'checkout.error.selectTaquilla';

@@ -1,5 +1,6 @@
-import { isChecked, isValidEmail, isValidName, isValidPhone, isValidString } from '../validators';
+import { isChecked, isValidEmail, isValidName, isValidString } from '../validators';
 import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { isPhone } from './phones';
 
 type Contact = {
   name?: FieldValue;
@@ -24,7 +25,7 @@ export const formContact = (form: Contact) =>
     ['name', isValidName(trimmed(form.name)), 'register.error.invalidName'],
     ['surname', isValidName(trimmed(form.surname)), 'register.error.invalidSurname'],
     ['email', isValidEmail(trimmed(form.email)), 'login.error.invalidEmailFormat'],
-    ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
+    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
     ['option', isChosen(form.option), 'contact.error.noOptionSelected'],
     ['option2', !hasFurtherReasons(form.option) || textOf(form.option2) !== '', 'contact.error.noOptionSelected'],
     ['message', isValidString(textOf(form.message)), 'contact.error.invalidMessage'],

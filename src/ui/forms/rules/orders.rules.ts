@@ -4,13 +4,12 @@ import {
   isValidDni,
   isValidEmail,
   isValidName,
-  isValidPhone,
   isValidPostalCode,
   isValidString,
   validNIE,
 } from '../validators';
 import { type Check, type FieldValue, errorsOf, textOf, trimmed } from './errorsOf';
-import { nationalPhone } from './phones';
+import { isPhone } from './phones';
 
 type Answers = {
   dataRating: readonly { required_question?: boolean; allow_score?: boolean; allow_text_answer?: boolean }[];
@@ -52,6 +51,6 @@ export const formRequestInfo = async (form: Invoice): Promise<FormError[] | null
     ['address', isValidName(trimmed(form.address)), 'error.form.invalidAddress'],
     ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'error.form.invalidPostalCode'],
     ['city', isValidString(trimmed(form.city)), 'error.form.invalidCity'],
-    ['phone', isValidPhone(await nationalPhone(form.phone)), 'register.error.invalidPhone'],
+    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
     ['email', isValidEmail(trimmed(form.email)), 'error.form.invalidEmailFormat'],
   );

@@ -4,18 +4,25 @@ import { type FieldValue, textOf, trimmed } from './errorsOf';
 /** The countries' numbering plans are large, so they load when a number is first needed. */
 const loadPlans = () => import('./phonePlans').catch(() => null);
 
-/** Without a connection the number's shape decides, and the request that follows tells of it. */
+/** "0034 612 34 56 78" becomes "+34612345678". */
+const withoutSeparators = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
+
+/** Checks the number of digits. Accepts the separators that people type. */
+export const isPhone = (phone: FieldValue): boolean => isValidPhone(withoutSeparators(textOf(phone)));
+
+/** Checks a number against its country's numbering plan. Offline, it only checks the number of digits. */
 export async function isValidPhoneOf(country: FieldValue, phone: FieldValue): Promise<boolean> {
   const plans = await loadPlans();
-  return plans ? plans.nationalNumber(textOf(country), textOf(phone)) !== undefined : isValidPhone(trimmed(phone));
+  return plans ? plans.nationalNumber(textOf(country), textOf(phone)) !== undefined : isPhone(phone);
 }
 
 /**
- * A typed phone as the backend knows it: "0034 612 34 56 78" is 612345678, and the British 07911 123456 is 7911123456.
- * A number of another country stays as it was typed.
+ * Returns a typed phone number as the backend stores it: "0034 612 34 56 78" is 612345678, and the British 07911 123456 is
+ * 7911123456. A number of another country keeps its prefix.
  */
 export async function nationalPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = trimmed(phone);
   if (typed === '') return '';
-  return (await loadPlans())?.nationalNumber(country, typed) ?? typed;
+  const plans = await loadPlans();
+  return plans?.nationalNumber(country, typed) ?? (isPhone(typed) ? withoutSeparators(typed) : typed);
 }

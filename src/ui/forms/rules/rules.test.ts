@@ -260,7 +260,7 @@ describe('loyalty', () => {
 
 describe('campaigns', () => {
   it('the winner of an anniversary prize', () => {
-    const winner = { dni: ' 12345678z ', phone: '612345678', idIslandSelect: '1', acceptAnniversary2020: true };
+    const winner = { dni: ' 12345678z ', phone: '612 34 56 78', idIslandSelect: '1', acceptAnniversary2020: true };
     expect(campaigns.formAnniversaryTerns(winner)).toBeNull();
     expect(told(campaigns.formAnniversaryTerns({}))).toEqual([
       'dni: Invalid dni',
@@ -294,6 +294,7 @@ describe('content', () => {
 
   it.each([
     [{}, null],
+    [{ phone: '612 34 56 78' }, null],
     [{ option: '1' }, ['option2: Select an option']],
     [{ option: '', checkBoxTerms: false, accessToken: 'token' }, ['option: Select an option']],
     [{ checkBoxTerms: false }, ['checkBoxTerms: You must accept the Privacy Policy and the Purchase Conditions']],
