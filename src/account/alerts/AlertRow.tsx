@@ -11,18 +11,18 @@ import type { InboxAlert } from './alerts.state';
 
 type AlertRowProps = { alert: InboxAlert; onPress: () => void };
 
-/** One alert of the inbox. An unread one stands out. */
+/** Alert in the inbox. Unread ones are highlighted. */
 export function AlertRow({ alert, onPress }: AlertRowProps) {
   const isLarge = useLargeText();
   const { title, description, extra_message: extraMessage, is_readed: isRead } = alert;
-  const ink = isRead ? TextColors.quiet : Colors.black;
-  const accent = isRead ? TextColors.quiet : TextColors.accent;
+  const textColor = isRead ? TextColors.quiet : Colors.black;
+  const accentColor = isRead ? TextColors.quiet : TextColors.accent;
   return (
     <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <View style={[styles.content, isLarge && styles.stacked]}>
         <View style={[styles.texts, !isLarge && styles.beside]}>
           {title ? (
-            <VemoText color={ink} fontWeight="700">
+            <VemoText color={textColor} fontWeight="700">
               {title}
             </VemoText>
           ) : null}
@@ -32,16 +32,16 @@ export function AlertRow({ alert, onPress }: AlertRowProps) {
             </VemoText>
           ) : null}
           {extraMessage ? (
-            <VemoText color={ink} size="small">
+            <VemoText color={textColor} size="small">
               {extraMessage}
             </VemoText>
           ) : null}
         </View>
-        <VemoText alignRight={!isLarge} color={accent} size="smaller" styles={!isLarge && styles.day}>
+        <VemoText alignRight={!isLarge} color={accentColor} size="smaller" styles={!isLarge && styles.day}>
           {getDateTime(alert)}
         </VemoText>
       </View>
-      <Glyph color={accent} name="arrow-right" size={12} />
+      <Glyph color={accentColor} name="arrow-right" size={12} />
     </Touchable>
   );
 }

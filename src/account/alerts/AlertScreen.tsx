@@ -11,13 +11,13 @@ import { AlertRow } from './AlertRow';
 
 const Line = () => <View style={styles.line} />;
 
-/** What the chain has written to the customer. */
+/** Inbox with the chain's messages to the customer. */
 export function AlertScreen() {
   const dispatch = useAppDispatch();
   const alerts = useAppSelector(({ AlertsReducer }) => AlertsReducer.alertsData);
   const loading = useLoad(apiGetAlerts);
 
-  // An alert may lead to one of them.
+  // Prefetch the coupons: an alert can open one of them.
   useEffect(() => {
     void dispatch(apiGetCoupons());
     void dispatch(apiGetCoupons(true));

@@ -4,8 +4,8 @@ import { setUserAccessToken } from '../session/user.state';
 import { apiGetAlerts, openAlert } from './alerts.actions';
 import { type InboxAlert, getAlertsSuccess } from './alerts.state';
 
-const READ = 'GET alerts';
-const MARK = 'PUT alert/read/7';
+const FETCH = 'GET alerts';
+const MARK_READ = 'PUT alert/read/7';
 const inbox = [200, { items: [{ id: 7, is_readed: '1' }, { title: 'Without an id' }] }] as const;
 const unread: InboxAlert = { id: '7', is_readed: false };
 
@@ -20,47 +20,47 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, InboxAlert['push_data'], string[], string[]]>([
   ['a scene', { action_type: 3, internal_link: 'cart' }, ['lightBoxNotification'], []],
-  ['a web address', { action_type: '2', web_link: 'https://a.test' }, [], ['https://a.test']],
+  ['a website', { action_type: '2', web_link: 'https://a.test' }, [], ['https://a.test']],
   ['nothing', { action_type: '1' }, [], []],
-  ['who knows where', undefined, [], []],
-])('an alert that leads to %s is read once it was opened', async (_, push_data, scenes, addresses) => {
+  ['nothing, because the target is missing', undefined, [], []],
+])('opens %s, and marks the alert as read', async (_, push_data, scenes, urls) => {
   const open = jest.spyOn(links, 'open').mockResolvedValue(undefined);
   const { store, opened, names, told, shown } = start({
-    [MARK]: [200],
-    [READ]: inbox,
+    [MARK_READ]: [200],
+    [FETCH]: inbox,
     'GET customer/extrainfo': [200, { accept_politics: true, unread_alerts: 4 }],
   });
   store.dispatch(openAlert({ ...unread, push_data }));
   await flushPromises();
   expect(opened.map(([key]) => key)).toEqual(scenes);
-  expect(open.mock.calls.flat()).toEqual(addresses);
-  expect(names()).toEqual([MARK, READ, 'GET customer/extrainfo']);
+  expect(open.mock.calls.flat()).toEqual(urls);
+  expect(names()).toEqual([MARK_READ, FETCH, 'GET customer/extrainfo']);
   expect(shown()).toEqual([{ id: 7, is_readed: true }]);
   expect(store.getState().UserExtraInfoReducer.unreadAlerts).toBe(4);
   expect(told()).toEqual([]);
 });
 
 test.each([
-  ['refused', { [MARK]: [400, { code: '-1', message: 'No' }] }],
-  ['networkError', {}],
-] as const)('an alert stays unread, without a word, when that is %s', async (_, answers) => {
+  ['is refused', { [MARK_READ]: [400, { code: '-1', message: 'No' }] }],
+  ['gets no response', {}],
+] as const)('keeps an alert unread, without an error message, if marking it %s', async (_, answers) => {
   const { store, names, told, shown } = start(answers);
   store.dispatch(openAlert(unread));
   await flushPromises();
-  expect(names()).toEqual([MARK]);
+  expect(names()).toEqual([MARK_READ]);
   expect(shown()).toEqual([unread]);
   expect(told()).toEqual([]);
 });
 
-test('an older answer that comes late leaves the newer one', async () => {
-  const answers: { [name: string]: readonly [number, unknown] } = { [READ]: [200, { items: [unread] }] };
+test('ignores a stale response', async () => {
+  const answers: { [name: string]: readonly [number, unknown] } = { [FETCH]: [200, { items: [unread] }] };
   const { store, hold, shown } = start(answers);
-  const answer = hold(READ);
+  const respond = hold(FETCH);
   const first = store.dispatch(apiGetAlerts());
   await flushPromises();
-  answers[READ] = inbox;
+  answers[FETCH] = inbox;
   await store.dispatch(apiGetAlerts());
-  answer();
+  respond();
   await first;
   expect(shown()).toEqual([{ id: 7, is_readed: true }]);
 });

@@ -7,10 +7,10 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { AlertsTypes, type InboxAlert, getAlertsSuccess, setAlertsState } from './alerts.state';
 
-/** Of all that reads or changes the inbox. */
+/** Topic of all requests that read or change the inbox. */
 const topic = 'alerts';
 
-/** Reads the customer's inbox. A failure leaves the earlier one. */
+/** Fetches the inbox. Keeps the last one if that fails. */
 export const apiGetAlerts = () =>
   fetchAndStore(getAlerts(), {
     topic,
@@ -19,7 +19,7 @@ export const apiGetAlerts = () =>
     failed: () => ({ type: AlertsTypes.GET_ALERTS_FAILED }),
   });
 
-/** Marks an alert as read. One for which that fails stays unread. */
+/** Marks an alert as read. It stays unread if that fails. */
 export const apiPutAlertsRead =
   (alertId: InboxAlert['id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -35,11 +35,11 @@ export const apiPutAlertsRead =
     if (result.is !== 'done') return;
     dispatch({ type: AlertsTypes.PUT_ALERTS_READ_SUCCESS });
     void dispatch(apiGetAlerts());
-    // It holds how many are unread.
+    // Contains the number of unread alerts.
     void dispatch(apiGetCustomerExtraInfo());
   };
 
-/** Goes where an alert leads, as a tapped push message does. */
+/** Opens the target of an alert, like a tapped push message, and marks the alert as read. */
 export const openAlert =
   ({ id, push_data: data = {} }: InboxAlert): AppThunk =>
   (dispatch) => {

@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, flag, id, listOf, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** A message of the chain to the customer. */
+/** Message of the chain in the customer's inbox. */
 export type InboxAlert = {
   id: Id;
   /** "YYYY-MM-DD" */
@@ -12,7 +12,7 @@ export type InboxAlert = {
   extra_message?: string;
   type?: string;
   is_readed?: boolean;
-  /** Where it leads, as in a push message. */
+  /** Target of the alert, in the format of a push message. */
   push_data?: Readonly<Record<string, unknown>>;
 };
 

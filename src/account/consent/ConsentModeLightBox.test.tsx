@@ -24,33 +24,33 @@ function open(params: ConsentModeParams = {}) {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), finger);
-const read = () => act(() => jest.advanceTimersByTime(1000));
+const waitForTaps = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {
-  // The phone's own animations take no time here, the browser's do.
+  // In tests, animations take time only in the browser's version.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a tap that was meant for what stood there before answers nothing', () => {
+test('ignores a tap right after the light box has opened', () => {
   const { store } = open();
   press('Accept');
-  read();
+  waitForTaps();
   expect(store.getState().ConsentModeReducer.userShownModal).toBe(false);
   press('Accept');
   expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
 });
 
-test('a switch counts at once, and a rejection confirms it', () => {
+test('saves a switch at once, and keeps it after "Rejection"', () => {
   const { store } = open();
-  read();
+  waitForTaps();
   press('Set up');
-  read();
+  waitForTaps();
   fireEvent(screen.getByRole('switch', { name: 'Advertising' }), 'valueChange', true);
   press('Close');
-  read();
+  waitForTaps();
   expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: false });
   press('Rejection');
   act(() => jest.advanceTimersByTime(400));
@@ -58,9 +58,9 @@ test('a switch counts at once, and a rejection confirms it', () => {
   expect([accepted.mock.calls.length, confirmed.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('settings opened by themselves have no way to the question, but a page that they link to leads there', () => {
+test('opened with the settings, has no way back to the question, but shows it after a linked page', () => {
   const { store, opened } = open({ openOptions: true, hiddenClose: true });
-  read();
+  waitForTaps();
   expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
   press('Advertising');
   fireEvent.press(screen.getByText('More'));

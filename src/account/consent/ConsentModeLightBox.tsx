@@ -56,18 +56,18 @@ function Question({ onLink, onSetUp, onReject, onAccept }: QuestionProps) {
   );
 }
 
-/** Asks which kinds of data processing are allowed on this device. */
-export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, ...opener }: ConsentModeParams) {
+/** Asks which kinds of data processing the customer allows on this device. */
+export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, ...callbacks }: ConsentModeParams) {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { opacity, close } = useFade();
   const [showsSettings, setShowsSettings] = useState(openOptions);
   const question = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getRGPDModalTitle(AppReducer.rgpdInfo));
 
-  const { typeRGPD, callbackSuccess, callbackCancel } = opener;
+  const { typeRGPD, callbackSuccess, callbackCancel } = callbacks;
   const reopen = () =>
     RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
-  const followLink = (page: string) => dispatch(openLegalPage(page, reopen));
+  const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
   const confirm = () => {
     dispatch(confirmChoices());
     close(callbackCancel);
@@ -89,11 +89,11 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
         <>
           {!hiddenClose && <FloatingCloseButton inBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
-          <ConsentSettings onLink={followLink} />
+          <ConsentSettings onLink={openLink} />
           <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
         </>
       ) : (
-        <Question onAccept={accept} onLink={followLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
+        <Question onAccept={accept} onLink={openLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
       )}
     </LightBox>
   );

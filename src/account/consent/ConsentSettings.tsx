@@ -42,7 +42,7 @@ function Row({ category, isOpen, onPress, onLink }: RowProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const title = category.title(info);
   const name = linkPassages(title, START, END).join('');
-  const followLink = () => onLink(category.page(info));
+  const openLink = () => onLink(category.page(info));
   return (
     <View style={styles.row}>
       <View style={styles.header}>
@@ -53,19 +53,19 @@ function Row({ category, isOpen, onPress, onLink }: RowProps) {
           onPress={onPress}
           style={styles.title}
         >
-          <LinkLegalBySeparator {...markers} legalText={title} onPressLink={followLink} textStyle={styles.titleText} />
+          <LinkLegalBySeparator {...markers} legalText={title} onPressLink={openLink} textStyle={styles.titleText} />
         </Touchable>
         <Control choice={category.choice} name={name} />
         <Touchable accessibilityRole="button" aria-hidden onPress={onPress} style={styles.arrow} tabIndex={-1}>
           <Glyph color={Colors.primary} name={isOpen ? 'arrow-up' : 'arrow-down'} size={16} />
         </Touchable>
       </View>
-      {isOpen && <LinkLegalBySeparator {...markers} legalText={category.text(info)} onPressLink={followLink} />}
+      {isOpen && <LinkLegalBySeparator {...markers} legalText={category.text(info)} onPressLink={openLink} />}
     </View>
   );
 }
 
-/** The kinds of data processing, each with its switch. What a switch says is kept at once. */
+/** Switches for all kinds of data processing. A change is stored at once. */
 export function ConsentSettings({ onLink }: Pick<RowProps, 'onLink'>) {
   const [open, setOpen] = useState<ConsentCategory>();
   return (
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 56, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, minHeight: TOUCH_SIZE, justifyContent: 'center' },
   titleText: { marginTop: 0, marginBottom: 0, fontWeight: '600', textAlign: 'left' },
-  // Large letters leave the title its room.
+  // Leaves room for the title with a large font size.
   fixed: { maxWidth: '40%' },
   arrow: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

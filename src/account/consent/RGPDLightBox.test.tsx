@@ -7,14 +7,14 @@ import type { PrivacyParams } from '../scenes';
 import { RGPDLightBox } from './RGPDLightBox';
 
 const rgpdInfo = { location_title: 'Where', location_text: 'Near. #@More@#', location_url: 'place' };
-const yes = jest.fn();
-const no = jest.fn();
+const onAccept = jest.fn();
+const onReject = jest.fn();
 
 function open(typeRGPD: string) {
   const app = openApp({});
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
   app.store.dispatch(setAppState({ prop: 'registerLegalUrl', value: 'policy' }));
-  const question = { typeRGPD, callbackSuccess: yes, callbackCancel: no } as PrivacyParams;
+  const question = { typeRGPD, callbackSuccess: onAccept, callbackCancel: onReject } as PrivacyParams;
   renderWith(app.store, <RGPDLightBox {...question} />);
   return { ...app, question };
 }
@@ -22,7 +22,7 @@ function open(typeRGPD: string) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
-  // The phone's own animations take no time here, the browser's do.
+  // In tests, animations take time only in the browser's version.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();
@@ -37,19 +37,22 @@ test.each([
   ['location', 'Rejection', fadeOut, [0, 1, 1]],
   ['accept_politics', 'Accept', goBack, [1, 0, 0]],
   ['none of them', 'Accept', fadeOut, [0, 0, 0]],
-])('%s: %s answers once, when the box has gone', (kind, button, leave, calls) => {
-  const { pop } = open(kind);
-  press(button);
-  press(button);
-  expect([yes, no, pop].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
-  leave();
-  expect([yes, no, pop].map(({ mock }) => mock.calls.length)).toEqual(calls);
-});
+])(
+  'the question "%s" runs no callback for "%s" before it has closed, and then at most once',
+  (kind, button, close, calls) => {
+    const { pop } = open(kind);
+    press(button);
+    press(button);
+    expect([onAccept, onReject, pop].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+    close();
+    expect([onAccept, onReject, pop].map(({ mock }) => mock.calls.length)).toEqual(calls);
+  },
+);
 
 test.each([
   ['location', 'More', 'place'],
   ['accept_politics', 'Privacy Policy', 'policy'],
-])('the link of %s leads to its page, and back to the same question', (kind, link, page) => {
+])('the link in the question "%s" opens its page, and then the question again', (kind, link, page) => {
   const { store, opened, question } = open(kind);
   fireEvent.press(screen.getByText(link));
   expect(store.getState().CmsReducer.cmsSelect).toBe(page);

@@ -15,13 +15,13 @@ import type { PrivacyParams } from '../scenes';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, questionOf } from './rgpd.rules';
 
-/** Asks for one consent. What the answer does is the business of the screen that asks. */
+/** Asks for one consent. The previous screen handles the answer in the callbacks. */
 export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: PrivacyParams) {
   const dispatch = useAppDispatch();
   const { opacity, close } = useFade();
   const rgpdInfo = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const registerLegalUrl = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
-  // Side by side while their words fit.
+  // The buttons are next to each other if their texts fit.
   const buttonStyle = { flex: 1, minWidth: 100 * useTextScale() };
   const question = questionOf(typeRGPD, { rgpdInfo, registerLegalUrl });
 

@@ -2,17 +2,17 @@ import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import type { ConsentModeState } from './consentMode.state';
 import { RGPDInfoHelper as of } from './rgpd.rules';
 
-type Reader = (info: GlobalConfig['rgpd_info']) => string;
+type TextGetter = (info: GlobalConfig['rgpd_info']) => string;
 
 export type ConsentCategory = {
-  /** The choice that the customer can change; the first category is always on. */
+  /** Undefined for the first category, which is always on. */
   choice?: keyof Pick<ConsentModeState, 'acceptAdvertising' | 'acceptAnalytical' | 'acceptTechnical'>;
-  title: Reader;
-  text: Reader;
-  page: Reader;
+  title: TextGetter;
+  text: TextGetter;
+  page: TextGetter;
 };
 
-/** The kinds of data processing, in the order of the settings. */
+/** All kinds of data processing, in the order of the settings. */
 export const consentCategories: readonly ConsentCategory[] = [
   { title: of.getRGPDFunctionalityTitle, text: of.getRGPDFunctionalityText, page: of.getRGPDFunctionalityUrl },
   {

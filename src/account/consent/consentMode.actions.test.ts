@@ -7,11 +7,11 @@ const none = { analytics_storage: false, ad_storage: false, ad_user_data: true, 
 const all = { analytics_storage: true, ad_storage: true, ad_user_data: true, ad_personalization: true };
 
 test.each([
-  ['a rejection at once', undefined, confirmChoices, none, false],
-  ['a rejection after a switch', 'acceptAdvertising', confirmChoices, { ...none, ad_personalization: true }, false],
+  ['a rejection', undefined, confirmChoices, none, false],
+  ['a rejection with one switch on', 'acceptAdvertising', confirmChoices, { ...none, ad_personalization: true }, false],
   ['saved settings', 'acceptAnalytical', confirmChoices, { ...none, analytics_storage: true }, true],
-  ['Accept', undefined, acceptAll, all, true],
-] as const)('%s reaches the analytics service', (_, choice, answer, signals, collects) => {
+  ['"Accept"', undefined, acceptAll, all, true],
+] as const)('passes the consents on to the analytics service after %s', (_, choice, answer, signals, collects) => {
   const setConsent = jest.spyOn(analytics, 'setConsent');
   const setCollection = jest.spyOn(analytics, 'setCollection');
   const store = makeStore();

@@ -5,7 +5,7 @@ import { type ConsentModeState, setConsentModeState } from './consentMode.state'
 
 export const changeConsents = setFields<ConsentModeState>(setConsentModeState);
 
-/** Hands the choices to the analytics service. */
+/** Passes the consents on to the analytics service. */
 export const applyChoices = (): AppThunk => (_, getState) => {
   const choices = getState().ConsentModeReducer;
   void analytics.setConsent({
@@ -17,7 +17,7 @@ export const applyChoices = (): AppThunk => (_, getState) => {
   void analytics.setCollection(choices.acceptAnalytical);
 };
 
-/** Keeps the choices as they stand. What the app can't work without is always allowed. */
+/** Confirms the consents as they are. Functional data processing is always allowed. */
 export const confirmChoices = (): AppThunk => (dispatch) => {
   dispatch(changeConsents({ acceptFunctionality: true, userShownModal: true }));
   dispatch(applyChoices());

@@ -1,15 +1,15 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** Which kinds of data processing the person using this device allows, logged in or not. */
+/** Kinds of data processing that are allowed on this device, also for guests. */
 export type ConsentModeState = {
-  /** The question was answered; until then the home asks it. */
+  /** False until the customer has answered the question. The home opens it until then. */
   userShownModal: boolean;
   acceptFunctionality: boolean;
   acceptAdvertising: boolean;
   acceptTechnical: boolean;
   acceptAnalytical: boolean;
-  /** The phone's last answer to the request to track the person across apps. */
+  /** The phone's last permission status for tracking across apps. */
   iosStatusTracking: string;
 };
 

@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import { openFullPage } from '@/content/cms/openPage';
 import { strings } from '@/ui/texts';
 
-/** Shows a legal page in the place of the light box that links to it; `reopen` brings that back afterwards. */
+/** Replaces a light box with the legal page that it links to. `reopen` runs when the page is closed. */
 export const openLegalPage =
   (page: string, reopen: () => void): AppThunk =>
   (dispatch) => {

@@ -1,6 +1,6 @@
 import { RGPDInfoHelper } from './rgpd.rules';
 
-test('the coupons of the partner card are on for the number 1 only', () => {
+test("switches the partner's coupons on only for the number 1", () => {
   const values = [1, '1', true, 0, undefined];
   expect(values.map((is_active) => RGPDInfoHelper.getCredioraCouponsIsActive({ is_active }))).toEqual([
     true,
@@ -11,6 +11,6 @@ test('the coupons of the partner card are on for the number 1 only', () => {
   ]);
 });
 
-test.each([undefined, null, {}, { modal_title: '' }, { modal_title: null }])('%o has an empty text', (info) => {
+test.each([undefined, null, {}, { modal_title: '' }, { modal_title: null }])('returns an empty text for %o', (info) => {
   expect(RGPDInfoHelper.getRGPDModalTitle(info)).toBe('');
 });

@@ -1,7 +1,7 @@
 import type { CredioraCoupons, GlobalConfig } from '@/app/configuration/globalConfig';
 import { strings } from '@/ui/texts';
 
-/** What the privacy light box can ask for. */
+/** Consents that `RGPDLightBox` can ask for. */
 export const LightBoxRGPD = {
   ACCEPT_POLITICS: 'accept_politics',
   EMPLOYEE: 'employee',
@@ -10,18 +10,21 @@ export const LightBoxRGPD = {
 } as const;
 export type LightBoxRGPD = (typeof LightBoxRGPD)[keyof typeof LightBoxRGPD];
 
-/** The passage of a legal text that stands between them is a link. */
+/** Markers before and after the link in a legal text. */
 export const LinkLegalSeparator = { START: '#@', END: '@#' } as const;
 
 type TextsNamed<Name extends string> = { readonly [K in Name]?: string | null };
 
-/** Reads a text of a configuration record; before that has come, or without the text, an empty one. */
+/**
+ * Returns a function that reads one text of a configuration object. Its result is an empty string if the text is
+ * missing.
+ */
 export const textNamed =
   <Name extends string>(name: Name) =>
   (config: TextsNamed<Name> | null | undefined): string =>
     config?.[name] || '';
 
-/** Reads what the backend configures about consents, and a few texts besides. */
+/** Reads configured texts: those about consents, and a few others. */
 export const RGPDInfoHelper = {
   getRGPDModalTitle: textNamed('modal_title'),
   getRGPDModalText: textNamed('modal_text'),
@@ -62,55 +65,55 @@ export const RGPDInfoHelper = {
   getCredioraCouponsTitle: textNamed('title'),
   getCredioraCouponsDiscountLabel: textNamed('discount_label'),
   getCredioraCouponsExtraInfo: textNamed('extra_info'),
-  /** This switch comes as a number only. */
+  /** Only the number 1 means on. */
   getCredioraCouponsIsActive: (config?: CredioraCoupons | null): boolean => config?.is_active === 1,
 };
 
 export type ConsentQuestion = {
   title: string;
   text: string;
-  /** The content page that the text links to. */
+  /** Content page that the text links to. */
   page: string;
   canReject: boolean;
 };
 
 type ConsentTexts = { rgpdInfo?: GlobalConfig['rgpd_info']; registerLegalUrl?: string | null };
-type Reader = (texts: ConsentTexts) => string;
+type TextGetter = (texts: ConsentTexts) => string;
 
-const of = RGPDInfoHelper;
+const helper = RGPDInfoHelper;
 
-const questions: Record<LightBoxRGPD, { title: Reader; text: Reader; page: Reader; canReject: boolean }> = {
+const questions: Record<LightBoxRGPD, { title: TextGetter; text: TextGetter; page: TextGetter; canReject: boolean }> = {
   accept_politics: {
-    title: ({ rgpdInfo }) => of.getRGPDAcceptPoliticsTitle(rgpdInfo),
+    title: ({ rgpdInfo }) => helper.getRGPDAcceptPoliticsTitle(rgpdInfo),
     text: () => strings('consentModal.privacyText'),
     page: ({ registerLegalUrl }) => registerLegalUrl || '',
     canReject: false,
   },
   location: {
-    title: ({ rgpdInfo }) => of.getRGPDLocationTitle(rgpdInfo),
-    text: ({ rgpdInfo }) => of.getRGPDLocationText(rgpdInfo),
-    page: ({ rgpdInfo }) => of.getRGPDLocationUrl(rgpdInfo),
+    title: ({ rgpdInfo }) => helper.getRGPDLocationTitle(rgpdInfo),
+    text: ({ rgpdInfo }) => helper.getRGPDLocationText(rgpdInfo),
+    page: ({ rgpdInfo }) => helper.getRGPDLocationUrl(rgpdInfo),
     canReject: true,
   },
   wifi: {
-    title: ({ rgpdInfo }) => of.getRGPDWifiTitle(rgpdInfo),
-    text: ({ rgpdInfo }) => of.getRGPDWifiText(rgpdInfo),
-    page: ({ rgpdInfo }) => of.getRGPDWifiUrl(rgpdInfo),
+    title: ({ rgpdInfo }) => helper.getRGPDWifiTitle(rgpdInfo),
+    text: ({ rgpdInfo }) => helper.getRGPDWifiText(rgpdInfo),
+    page: ({ rgpdInfo }) => helper.getRGPDWifiUrl(rgpdInfo),
     canReject: true,
   },
   employee: {
-    title: ({ rgpdInfo }) => of.getRGPDEmployeeTitle(rgpdInfo),
-    text: ({ rgpdInfo }) => of.getRGPDEmployeeText(rgpdInfo),
-    page: ({ rgpdInfo }) => of.getRGPDEmployeeUrl(rgpdInfo),
+    title: ({ rgpdInfo }) => helper.getRGPDEmployeeTitle(rgpdInfo),
+    text: ({ rgpdInfo }) => helper.getRGPDEmployeeText(rgpdInfo),
+    page: ({ rgpdInfo }) => helper.getRGPDEmployeeUrl(rgpdInfo),
     canReject: false,
   },
 };
 
-const isKind = (kind: string): kind is LightBoxRGPD => kind in questions;
+const isKnownKind = (kind: string): kind is LightBoxRGPD => kind in questions;
 
-/** What the light box asks. An unknown kind is no question. */
+/** Returns the texts of the light box, or `undefined` for an unknown kind. */
 export function questionOf(kind: string, texts: ConsentTexts): ConsentQuestion | undefined {
-  if (!isKind(kind)) return undefined;
+  if (!isKnownKind(kind)) return undefined;
   const { title, text, page, canReject } = questions[kind];
   return { title: title(texts), text: text(texts), page: page(texts), canReject };
 }

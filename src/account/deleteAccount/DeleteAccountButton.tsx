@@ -4,7 +4,6 @@ import { Colors } from '@/ui/theme/colors';
 
 type DeleteAccountButtonProps = { onPress: () => void; isLoading?: boolean };
 
-/** Leads to the deletion of the account, and deletes it there. */
 export const DeleteAccountButton = ({ onPress, isLoading }: DeleteAccountButtonProps) => (
   <VemoButton
     buttonColor={Colors.redError}

@@ -35,50 +35,65 @@ const done = [200, { code: '0', message: 'Goodbye' }] as const;
 
 test.each([
   ['done', done, { logout: true }, 'Goodbye', 'logged out'],
-  ['done', done, { logout: false }, 'Goodbye', 'back'],
-  ['done without a word', [200, { code: '0' }], { logout: true }, 'Your account has been deleted', 'logged out'],
-  ['still to be confirmed', [200, { code: '-2' }], { logout: true }, FAILED, 'here'],
-  ['refused', [400, { code: '-1', message: WAIT }], { logout: true }, WAIT, 'here'],
-  ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: true }, WAIT, 'here'],
-  ['not understood', [400], { logout: true }, FAILED, 'here'],
-  ['networkError', undefined, { logout: true }, expect.stringContaining('Internet connection'), 'here'],
-] as const)('a deletion that is %s (%j, %j) says “%s”: the customer is %s', async (_, answer, config, told, place) => {
-  const app = open(answer, config);
-  await press('Delete account');
-  expect(app.told()).toEqual([told]);
-  app.pressButton();
-  const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
-  expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([place === 'logged out', place === 'back' ? 1 : 0]);
-});
+  ['done', done, { logout: false }, 'Goodbye', 'on the previous screen'],
+  ['done without a message', [200, { code: '0' }], { logout: true }, 'Your account has been deleted', 'logged out'],
+  ['still to be confirmed', [200, { code: '-2' }], { logout: true }, FAILED, 'on the same screen'],
+  ['refused', [400, { code: '-1', message: WAIT }], { logout: true }, WAIT, 'on the same screen'],
+  ['refused with the status 200', [200, { code: '-3', message: WAIT }], { logout: true }, WAIT, 'on the same screen'],
+  ['refused without a message', [400], { logout: true }, FAILED, 'on the same screen'],
+  [
+    'sent without a connection',
+    undefined,
+    { logout: true },
+    expect.stringContaining('Internet connection'),
+    'on the same screen',
+  ],
+] as const)(
+  'after a deletion that is %s (%j, %j), the app shows "%s", and the customer is %s',
+  async (_, answer, config, message, place) => {
+    const app = open(answer, config);
+    await press('Delete account');
+    expect(app.told()).toEqual([message]);
+    app.pressButton();
+    const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
+    expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([
+      place === 'logged out',
+      place === 'on the previous screen' ? 1 : 0,
+    ]);
+  },
+);
 
-const gone = [401, { code: '-1', message: 'Unauthorized' }] as const;
+const unauthorized = [401, { code: '-1', message: 'Unauthorized' }] as const;
 
 test.each([
-  ['phone has sent it twice', gone, 'Your account has been deleted'],
-  ["answer doesn't come", undefined, 'Your account has been deleted'],
-] as const)('an account is known to be deleted, though the %s: its session has ended', async (_, answer, told) => {
-  const answers: Record<string, Answers[string]> = { 'GET customer/info': [200, { id: 7 }], 'GET alerts': gone };
+  ["phone's automatic retry is refused", unauthorized, 'Your account has been deleted'],
+  ['response gets lost', undefined, 'Your account has been deleted'],
+] as const)('if the %s, the ended session proves that the account was deleted', async (_, answer, message) => {
+  const answers: Record<string, Answers[string]> = {
+    'GET customer/info': [200, { id: 7 }],
+    'GET alerts': unauthorized,
+  };
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <DeleteAccountScreen />);
-  const deleteIt = app.hold('DELETE customer');
+  const respond = app.hold('DELETE customer');
   await press('Delete account');
-  answers['GET customer/info'] = gone;
+  answers['GET customer/info'] = unauthorized;
   if (answer) answers['DELETE customer'] = answer;
   await act(async () => {
-    // What the app reads by itself meanwhile finds the session ended, too.
+    // Other requests get the status 401 by now, too.
     await app.store.dispatch(fetchQuery(getAlerts()));
-    deleteIt();
+    respond();
     await flushPromises();
   });
-  expect(app.told()).toEqual([told]);
+  expect(app.told()).toEqual([message]);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
 });
 
 test.each([
   ['ana@example.com', ''],
   ['eva@example.com', 'eva@example.com'],
-])('the password goes with the account; a login that opened for %s then opens for “%s”', async (name, left) => {
+])('forgets the password, and changes the remembered login from "%s" to "%s"', async (name, left) => {
   const { store } = open(done, {});
   store.dispatch(getCustomerInfoSuccess({ id: '7', email: 'ana@example.com' }));
   store.dispatch(rememberPassword('secret', 'ana@example.com'));
@@ -93,7 +108,7 @@ test.each([
 test.each([
   ['Sure?', 'Sure?'],
   ['', 'Delete account'],
-])('where the backend wants a question first (“%s”), nothing is deleted before it is answered', async (text, asked) => {
+])('with the configured question "%s", deletes nothing before it is confirmed', async (text, asked) => {
   const app = open(done, { show_confirm: true, confirm_text: text });
   await press('Delete account');
   expect([app.told(), app.names()]).toEqual([[asked], []]);
@@ -109,7 +124,7 @@ test.each([
   expect(app.names()).toContain('DELETE customer');
 });
 
-test('one answer is open at a time; it leads to the phone, and to the password', async () => {
+test('shows one answer at a time, with links to the phone app and to the password', async () => {
   const app = open(done, {
     questions: [
       { question: 'Forgotten?', answer: 'Change your #@contraseña@#.' },

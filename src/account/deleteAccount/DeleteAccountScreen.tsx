@@ -13,7 +13,7 @@ import { FAQAccordion } from './FAQAccordion';
 import { deleteAccount } from './deleteAccount.actions';
 import { questionsIn } from './deleteAccount.rules';
 
-/** What the customer should know before the account is deleted, and the button that does it. */
+/** Information about deleting the account, and the button to delete it. */
 export function DeleteAccountScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

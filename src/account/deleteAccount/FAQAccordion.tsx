@@ -7,11 +7,11 @@ import type { FrequentQuestion } from './deleteAccount.rules';
 
 type FAQAccordionProps = {
   faq: readonly FrequentQuestion[];
-  /** Stands above the questions, and scrolls with them. */
+  /** Shown above the questions. Scrolls with them. */
   header: ReactElement;
 };
 
-/** Frequent questions, of which one at most shows its answer. */
+/** List of frequent questions. Shows one answer at a time. */
 export function FAQAccordion({ faq, header }: FAQAccordionProps) {
   const [open, setOpen] = useState<number>();
   return (

@@ -13,7 +13,7 @@ function Passage({ text }: { text: string }) {
   const close = useClose();
   switch (answerType(text)) {
     case AnswerType.PASSWORD:
-      // It is changed on the screen beneath.
+      // The password can be changed on the previous screen.
       return (
         <InlineLink onPress={close} style={styles.passage}>
           {text}
@@ -30,14 +30,14 @@ function Passage({ text }: { text: string }) {
   }
 }
 
-/** An answer whose marked passages stand out. A phone number can be called, and copied. */
+/** Answer with highlighted passages. A phone number can be called or copied. */
 export function FAQAnswer({ answer }: { answer: string | undefined }) {
   const justified = useJustified();
   if (!answer) return null;
-  const pieces = answer.split(TEXT_MATCH_REGEX);
+  const parts = answer.split(TEXT_MATCH_REGEX);
   return (
     <VemoText color={TextColors.quiet} isSelectable styles={justified}>
-      {pieces.map((piece, place) => (place % 2 === 0 ? piece : <Passage key={place} text={piece} />))}
+      {parts.map((part, index) => (index % 2 === 0 ? part : <Passage key={index} text={part} />))}
     </VemoText>
   );
 }

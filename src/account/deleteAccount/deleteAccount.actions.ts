@@ -15,35 +15,38 @@ import { clearDataRememberLogin } from '../login/loginRemember.state';
 import { setUserLogout } from '../session/user.actions';
 import { DeleteAccountTypes, setLoadingState } from './deleteAccount.state';
 
-/** What this device remembers for the next login goes with the account; another customer's name stays. */
+/** Deletes the remembered password, and the remembered login unless it is another customer's. */
 const forgetCustomer = (): AppThunk => (dispatch, getState) => {
   const { emailOriginal: email, currentPhone: phone } = getState().AccessDataReducer;
   dispatch(rememberPassword('', ''));
   if (isRememberedAs({ email, phone }, getState().LoginRememberReducer)) dispatch(clearDataRememberLogin());
 };
 
-/** Whether the backend knows the session. Nothing when it can't be asked now. */
-const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
+/** Returns true if the session is valid, false if it has ended, and `undefined` if the backend can't be reached. */
+const isSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
   const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
   if (result.is === 'done') return true;
   return isUnauthorized(result) ? false : undefined;
 };
 
-/** The session goes with the account. One that had expired before proves nothing. */
-const remove: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
-  const hadSession = await dispatch(hasSession);
+/**
+ * Deletes the account. If the response gets lost, the end of the session proves the deletion, but only if the session
+ * was valid before.
+ */
+const sendDeletion: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
+  const wasValid = await dispatch(isSessionValid);
   const wasApplied = () => async (dispatch: AppDispatch) =>
-    hadSession === true && (await dispatch(hasSession)) === false;
+    wasValid === true && (await dispatch(isSessionValid)) === false;
   return dispatch(mutate(delCustomerAccount(), { showsError: false, wasApplied }));
 };
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });
 
-/** Deletes the account. The session ends with it, or `close` runs once the customer has read it, as the backend wants. */
+/** Deletes the account and shows the result. Depending on the configuration, logs the customer out or runs `close`. */
 export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(runInQueue('deletion', remove, setBusy));
+    const result = await dispatch(runInQueue('deletion', sendDeletion, setBusy));
     if (!result || result.is === 'stale') return;
     if (isFailed(result)) {
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
@@ -52,27 +55,27 @@ export const apiDelCustomerAccount =
     const { data } = result;
     dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: data });
     dispatch(forgetCustomer());
-    // Without an answer, it is the session's end that tells.
-    const isOver = !data || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
-    const words = successMessageOf(data) || strings('deleteAccount.done');
-    // At once: whatever the app asks for with it would be refused.
-    if (isOver) dispatch(setUserLogout());
-    AlertManager.singleAlertOneButton('', words, isOver ? () => {} : close);
+    // Without a response, the deletion was proved by the end of the session.
+    const endsSession = !data || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
+    const message = successMessageOf(data) || strings('deleteAccount.done');
+    // Don't wait until the message is closed: further requests would be refused.
+    if (endsSession) dispatch(setUserLogout());
+    AlertManager.singleAlertOneButton('', message, endsSession ? () => {} : close);
   };
 
-/** The same, after a question where the backend wants one. */
+/** Deletes the account, after a confirmation if the chain has configured one. */
 export const deleteAccount =
   (close: () => void): AppThunk =>
   (dispatch, getState) => {
     const config = getState().AppReducer.removeCustomer;
-    const remove = () => void dispatch(apiDelCustomerAccount(close));
-    if (!AccountConfigHelper.getShowConfirm(config)) return remove();
+    const deleteNow = () => void dispatch(apiDelCustomerAccount(close));
+    if (!AccountConfigHelper.getShowConfirm(config)) return deleteNow();
     AlertManager.singleAlertTwoButtons(
       undefined,
       AccountConfigHelper.getConfirmText(config) || strings('title.deleteAccount'),
       strings('button.cancel'),
       strings('button.accept'),
       () => {},
-      remove,
+      deleteNow,
     );
   };

@@ -8,12 +8,12 @@ const frequentQuestions = listOf(record<FrequentQuestion>({ question: text }, { 
 export const questionsIn = (config: RemoveCustomer | null | undefined): FrequentQuestion[] =>
   frequentQuestions(config?.questions) ?? [];
 
-/** What a marked passage of an answer leads to. */
+/** Kinds of highlighted passages in an answer. */
 export const AnswerType = { PASSWORD: 'password', PHONE: 'phone', DEFAULT: 'default' } as const;
 export type AnswerType = (typeof AnswerType)[keyof typeof AnswerType];
 
 export function answerType(passage: string): AnswerType {
-  // "Contraseña", in either language.
+  // Finds "contraseña" (password).
   if (passage.includes('ñ')) return AnswerType.PASSWORD;
   return /^\d+$/.test(passage.replaceAll(/\s/g, '')) ? AnswerType.PHONE : AnswerType.DEFAULT;
 }

@@ -2,11 +2,11 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 
-/** Opens the phone app, ready to call a number. */
+/** Opens the phone app with a number to call. Shows an error if that isn't possible. */
 export async function openPhoneCallLog(number: string): Promise<void> {
   if (!number) return;
   try {
-    // Older iPhones take an address with blanks for a file.
+    // Older iPhones treat a URL with spaces as a file path.
     await links.open(`tel:${encodeURIComponent(number)}`);
   } catch {
     AlertManager.singleAlert(strings('error.noCallLogAvailable.message'));

@@ -6,19 +6,19 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import type { MenuRow } from './menu.rows';
-import { MenuPicture } from './MenuPicture';
+import { MenuIcon } from './MenuIcon';
 
-const MOST = 99;
+const MAX_COUNT = 99;
 
 const Badge = ({ count }: { count: number }) => (
   <View style={styles.badge}>
     <Text maxFontSizeMultiplier={1.3} style={styles.count}>
-      {count > MOST ? `+${MOST}` : count}
+      {count > MAX_COUNT ? `+${MAX_COUNT}` : count}
     </Text>
   </View>
 );
 
-/** One page, site or question that an open section offers. */
+/** Row in an open section of the menu. */
 export function MyAccountMenuRow({ row }: { row: MenuRow }) {
   const dispatch = useAppDispatch();
   const { title, open, unread = 0 } = row;
@@ -28,7 +28,7 @@ export function MyAccountMenuRow({ row }: { row: MenuRow }) {
         {title}
       </VemoText>
       <View>
-        <MenuPicture {...row} />
+        <MenuIcon {...row} />
         {unread > 0 && <Badge count={unread} />}
       </View>
     </Touchable>
@@ -40,7 +40,7 @@ const BADGE = 18;
 const styles = StyleSheet.create({
   row: {
     minHeight: TOUCH_SIZE + 4,
-    // The title is the first thing that is read, with the number after it.
+    // Screen readers read the title before the number of unread items.
     flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 16,

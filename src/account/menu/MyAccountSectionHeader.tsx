@@ -5,16 +5,16 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { MenuEntry } from './menu.rows';
-import { MenuPicture } from './MenuPicture';
+import { MenuIcon } from './MenuIcon';
 
 type MyAccountSectionHeaderProps = {
   entry: MenuEntry;
-  /** Left out for an entry that leads on by itself. */
+  /** Undefined for an entry without rows. */
   isOpen?: boolean;
   onPress?: () => void;
 };
 
-/** One entry of the menu: a section's header, or a row that stands by itself. */
+/** Header of a section, or an entry of the menu outside of any section. */
 export const MyAccountSectionHeader = ({ entry, isOpen, onPress }: MyAccountSectionHeaderProps) => (
   <Touchable
     accessibilityRole="button"
@@ -24,7 +24,7 @@ export const MyAccountSectionHeader = ({ entry, isOpen, onPress }: MyAccountSect
     onPress={onPress}
     style={styles.row}
   >
-    <MenuPicture {...entry} />
+    <MenuIcon {...entry} />
     <VemoText color={TextColors.text} fontWeight="600" styles={styles.title}>
       {entry.title}
     </VemoText>

@@ -37,14 +37,14 @@ function open({ config = wholeMenu, isGuest = false }: Options = {}) {
 const isThere = (name: string) => screen.queryByRole('button', { name }) !== null;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-// The list looks around once more when it has come to rest.
+// The list updates its rows with a timer.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
 
-test('the rows follow the configuration, the customer and the phone', () => {
+test('shows rows depending on the configuration, the login and the tracking permission', () => {
   const { store } = open({ isGuest: true });
   const offered = () =>
     ['My points', 'My alerts', 'My cards Velmarket', 'VemoBP Plan', 'Security', 'Logout'].filter(isThere);
@@ -68,7 +68,7 @@ test('the rows follow the configuration, the customer and the phone', () => {
   expect(isThere('My data')).toBe(true);
 });
 
-test('a guest logs in first where a row needs a customer', () => {
+test("a guest logs in first, and then continues to the row's scene", () => {
   const { opened, store } = open({ isGuest: true });
   press('Access data');
   const [[scene, login] = []] = opened.splice(0);
@@ -87,14 +87,14 @@ test.each([
   [0, ['My alerts']],
   [7, ['My alerts', '7']],
   [150, ['My alerts', '+99']],
-])('%s unread alerts', (value, texts) => {
+])('the badge for %s unread alerts', (value, texts) => {
   const { store } = open();
   act(() => void store.dispatch(setUserExtraInfoState({ prop: 'unreadAlerts', value })));
-  const heard = within(screen.getByRole('button', { name: 'My alerts' })).getAllByText(/./);
-  expect(heard.map(({ props }) => String(props.children))).toEqual(texts);
+  const shown = within(screen.getByRole('button', { name: 'My alerts' })).getAllByText(/./);
+  expect(shown.map(({ props }) => String(props.children))).toEqual(texts);
 });
 
-test('the chain’s own list of networks takes the place of the usual ones; a site that doesn’t open says so', async () => {
+test('shows the configured social networks instead of the default ones, and an error if no browser opens', async () => {
   const { store, told } = open();
   press('Follow us on');
   expect([isThere('Our pictures'), isThere('Twitter')]).toEqual([true, false]);

@@ -13,11 +13,11 @@ import { TextColors } from '@/ui/theme/textColors';
 import { greetedName } from '../login/login.rules';
 import { isLoggedIn } from '../session/session.rules';
 import { askToLogOut } from './menu.actions';
-import { type MenuEntry, type MenuFacts, menuOf } from './menu.rows';
+import { type MenuEntry, type MenuConditions, menuOf } from './menu.rows';
 import { MyAccountMenuRow } from './MyAccountMenuRow';
 import { MyAccountSectionHeader } from './MyAccountSectionHeader';
 
-const useMenuFacts = (): MenuFacts => ({
+const useMenuConditions = (): MenuConditions => ({
   config: useAppSelector(({ AppReducer }) => AppReducer),
   isLoggedIn: useAppSelector(isLoggedIn),
   unreadAlerts: useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.unreadAlerts),
@@ -56,8 +56,8 @@ function Entry({ entry, isOpen, onToggle }: EntryProps) {
       <MyAccountSectionHeader entry={entry} isOpen={isOpen} onPress={onToggle} />
       {isOpen && (
         <View style={styles.rows}>
-          {entry.rows.map((row, place) => (
-            <MyAccountMenuRow key={`${row.title} ${place}`} row={row} />
+          {entry.rows.map((row, index) => (
+            <MyAccountMenuRow key={`${row.title} ${index}`} row={row} />
           ))}
         </View>
       )}
@@ -67,17 +67,17 @@ function Entry({ entry, isOpen, onToggle }: EntryProps) {
 
 const Line = () => <View style={styles.line} />;
 
-/** "More": all that the app offers beside the shop. One section is open at a time, the customer's own at first. */
+/** Menu of the tab "More". One section is open at a time, at first the customer's own. */
 export function MyAccountUserLoggedScreen() {
-  const facts = useMenuFacts();
-  const entries = menuOf(facts);
+  const conditions = useMenuConditions();
+  const entries = menuOf(conditions);
   const [open, setOpen] = useState(entries[0]?.title);
   return (
     <View style={styles.screen}>
       <Welcome />
       <ExpandableList
         ItemSeparatorComponent={Line}
-        ListFooterComponent={facts.isLoggedIn ? Logout : Gap}
+        ListFooterComponent={conditions.isLoggedIn ? Logout : Gap}
         data={entries}
         initialNumToRender={entries.length}
         keyExtractor={({ title }) => title}

@@ -4,12 +4,12 @@ import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 import { setUserLogout } from '../session/user.actions';
 
-/** Opens the first of the addresses that the phone can open, in its browser or in the app that it belongs to. */
-export const openAddress =
-  (...addresses: string[]): AppThunk<Promise<void>> =>
+/** Opens the first URL that the phone can open, in the browser or another app. Shows an error if it can open none. */
+export const openUrl =
+  (...urls: string[]): AppThunk<Promise<void>> =>
   async () => {
-    for (const address of addresses.filter(Boolean)) {
-      const isOpen = await links.open(address).then(
+    for (const url of urls.filter(Boolean)) {
+      const isOpen = await links.open(url).then(
         () => true,
         () => false,
       );

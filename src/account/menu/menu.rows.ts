@@ -11,18 +11,18 @@ import type { GlyphName, localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { AccountConfigHelper } from '../AccountConfigHelper';
 import { RGPDInfoHelper } from '../consent/rgpd.rules';
-import { openAddress } from './menu.actions';
+import { openUrl } from './menu.actions';
 
 export type MenuImage = GlyphName | keyof typeof localAssets | 'deliveryConditions';
 
 export type MenuRow = {
   title: string;
   image: MenuImage;
-  /** The address of a picture that takes the place of `image`. */
+  /** URL of an image that replaces `image`. */
   imageUrl?: string;
-  /** Without it, the row only says something. */
+  /** Undefined for a row that can't be opened. */
   open?: AppThunk<unknown>;
-  /** How much waits there to be read. */
+  /** Number in the row's badge. */
   unread?: number;
   hidden?: boolean;
 };
@@ -30,18 +30,18 @@ export type MenuRow = {
 export type MenuSection = Pick<MenuRow, 'title' | 'image' | 'hidden'> & { rows: readonly MenuRow[] };
 export type MenuEntry = MenuRow | MenuSection;
 
-/** What the menu depends on. */
-export type MenuFacts = {
+/** Everything that decides which rows the menu shows. */
+export type MenuConditions = {
   config: Configuration;
   isLoggedIn: boolean;
   unreadAlerts: number;
-  /** The phone's owner lets apps recognise the device. */
+  /** The phone's owner allows apps to track the device. */
   isTracked: boolean;
 };
 
 const to = (key: Exclude<SceneKey, NeedsParams>) => () => RouteManager.route(key);
 
-const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] => {
+const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuRow[] => {
   const { anniversary2020: anniversary, textVemitosHistory: points } = config;
   const hasWallet = Boolean(config.walletEnabled && config.walletShowInAccount);
   return [
@@ -86,7 +86,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       title: strings('title.vemoBPPlan'),
       image: 'icCards',
       open: to('myAccountVemoBP'),
-      // It stands among the cards.
+      // The wallet contains this card.
       hidden: hasWallet,
     },
     {
@@ -120,10 +120,10 @@ const CorporateInfoDrawer = (): MenuRow[] => [
     image: 'credit-card',
     open: openPage(PagesCms.VELMARKETCARD),
   },
-  { title: strings('title.foundationCorvane'), image: 'share', open: openAddress(settings.FOUNDATION_URL) },
+  { title: strings('title.foundationCorvane'), image: 'share', open: openUrl(settings.FOUNDATION_URL) },
 ];
 
-const CustomerServiceDrawer = ({ config, isTracked }: MenuFacts): MenuRow[] => [
+const CustomerServiceDrawer = ({ config, isTracked }: MenuConditions): MenuRow[] => [
   { title: strings('drawer.privacyPolicy'), image: 'icPrivacy', open: openPage(PagesCms.PRIVACYPOLICY) },
   { title: strings('drawer.cookiesPolicy'), image: 'icCookies', open: openPage(PagesCms.COOKIESPOLICY) },
   { title: strings('drawer.legalWarning'), image: 'icOrder', open: openPage(PagesCms.LEGALWARNING) },
@@ -137,35 +137,35 @@ const CustomerServiceDrawer = ({ config, isTracked }: MenuFacts): MenuRow[] => [
   { title: strings('drawer.contact'), image: 'bubble', open: to('contact') },
 ];
 
-/** The chain's pages on the social networks, as the backend lists them. */
+/** Returns the rows for the configured social networks. */
 const createSocialMediaPressableLink = (list: Configuration['footerSocialMedia']): MenuRow[] =>
   (list ?? []).map(({ title = '', image, url = '' }) => ({
     title,
     image: 'globe',
     imageUrl: image,
-    open: openAddress(url),
+    open: openUrl(url),
   }));
 
 const SocialMediaDrawer = (): MenuRow[] => [
-  { title: strings('drawer.twitter'), image: 'social-twitter', open: openAddress(settings.TWITTER_URL) },
+  { title: strings('drawer.twitter'), image: 'social-twitter', open: openUrl(settings.TWITTER_URL) },
   {
     title: strings('drawer.facebook'),
     image: 'social-facebook',
-    open: openAddress(settings.FACEBOOK_APP_URL, settings.FACEBOOK_URL),
+    open: openUrl(settings.FACEBOOK_APP_URL, settings.FACEBOOK_URL),
   },
-  { title: strings('drawer.instagram'), image: 'social-instagram', open: openAddress(settings.INSTAGRAM_URL) },
-  { title: strings('drawer.pinterest'), image: 'social-pinterest', open: openAddress(settings.PINTEREST_URL) },
-  { title: strings('drawer.youtube'), image: 'social-youtube', open: openAddress(settings.YOUTUBE_URL) },
+  { title: strings('drawer.instagram'), image: 'social-instagram', open: openUrl(settings.INSTAGRAM_URL) },
+  { title: strings('drawer.pinterest'), image: 'social-pinterest', open: openUrl(settings.PINTEREST_URL) },
+  { title: strings('drawer.youtube'), image: 'social-youtube', open: openUrl(settings.YOUTUBE_URL) },
 ];
 
 const isShown = ({ hidden = false }: MenuEntry) => !hidden;
 
-/** All that the menu offers now, from top to bottom. */
-export function menuOf(facts: MenuFacts): MenuEntry[] {
-  const { deliveryTopbarConfig: delivery, footerSocialMedia, sectionEcoVemo: eco } = facts.config;
+/** Returns the visible entries of the menu, from top to bottom. */
+export function menuOf(conditions: MenuConditions): MenuEntry[] {
+  const { deliveryTopbarConfig: delivery, footerSocialMedia, sectionEcoVemo: eco } = conditions.config;
   const socialLinks = createSocialMediaPressableLink(footerSocialMedia);
   const entries: MenuEntry[] = [
-    { title: strings('placeholder.username'), image: 'user', rows: UserDrawer(facts).filter(isShown) },
+    { title: strings('placeholder.username'), image: 'user', rows: UserDrawer(conditions).filter(isShown) },
     { title: strings('title.onlineShopping'), image: 'icShopOnline', rows: OnlinePurchaseInfoDrawer() },
     {
       title: delivery?.text || strings('drawer.deliveryConditions'),
@@ -178,7 +178,7 @@ export function menuOf(facts: MenuFacts): MenuEntry[] {
     {
       title: strings('title.customerSupport'),
       image: 'icCall',
-      rows: CustomerServiceDrawer(facts).filter(isShown),
+      rows: CustomerServiceDrawer(conditions).filter(isShown),
     },
     {
       title: strings('drawer.followUsOn'),
@@ -188,7 +188,7 @@ export function menuOf(facts: MenuFacts): MenuEntry[] {
     {
       title: eco?.title || strings('title.sustainability'),
       image: 'icSustainability',
-      open: openAddress(eco?.url ?? ''),
+      open: openUrl(eco?.url ?? ''),
       hidden: !eco?.available,
     },
     { title: strings('title.appVersion'), image: 'screen-smartphone', open: to('appVersion') },

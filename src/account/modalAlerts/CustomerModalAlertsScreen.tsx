@@ -36,20 +36,20 @@ function Header({ alert, onClose }: NoticeProps & { onClose?: () => void }) {
   );
 }
 
-function Picture({ path }: { path: string }) {
+function NoticeImage({ path }: { path: string }) {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
   return <AsyncImage placeholderColor={Colors.grayCart} source={{ uri: `${host}${path}` }} style={styles.picture} />;
 }
 
-/** Asks not to be shown the notice again. That goes out with the customer's answer to it. */
+/** Checkbox "Don't show again". Its value is sent with the customer's answer to the notice. */
 function BlockBox({ alert }: NoticeProps) {
   const dispatch = useAppDispatch();
-  const isTicked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
-  const tick = (value: boolean) => dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value }));
+  const isChecked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
+  const check = (value: boolean) => dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value }));
   return (
     <SimpleCheckbox
-      isActive={isTicked}
-      onPressCheckbox={() => tick(!isTicked)}
+      isActive={isChecked}
+      onPressCheckbox={() => check(!isChecked)}
       title={alert.can_block_text || strings('placeholder.notShowNoticeAgain')}
     />
   );
@@ -60,44 +60,44 @@ function Notice({ alert }: NoticeProps) {
   const close = useClose();
   const { top, bottom } = useSafeAreaInsets();
   const isSending = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.isPostCustomerModalAlerts);
-  const isTicked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
+  const isChecked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
   const [hasFailed, setHasFailed] = useState(false);
   const hasButton = Boolean(alert.button_text);
-  // An iPhone has no Back of its own: who can't answer must not be shut in.
+  // iPhones have no back button: without another way out, the customer would be stuck.
   const canClose = alert.can_close || !hasButton || hasFailed;
 
-  // What was ticked for one notice counts for no other.
+  // Every notice starts with an unchecked box.
   useEffect(() => {
-    const untick = () => void dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));
-    untick();
-    return untick;
+    const uncheck = () => void dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));
+    uncheck();
+    return uncheck;
   }, [dispatch]);
 
-  const answer = async () => setHasFailed(!(await dispatch(apiPostCustomerModalAlerts(alert.id, close))));
-  const leave = () => {
-    // Without a button, nothing else would tell the backend of the ticked box.
-    if (isTicked && !hasButton) void dispatch(apiPostCustomerModalAlerts(alert.id));
+  const sendAnswer = async () => setHasFailed(!(await dispatch(apiPostCustomerModalAlerts(alert.id, close))));
+  const closeNotice = () => {
+    // Without the notice's own button, nothing else sends the checked box.
+    if (isChecked && !hasButton) void dispatch(apiPostCustomerModalAlerts(alert.id));
     close();
   };
 
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Header alert={alert} onClose={canClose ? leave : undefined} />
-        {alert.image ? <Picture path={alert.image} /> : null}
+        <Header alert={alert} onClose={canClose ? closeNotice : undefined} />
+        {alert.image ? <NoticeImage path={alert.image} /> : null}
         <VemoText styles={styles.message}>{alert.message}</VemoText>
         {alert.can_block ? <BlockBox alert={alert} /> : null}
       </ScrollView>
       {alert.button_text ? (
         <View style={styles.foot}>
-          <VemoButton buttonText={alert.button_text} loading={isSending} onPress={() => void answer()} />
+          <VemoButton buttonText={alert.button_text} loading={isSending} onPress={() => void sendAnswer()} />
         </View>
       ) : null}
     </View>
   );
 }
 
-/** What the chain tells the customer over the whole app. */
+/** Full-screen notice from the chain. */
 export function CustomerModalAlertsScreen() {
   const close = useClose();
   const alert = useAppSelector(({ ModalAlertsReducer }) =>
@@ -118,9 +118,9 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
   header: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
-  // A single line is as high as the button, so that both stand side by side.
+  // Aligns a single line with the close button.
   title: { flex: 1, lineHeight: LINE, paddingVertical: (TOUCH_SIZE - LINE) / 2 },
-  // The cross itself ends where the texts do.
+  // Aligns the icon with the texts. The button around it is larger.
   close: { marginRight: (CROSS - TOUCH_SIZE) / 2 },
   cross: { width: CROSS, height: CROSS, tintColor: TextColors.accent },
   picture: { width: '100%', height: 250 },

@@ -14,9 +14,9 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['a bar', 'home', [bar], []],
   ['a notice', 'home', [bar, notice], ['customerModalAlerts']],
-  ['a notice, while one is shown', 'customerModalAlerts', [notice], []],
+  ['a notice that is open already', 'customerModalAlerts', [notice], []],
   ['nothing', 'home', undefined, []],
-] as const)('%s is read on %s', async (_, scene, items, scenes) => {
+] as const)('fetches %s on the scene %s, and opens a full-screen notice only once', async (_, scene, items, scenes) => {
   const { store, opened, told } = openApp({ 'GET customer/modal-alerts': [200, { items }] }, scene);
   await store.dispatch(apiGetCustomerModalAlerts());
   expect(opened.map(([key]) => key)).toEqual(scenes);
@@ -28,7 +28,7 @@ test.each([
   });
 });
 
-test('notices that are on their way are not asked for again', async () => {
+test("doesn't send a second request while one is pending", async () => {
   const { store, sent } = openApp({ 'GET customer/modal-alerts': [200, { items: [notice] }] }, 'home');
   await Promise.all([store.dispatch(apiGetCustomerModalAlerts()), store.dispatch(apiGetCustomerModalAlerts())]);
   expect(sent).toHaveLength(1);
@@ -38,7 +38,7 @@ test('notices that are on their way are not asked for again', async () => {
 
 const EXECUTE = 'POST customer/modal-alert/2/execute';
 
-test('a notice that was acted on closes, and leads on', async () => {
+test('closes an answered notice, and then opens its scene', async () => {
   const answer = { extra: { redirect_app: 'brochure' } };
   const { store, sent, opened } = openApp({ [EXECUTE]: [200, answer] }, 'customerModalAlerts');
   const close = jest.fn(() => expect(opened).toEqual([]));
@@ -50,12 +50,12 @@ test('a notice that was acted on closes, and leads on', async () => {
   expect(opened).toEqual([['brochure', expect.anything()]]);
 });
 
-test('who has gone elsewhere before the answer comes stays there', async () => {
+test("doesn't open the scene if the customer has navigated away before the response", async () => {
   const { store, opened, hold } = openApp({ [EXECUTE]: [200, { extra: { redirect_app: 'brochure' } }] }, 'home');
-  const answer = hold(EXECUTE);
+  const respond = hold(EXECUTE);
   const executed = store.dispatch(apiPostCustomerModalAlerts(2));
   jest.spyOn(RouteManager, 'sceneBeneath').mockReturnValue('cart');
-  answer();
+  respond();
   await executed;
   expect(opened).toEqual([]);
 });
@@ -64,17 +64,23 @@ const refused = [200, { code: '-1', message: 'Too late' }] as const;
 
 test.each([
   ['a refusal', refused, [notice], ['Too late']],
-  ['a failure', [500], [notice], [SERVER_FAILED]],
-  ['a lost connection', undefined, [notice], [strings('error.networkError')]],
-  ['a refusal of what the phone has sent twice', refused, [], []],
-] as const)('after %s the backend knows whether a notice was acted on', async (_, answer, items, texts) => {
-  const answers = { 'GET customer/modal-alerts': [200, { items }] } as const;
-  const { store, opened, told } = openApp({ ...answers, ...(answer && { [EXECUTE]: answer }) }, 'customerModalAlerts');
-  const close = jest.fn();
-  store.dispatch(getModalAlertsSuccess([notice]));
-  await store.dispatch(apiPostCustomerModalAlerts(2, close));
-  expect(told()).toEqual(texts);
-  expect(close).toHaveBeenCalledTimes(items.length === 0 ? 1 : 0);
-  expect(opened).toEqual([]);
-  expect(store.getState().ModalAlertsReducer.isPostCustomerModalAlerts).toBe(false);
-});
+  ['a server error', [500], [notice], [SERVER_FAILED]],
+  ['a network error', undefined, [notice], [strings('error.networkError')]],
+  ["a refusal of the phone's automatic retry", refused, [], []],
+] as const)(
+  'after %s, refetches the notices to find out whether this one was answered',
+  async (_, answer, items, messages) => {
+    const answers = { 'GET customer/modal-alerts': [200, { items }] } as const;
+    const { store, opened, told } = openApp(
+      { ...answers, ...(answer && { [EXECUTE]: answer }) },
+      'customerModalAlerts',
+    );
+    const close = jest.fn();
+    store.dispatch(getModalAlertsSuccess([notice]));
+    await store.dispatch(apiPostCustomerModalAlerts(2, close));
+    expect(told()).toEqual(messages);
+    expect(close).toHaveBeenCalledTimes(items.length === 0 ? 1 : 0);
+    expect(opened).toEqual([]);
+    expect(store.getState().ModalAlertsReducer.isPostCustomerModalAlerts).toBe(false);
+  },
+);

@@ -17,14 +17,14 @@ import {
   setModalAlertsState,
 } from './modalAlerts.state';
 
-/** Of all that reads or answers the notices. */
+/** Topic of all requests that read or answer notices. */
 const topic = 'notices';
 
 const isShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
 
-/** Reads the chain's notices to the customer, and shows the one that is to stand over the app. */
+/** Fetches the chain's notices, and opens the full-screen one. */
 export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  // A second answer would show once more what the customer has closed since the first.
+  // A second response would reopen a notice that the customer has closed after the first one.
   if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return;
   const result = await dispatch(
     fetchQuery(getCustomerModalAlerts(), {
@@ -40,24 +40,23 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
   if (getModalByType(items, modalType.MODAL) && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
 };
 
-/** Opens what a notice leads to. */
-const follow =
+const openTarget =
   (sceneKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
     if (screens) dispatch(screens.openNoticeTarget(sceneKey));
   };
 
-/** Whether a notice was acted on: it doesn't come any more. */
-const isGone = (alertId: ModalAlert['id']) =>
+/** Refetches the notices. Returns true if this one is gone, because answered notices aren't sent again. */
+const isAnswered = (alertId: ModalAlert['id']) =>
   fetchAndCheck(
     fetchQuery(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
   );
 
 /**
- * Tells the backend that the customer has acted on a notice, closes it, and goes where it leads, unless the customer
- * has gone elsewhere meanwhile. Resolves to true when the backend knows.
+ * Sends the customer's answer to a notice, then closes it and opens its scene. Doesn't open the scene if the customer
+ * has navigated away since. Resolves to true if the answer was saved.
  */
 export const apiPostCustomerModalAlerts =
   (id: ModalAlert['id'], close = () => {}): AppThunk<Promise<boolean>> =>
@@ -68,14 +67,14 @@ export const apiPostCustomerModalAlerts =
       mutate(postCustomerModalAlerts(notice), {
         topic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
-        wasApplied: () => isGone(id),
+        wasApplied: () => isAnswered(id),
       }),
     );
     if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
     if (result.is !== 'done') return false;
-    const isStillThere = RouteManager.sceneBeneath() === scene;
+    const isSameScene = RouteManager.sceneBeneath() === scene;
     close();
     const sceneKey = result.data?.extra?.redirect_app;
-    if (sceneKey && isStillThere) await dispatch(follow(sceneKey));
+    if (sceneKey && isSameScene) await dispatch(openTarget(sceneKey));
     return true;
   };

@@ -2,12 +2,12 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** A notice over the whole app, or a bar at the top of the home. */
+/** `MODAL` covers the whole app. `HEADER_FIXED` is a bar at the top of the home. */
 export const modalType = { MODAL: 'modal', HEADER_FIXED: 'header_fixed' } as const;
 
 export const severityType = { SEVERITY_LOW: 0, SEVERITY_MEDIUM: 4, SEVERITY_HIGH: 7 } as const;
 
-/** A notice that the chain puts in front of the customer. */
+/** Notice from the chain to the customer. */
 export type ModalAlert = {
   id: Id;
   modal_type?: (typeof modalType)[keyof typeof modalType];
@@ -16,7 +16,7 @@ export type ModalAlert = {
   image?: string;
   button_text?: string;
   can_close?: boolean;
-  /** The customer may ask not to see it again. */
+  /** Shows the checkbox "Don't show again". */
   can_block?: boolean;
   can_block_text?: string;
   severity?: number;
@@ -39,11 +39,11 @@ const parseModalAlert = record<ModalAlert>(
 
 export const parseModalAlerts = record<{ items?: ModalAlert[] }>({}, { items: listOf(parseModalAlert) });
 
-/** The answer to a notice that was acted on: the scene to which it leads. */
+/** Response to an answered notice, with the scene to open. */
 export type Executed = { extra?: { redirect_app?: string } };
 export const parseExecuted = record<Executed>({}, { extra: record({}, { redirect_app: text }) });
 
-/** The notice to show in one of the two places. */
+/** Returns the first notice of a type, if there is one. */
 export const getModalByType = (
   alerts: readonly ModalAlert[] | null | undefined,
   type: ModalAlert['modal_type'],
@@ -51,9 +51,9 @@ export const getModalByType = (
 
 export type ModalAlertsState = {
   dataModalAlerts: ModalAlert[] | null;
-  /** False hides the bar of the home until the notices are read again. */
+  /** Shows the home's bar. False after the customer has closed it, until the next fetch. */
   showAlertHome: boolean;
-  /** The box "don't show again". */
+  /** Value of the checkbox "Don't show again". */
   checkBoxTerms: boolean;
   isGetCustomerModalAlerts: boolean;
   isPostCustomerModalAlerts: boolean;

@@ -1,7 +1,6 @@
 import { routingViewPushNotification } from '@/app/push/pushRouting';
 import type { AppThunk } from '@/app/store';
 
-/** Opens the scene that a notice names. */
 export const openNoticeTarget =
   (sceneKey: string): AppThunk =>
   (_dispatch, getState) =>

@@ -7,12 +7,12 @@ import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { NotificationsScreen } from './NotificationsScreen';
 
-const READ = 'GET customer/extrainfo';
-const WRITE = 'PUT customer/extrainfo';
-const held = { accept_politics: true, store_code: 'west', receive_offers: '1', receive_notifications: '1' };
+const FETCH = 'GET customer/extrainfo';
+const SAVE = 'PUT customer/extrainfo';
+const account = { accept_politics: true, store_code: 'west', receive_offers: '1', receive_notifications: '1' };
 
 async function open(first: Answers) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, held], ...first };
+  const answers: Record<string, Answers[string]> = { [FETCH]: [200, account], ...first };
   const app = openApp(answers);
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
@@ -34,40 +34,40 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['is refused', [400, { code: '-1', message: 'Not now' }], true, false],
-  ['gets no answer', undefined, true, false],
+  ['gets no response', undefined, true, false],
   ['is saved', [200, { code: '0', message: 'Saved' }], true, true],
 ] as const)(
-  'a choice that %s stays on the screen, and counts only once it is saved',
+  'a choice that %s stays on the screen, but the app uses it only once it is saved',
   async (_, answer, shown, counts) => {
-    const { store, sent } = await open(answer ? { [WRITE]: answer } : {});
+    const { store, sent } = await open(answer ? { [SAVE]: answer } : {});
     await press('checkbox', NEWS);
     expect(store.getState().UserExtraInfoReducer.newsletters).toBe(false);
     await press('button', 'Save');
-    expect(sent.find(({ name }) => name === WRITE)?.body).toMatchObject({
+    expect(sent.find(({ name }) => name === SAVE)?.body).toMatchObject({
       customerInfo: { receive_newsletter: '1', receive_offers: '1', receive_notifications: '1', accept_politics: null },
     });
     expect([isChecked(NEWS), store.getState().UserExtraInfoReducer.newsletters]).toEqual([shown, counts]);
   },
 );
 
-test('a saved choice stays when what was asked for before comes after it', async () => {
-  const { store, answers, hold } = await open({ [WRITE]: [200, { code: '0' }] });
-  const [answerSaving, answerReading] = [hold(WRITE), hold(READ)];
+test('keeps a saved choice if a stale response arrives afterwards', async () => {
+  const { store, answers, hold } = await open({ [SAVE]: [200, { code: '0' }] });
+  const [respondToSave, respondToFetch] = [hold(SAVE), hold(FETCH)];
   await press('checkbox', NEWS);
   await press('button', 'Save');
-  // The customer comes back from another app.
+  // The app returns from the background.
   await act(async () => void store.dispatch(apiGetCustomerExtraInfo()));
-  answers[READ] = [200, { ...held, receive_newsletter: '1' }];
-  for (const answer of [answerSaving, answerReading]) {
+  answers[FETCH] = [200, { ...account, receive_newsletter: '1' }];
+  for (const respond of [respondToSave, respondToFetch]) {
     await act(async () => {
-      answer();
+      respond();
       await flushPromises();
     });
   }
   expect(isChecked(NEWS)).toBe(true);
 });
 
-test('notifications that the phone holds back are off, until the phone allows them', async () => {
+test('shows push messages as off until the phone allows them', async () => {
   const isAllowed = jest.spyOn(push, 'isPushAllowed').mockResolvedValue(false);
   const listen = jest.spyOn(AppState, 'addEventListener');
   await open({});

@@ -14,14 +14,14 @@ import { leavePreferences, savePreferences } from './preferences.actions';
 import { type Preferences, preferenceOptions, preferenceText } from './preferences.rules';
 import { usePushAllowed } from './usePushAllowed';
 
-/** What the customer wants to receive, and what their data may be used for. */
+/** Settings for messages from the chain and for the use of personal data. */
 export function NotificationsScreen() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const texts = useAppSelector(({ AppReducer }) => AppReducer.preferences);
   const loading = useLoad(apiGetCustomerExtraInfo);
   const isPushAllowed = usePushAllowed();
-  // They stay here until they are saved: nothing read meanwhile undoes them, and no consent counts before it is given.
+  // Keep unsaved changes out of the Redux store: a refetch would undo them, and consents would count too early.
   const [changes, setChanges] = useState<Partial<Preferences>>({});
 
   useEffect(() => () => dispatch(leavePreferences()), [dispatch]);

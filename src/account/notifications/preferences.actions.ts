@@ -5,15 +5,18 @@ import { type UserExtraInfoState, setUserExtraInfoState } from '../session/extra
 import { isLoggedIn } from '../session/session.rules';
 import type { Preferences } from './preferences.rules';
 
-const change = setFields<UserExtraInfoState>(setUserExtraInfoState);
+const setInfoFields = setFields<UserExtraInfoState>(setUserExtraInfoState);
 
-/** A change may have gone through without an answer: reads what the backend holds, unless a request is about to tell it. */
+/**
+ * Refetches the preferences when the customer leaves the screen: a change may have been saved although its response got
+ * lost. Does nothing while a request is pending.
+ */
 export const leavePreferences = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Saves the preferences with what has changed of them. Only then does it count in the rest of the app. */
+/** Saves the changed preferences. The app uses them only if that succeeds. */
 export const savePreferences =
   (changes: Partial<Preferences>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -23,6 +26,6 @@ export const savePreferences =
     };
     const preferences = { newsletters, notifications, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi };
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ ...preferences, offers }));
-    if (isSaved) dispatch(change(preferences));
+    if (isSaved) dispatch(setInfoFields(preferences));
     return isSaved;
   };

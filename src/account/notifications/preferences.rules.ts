@@ -2,7 +2,7 @@ import type { PreferenceTexts } from '@/app/configuration/globalConfig';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { UserExtraInfoState } from '../session/extraInfo.state';
 
-/** What the customer can say yes or no to, in the order of the screen. */
+/** The customer's preferences, in the order of the screen. */
 export const PreferenceOption = {
   NEWSLETTERS: 'newsletters',
   NOTIFICATIONS: 'notifications',
@@ -17,7 +17,9 @@ export const preferenceOptions = Object.values(PreferenceOption);
 
 export type Preferences = Readonly<Record<PreferenceOption, boolean>>;
 
-const texts: Readonly<Record<PreferenceOption, readonly [configured: keyof PreferenceTexts, usual: PlainTextKey]>> = {
+const texts: Readonly<
+  Record<PreferenceOption, readonly [configuredKey: keyof PreferenceTexts, defaultKey: PlainTextKey]>
+> = {
   newsletters: ['newsletter_text', 'notifications.switchNewsletters'],
   notifications: ['push_text', 'notifications.switchNotifications'],
   onlyDigitalTicket: ['ticket_text', 'digitalTicket.textTicketDigital'],
@@ -26,8 +28,8 @@ const texts: Readonly<Record<PreferenceOption, readonly [configured: keyof Prefe
   acceptWifi: ['wifi_text', 'notifications.acceptWifi'],
 };
 
-/** The backend's words for a preference, or the app's own. */
+/** Returns the configured text of a preference, or the app's own. */
 export function preferenceText(option: PreferenceOption, configuration?: PreferenceTexts | null): string {
-  const [configured, usual] = texts[option];
-  return configuration?.[configured] || strings(usual);
+  const [configuredKey, defaultKey] = texts[option];
+  return configuration?.[configuredKey] || strings(defaultKey);
 }

@@ -2,15 +2,17 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { isPushAllowed } from '@/platform/push';
 
-/** Whether the phone shows the app's messages; it may change in the phone's settings while the app is in the background. */
+/** Returns true if the phone shows the app's push messages. Checks again when the app returns from the background. */
 export function usePushAllowed(): boolean {
   const [isAllowed, setIsAllowed] = useState(false);
   useEffect(() => {
-    const ask = () =>
-      isPushAllowed().then(setIsAllowed, (error: unknown) => console.log('No answer about notifications', error));
-    void ask();
+    const checkPermission = () =>
+      isPushAllowed().then(setIsAllowed, (error: unknown) =>
+        console.log("Can't check the permission for push messages", error),
+      );
+    void checkPermission();
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void ask();
+      if (state === 'active') void checkPermission();
     });
     return () => subscription.remove();
   }, []);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openAddress } from '@/account/menu/menu.actions';
+import { openUrl } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
@@ -40,7 +40,7 @@ export function JobScreen() {
           <ScrollIntoView>
             <VemoButton
               buttonText={strings('button.accessPortalWork')}
-              onPress={() => dispatch(openAddress(portal))}
+              onPress={() => dispatch(openUrl(portal))}
               type={ButtonType.OUTLINED}
             />
           </ScrollIntoView>

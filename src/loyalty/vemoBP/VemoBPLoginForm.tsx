@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
-import { openAddress } from '@/account/menu/menu.actions';
+import { openUrl } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
@@ -18,7 +18,7 @@ import { setVemoBPState } from './vemoBP.state';
 function usePlan() {
   const dispatch = useAppDispatch();
   const plan = useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
-  return { plan, open: (address = '') => void dispatch(openAddress(address)) };
+  return { plan, open: (address = '') => void dispatch(openUrl(address)) };
 }
 
 const Title = ({ children }: { children: string }) => (

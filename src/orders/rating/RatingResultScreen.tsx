@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
-import { openAddress } from '@/account/menu/menu.actions';
+import { openUrl } from '@/account/menu/menu.actions';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { SuccessPage } from '@/ui/kit/SuccessPage';
@@ -17,8 +17,8 @@ export function RatingResultScreen() {
     <SuccessPage buttonText={strings('button.finish')} onPress={close}>
       <LinkLegalBySeparator
         legalText={polls?.rate_text}
-        onPressLink={() => void dispatch(openAddress(polls?.first_link ?? ''))}
-        onPressSecondLink={() => void dispatch(openAddress(polls?.second_link ?? ''))}
+        onPressLink={() => void dispatch(openUrl(polls?.first_link ?? ''))}
+        onPressSecondLink={() => void dispatch(openUrl(polls?.second_link ?? ''))}
         separatorEnd={LinkLegalSeparator.END}
         separatorStart={LinkLegalSeparator.START}
         textStyle={styles.thanks}

@@ -5,26 +5,26 @@ import { DeliveryConditions } from '@/ui/kit/icons';
 import { TextColors } from '@/ui/theme/textColors';
 import type { MenuImage, MenuRow } from './menu.rows';
 
-export const PICTURE_SIZE = 24;
+export const ICON_SIZE = 24;
 
-const look = { color: TextColors.quiet, size: PICTURE_SIZE };
+const iconStyle = { color: TextColors.quiet, size: ICON_SIZE };
 
-function Shape({ image }: { image: MenuImage }) {
+function AppIcon({ image }: { image: MenuImage }) {
   if (image === 'deliveryConditions')
-    return <DeliveryConditions fill={look.color} height={look.size} width={look.size} />;
+    return <DeliveryConditions fill={iconStyle.color} height={iconStyle.size} width={iconStyle.size} />;
   return image in localAssets ? (
-    <Tinted {...look} source={localAssets[image as keyof typeof localAssets]} />
+    <Tinted {...iconStyle} source={localAssets[image as keyof typeof localAssets]} />
   ) : (
-    <Glyph {...look} name={image} />
+    <Glyph {...iconStyle} name={image} />
   );
 }
 
-/** A picture of the chain's own keeps its colours. Until it has come, the app's stands in its place. */
-export function MenuPicture({ image, imageUrl }: Pick<MenuRow, 'image' | 'imageUrl'>) {
+/** Icon of a menu entry. A configured image keeps its colours, and replaces the app's icon once it is loaded. */
+export function MenuIcon({ image, imageUrl }: Pick<MenuRow, 'image' | 'imageUrl'>) {
   const [loaded, setLoaded] = useState<string>();
   return (
     <View aria-hidden style={styles.box}>
-      {imageUrl && loaded === imageUrl ? null : <Shape image={image} />}
+      {imageUrl && loaded === imageUrl ? null : <AppIcon image={image} />}
       {imageUrl ? (
         <Image
           onLoad={() => setLoaded(imageUrl)}
@@ -37,4 +37,4 @@ export function MenuPicture({ image, imageUrl }: Pick<MenuRow, 'image' | 'imageU
   );
 }
 
-const styles = StyleSheet.create({ box: { width: PICTURE_SIZE, height: PICTURE_SIZE } });
+const styles = StyleSheet.create({ box: { width: ICON_SIZE, height: ICON_SIZE } });
