@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
 
-type Line = { product_id?: Id; qty: string };
+type Line = { product_id?: Id; qty: number | string };
 
 const quantityIn = (lines: readonly Line[] = [], productId: Id): number =>
   lines.filter(({ product_id }) => isSameId(product_id, productId)).reduce((sum, { qty }) => sum + Number(qty), 0);

@@ -7,6 +7,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
 import { getLines } from '@/catalog/cart/cart.lines';
+import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
 import { ItemType } from '@/catalog/product/product.state';
 import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } from '@/catalog/product/requestLines';
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
@@ -29,7 +30,7 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 
 /** Products and the request that adds them, prepared before the list exists. */
 type Waiting = {
-  products: readonly Pick<CartLine, 'product_id'>[];
+  products: readonly Pick<CartLine, 'product_id' | 'qty'>[];
   sendTo: (wishlistId: ListId) => Mutation<Outcome>;
   types: readonly [success: string, failed: string];
 };
@@ -120,7 +121,12 @@ const fill =
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {
-      AlertManager.singleAlertOneButton('', successMessageOf(result.data) || strings('lists.addedToWishList'), onDone);
+      // Without data, the lists have already been refetched to check the change.
+      if (result.data) await dispatch(apiGetWishLists());
+      const list = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
+      const isTwice = isAddedTwice(products, before?.items, list?.items);
+      const message = successMessageOf(result.data) || strings('lists.addedToWishList');
+      AlertManager.singleAlertOneButton('', isTwice ? strings('cart.addedTwice') : message, onDone);
     }
     return isDone;
   };
@@ -143,10 +149,7 @@ export const addToList =
     dispatch(setLoadingState(true));
     const wishlistId = isNew ? await dispatch(apiPostWishListCreate(listName)) : choice;
     if (wishlistId) {
-      const [isFilled] = await Promise.all([
-        dispatch(fill(wishlistId, waiting, onDone)),
-        isNew && dispatch(apiGetWishLists()),
-      ]);
+      const isFilled = await dispatch(fill(wishlistId, waiting, onDone));
       if (isNew && !isFilled) onCreated(wishlistId);
     }
     dispatch(setLoadingState(false));

@@ -52,13 +52,13 @@ test('a list has no reminders if its flag is "0"', async () => {
 test.each<[string, choice: string, name: string, Answers, sent: string[], told: unknown[]]>([
   ['nothing chosen', '', '', {}, [], [strings('lists.selectList')]],
   ['a new list without a name', NEW_LIST_ID, ' ', {}, [], []],
-  ['a list', '7', '', { [FILL]: [200, { code: '0' }] }, [FILL], [strings('lists.addedToWishList')]],
+  ['a list', '7', '', { [FILL]: [200, { code: '0' }] }, [FILL, READ], [strings('lists.addedToWishList')]],
   [
     'a new list',
     NEW_LIST_ID,
     'Sunday',
     { [CREATE]: [200, { code: '0', message: 8 }], [FILL]: [200, { code: '0', message: 'Done' }] },
-    [CREATE, READ, FILL],
+    [CREATE, FILL, READ],
     ['Done'],
   ],
   [
@@ -102,7 +102,16 @@ test('adds a product from its card with its own quantity, not with that of its p
   app.store.dispatch(setQuantities({ quantityUn: 7 }));
   app.store.dispatch(openAddToLists(ListType.LISTS_USER, bread));
   await app.store.dispatch(addToList({ choice: '7', itemType: undefined, onCreated: jest.fn(), onDone: jest.fn() }));
-  expect(app.sent.at(-1)?.body).toMatchObject({ itemsRequest: { items: [{ product_id: '5', qty: '1' }] } });
+  const { body } = app.sent.find(({ name }) => name === FILL) ?? {};
+  expect(body).toMatchObject({ itemsRequest: { items: [{ product_id: '5', qty: '1' }] } });
+});
+
+test('says if the phone has added the products twice', async () => {
+  const app = await openLists({ [FILL]: [200, { code: '0' }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.answers[READ] = [200, { wishlists: [{ ...week, items: [{ ...milk, qty: '9' }] }] }];
+  await app.add('7');
+  expect(app.told()).toEqual([strings('cart.addedTwice')]);
 });
 
 test.each<[string, change: string, after: object, (app: Lists) => Promise<unknown>]>([
@@ -162,7 +171,7 @@ test("copies all products of the chain's selected list", async () => {
   app.store.dispatch(getListsVMSuccess({ wishlists: [{ ...week, wishlist_id: '90', subscribed: false }] }));
   app.type('listSelected', '90');
   await app.add('7', 'lists_vm');
-  expect(app.sent.at(-1)).toMatchObject({
+  expect(app.sent.find(({ name }) => name === copy)).toMatchObject({
     address: expect.stringMatching(/velmarket_id=90&wishlist_id=7&/),
     body: { itemsRequest: ['1'] },
   });
