@@ -1,6 +1,6 @@
 import { actionTypes } from '@/app/store/slice';
 
-/** The business events that the app reports, each with the name under which it is sent. */
+/** Business events, with the names that the analytics service gets. */
 export const AnalyticsEventType = {
   ...actionTypes(
     'AnalyticsEventAddPaymentInfoStep1',

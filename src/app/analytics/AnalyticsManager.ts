@@ -3,14 +3,14 @@ import { AnalyticsEventType } from './AnalyticsEventType';
 
 type Member = keyof typeof AnalyticsEventType;
 type Names = readonly string[];
-/** Logs one event; the arguments are its parameters, in the order of their names. */
+/** Logs one event. The arguments are its parameters, in the order of their names. */
 type Log<Parameters extends Names> = (...values: { [Index in keyof Parameters]: EventValue }) => void;
 
 const ticket = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as const;
 const rating = ['rating', ...ticket, 'timer'] as const;
 const turn = ['turn', 'user_id', 'shop_id', 'shop_name', 'geolocation', 'timer'] as const;
 
-/** The parameters of the events about what a customer does in shops and with purchases: `analytics360` fills them in. */
+/** Parameters of the events about shops and purchases. `analytics360` fills them in. */
 export const customerEvents = {
   AnalyticsEventPurchaseRating: rating,
   AnalyticsEventHomeDeliveryRating: rating,
@@ -61,7 +61,7 @@ const logsOf = <Table extends Partial<Record<Member, Names>>>(table: Table) =>
     Object.entries(table).map(([member, parameters]) => [member, logOf(member as Member, parameters)]),
   ) as { [Each in keyof Table]: Log<Extract<Table[Each], Names>> };
 
-/** Everything that the app reports to the analytics service. */
+/** Reports screens and events to the analytics service. */
 export const AnalyticsManager = {
   setCurrentScreen: (sceneKey: string): void => analytics.logScreen(sceneKey),
   logEvent,

@@ -32,7 +32,7 @@ it.each<[Input, object]>([
   expect(analyticsLog).toEqual([['logEvent', input.tag, expected]]);
 });
 
-describe('with a customer, a shop and a delivery that is followed', () => {
+describe('with a customer, a shop and a selected delivery', () => {
   beforeAll(() => {
     store.dispatch(setAccessDataState({ prop: 'id', value: 7 }));
     store.dispatch(setCurrentShop({ id: '12', name: 'Triana' }));
@@ -67,12 +67,12 @@ describe('with a customer, a shop and a delivery that is followed', () => {
   });
 });
 
-test('an event of another kind is left alone', () => {
+test('other events are ignored', () => {
   store.dispatch(analytics360({ tag: Event.AnalyticsEventLogin }));
   expect(analyticsLog).toEqual([]);
 });
 
-test("an event's arguments are sent under its parameters' names", () => {
+test('arguments are sent under the names of the parameters', () => {
   AnalyticsManager.AnalyticsEventHomeBannerClick('Summer', 'fruit', 'banner_category', '12', 'velmarket_gc');
   AnalyticsManager.logEvent(Event.AnalyticsEventAddToCart);
   const banner = {

@@ -6,7 +6,7 @@ import { AnalyticsManager, customerEvents } from './AnalyticsManager';
 
 type Input = {
   tag: AnalyticsEventType;
-  /** The ticket or order concerned. */
+  /** Id of the ticket or order. */
   rating?: string | number;
   /** The customer's number in the queue. */
   turnId?: string | number;
@@ -26,7 +26,7 @@ function ticketOf({ TrackingDeliveryReducer }: RootState, { tag, rating }: Input
   return rating;
 }
 
-/** Reports an event together with the customer, the current shop and the time. Other events are left alone. */
+/** Reports an event of `customerEvents`, with the customer, the current shop and the time. Ignores other events. */
 export const analytics360 =
   (input: Input): AppThunk =>
   (_, getState) => {

@@ -1,2 +1,2 @@
-/** "granted" where the platform knows no such permission. */
+/** Returns "granted" if the platform has no such permission. */
 export type RequestTracking = () => Promise<string>;
