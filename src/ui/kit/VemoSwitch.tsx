@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Switch, type SwitchProps, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
+import { TOUCH_SIZE } from './Touchable';
 import { IGNORES_TAPS_FOR } from './usePress';
 
 /** Browsers take the thumb's colour from a property of their own. */
@@ -17,11 +18,14 @@ export function VemoSwitch(props: VemoSwitchProps) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={!hasStood && styles.untouchable}>
+    <View style={[styles.area, !hasStood && styles.untouchable]}>
       {/* Phones know a switch's name by this property alone. */}
       <Switch {...thumb} accessibilityLabel={props['aria-label']} trackColor={track} {...props} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  area: { minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  untouchable: { pointerEvents: 'none' },
+});
