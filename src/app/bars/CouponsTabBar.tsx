@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
-import { Style, Texts } from '@/ui/theme';
+import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Switches between the coupons that can be used and those that have been. */
@@ -40,7 +40,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
 const RADIUS = 10;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginHorizontal: Style.PADDING, marginVertical: RADIUS },
+  row: { width: '85%', flexDirection: 'row', alignSelf: 'center', marginVertical: RADIUS },
   segment: {
     flex: 1,
     minHeight: 50,
