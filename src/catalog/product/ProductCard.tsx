@@ -130,7 +130,7 @@ export const ProductCard = memo(function ProductCard({
         <Pressable accessibilityRole="button" onPress={press} style={styles.details}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
-          <Text numberOfLines={hasOneColumn ? undefined : 3} style={styles.name}>
+          <Text numberOfLines={hasOneColumn ? undefined : 4} style={styles.name}>
             {keepUnitOnLine(product.name)}
           </Text>
           <ProductTags inGrid={!hasOneColumn} product={product} />

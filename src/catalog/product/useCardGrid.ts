@@ -5,9 +5,10 @@ import { Style } from '@/ui/theme';
 
 /** Space between two cards, and padding of a card. */
 export const GAP = 8;
-export const PICTURE_HEIGHT = Math.round(170 * Style.RATIO_X);
+/** 40 % of a card's height. */
+export const PICTURE_HEIGHT = Math.round(148 * Style.RATIO_X);
 /** Height of the name, tags and price at the default text size. */
-const TEXT_HEIGHT = Math.round(132 * Style.RATIO_X);
+const TEXT_HEIGHT = Math.round(154 * Style.RATIO_X);
 
 /**
  * Layout of product cards: two columns with rows of equal height. With large text there is one column, and `rowHeight`
