@@ -20,6 +20,8 @@ type TypingOptions = {
 type QuantityStepperProps = {
   /** Quantity with its unit: "3 uns.", "250 Grs". */
   label: string;
+  /** Color of the label. Default: the color of the buttons. */
+  labelColor?: string;
   /** Name of the product, for screen readers. */
   name: string;
   /** Quantity and product for screen readers: "3 pieces of bread". */
@@ -104,6 +106,7 @@ const StepButton = ({ name, ...props }: StepButtonProps) => (
 export function QuantityStepper(props: QuantityStepperProps) {
   const { label, name, spokenLabel, onDecrease, onIncrease, onRemove, typing, variant = 'filled' } = props;
   const { color, ...bar } = variants[variant];
+  const { labelColor = color } = props;
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
   useScreenReaderMessage(isUsed ? spokenLabel : undefined);
@@ -133,9 +136,9 @@ export function QuantityStepper(props: QuantityStepperProps) {
       </View>
       <View style={styles.middle}>
         {typing ? (
-          <Field {...field} color={color} label={label} name={name} value={typing.value} />
+          <Field {...field} color={labelColor} label={label} name={name} value={typing.value} />
         ) : (
-          <Label color={color} label={label} spokenLabel={spokenLabel} />
+          <Label color={labelColor} label={label} spokenLabel={spokenLabel} />
         )}
       </View>
       {/* Accepts taps at once: it replaces the "Add" button, where a second tap means one more. */}

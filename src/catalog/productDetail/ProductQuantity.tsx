@@ -5,6 +5,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
+import { TextColors } from '@/ui/theme/textColors';
 import { removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
@@ -12,6 +13,8 @@ import { quantityDecrease, quantityIncrease, quantityUpdate } from '../product/p
 import { getChosenChild, getLineOfChoice, isByWeight, isGrouped } from '../product/product.rules';
 import type { ProductState } from '../product/product.state';
 import { QuantityStepper } from '../product/QuantityStepper';
+
+const colorOfWeight = (weight: number) => (weight === 0 ? TextColors.quiet : undefined);
 
 function UnitStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
   const dispatch = useAppDispatch();
@@ -27,11 +30,13 @@ function UnitStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | '
     },
     KG: {
       label: `${page.quantityKgs}${kilos}`,
+      labelColor: colorOfWeight(page.quantityKgs),
       name: `${product},${kilos}`,
       spokenLabel: strings('product.kilograms', { count: page.quantityKgs, product }),
     },
     GRS: {
       label: `${page.quantityGrs}${grams}`,
+      labelColor: colorOfWeight(page.quantityGrs),
       name: `${product},${grams}`,
       spokenLabel: strings('product.grams', { grams: page.quantityGrs, product }),
     },
