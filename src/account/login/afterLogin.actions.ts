@@ -2,7 +2,9 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { registerCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
-import { addToCart } from '@/catalog/cart/cart.actions';
+import { addToCart, apiGetCart } from '@/catalog/cart/cart.actions';
+import { fetchCustomerData } from '@/catalog/home/home.actions';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import type { LoginParams } from '../scenes';
 import { closeLogin } from './closeLogin';
@@ -46,9 +48,10 @@ const continuations: readonly (readonly [flag: keyof LoginParams, next: Continua
   ['anniversary', registerCode],
 ];
 
+/** The home fetches its data when it opens. If it is open already, only the customer's data is new. */
 const openHome = (): AppThunk => (dispatch) => {
-  void dispatch(apiGetFastPassBook(false));
-  route(RouteManager.drawer, { type: 'reset' });
+  if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchCustomerData());
+  else route(RouteManager.drawer, { type: 'reset' });
 };
 
 /** Continues what the login has interrupted. If that was nothing, runs `otherwise`, which opens the home by default. */
@@ -58,5 +61,7 @@ export const afterLogin =
     const [, next] = continuations.find(([flag]) => params[flag] === true) ?? [];
     if (!next && !params.goOn) return dispatch(otherwise);
     closeLogin();
+    void dispatch(apiGetCart());
+    void dispatch(apiGetMyScheduleReservation());
     return next ? dispatch(next(params)) : params.goOn?.();
   };

@@ -99,7 +99,7 @@ describe('the password', () => {
     const app = openForm(answers, { checkBoxRemember: true });
     app.store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     expect(await logIn(app)).toBe(true);
-    const loads = ['customer/info', 'customer/extrainfo', 'cart', 'timeslots/book', 'fastpass/book'];
+    const loads = ['customer/info', 'customer/extrainfo'];
     const [, ...after] = app.sent;
     expect(new Set(after.map(({ name }) => name))).toEqual(
       new Set(['POST customer/pushnotification', ...loads.map((name) => `GET ${name}`)]),
@@ -277,6 +277,15 @@ test('looks up a remembered customer by e-mail address and phone', async () => {
 
 const LINK = 'POST customer/login/token';
 const openLink = ({ store }: App, hash = 'a') => store.dispatch(apiPostLoginToken({ hash, user: '1' }));
+
+test('a login link on the home fetches the data of the customer once, and keeps the page', async () => {
+  const app = openForm({ [LINK]: loggedIn }, {}, 'home');
+  await openLink(app);
+  await flushPromises();
+  expect(app.opened).toEqual([]);
+  expect(app.names()).toContain('GET cart');
+  expect(app.names()).toEqual([...new Set(app.names())]);
+});
 
 test('a login link starts a new session, and ends the last one', async () => {
   const app = openForm({ [LINK]: loggedIn }, {}, 'home');

@@ -3,9 +3,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
-import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
-import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AnswerCode } from '../answerCodes';
@@ -49,7 +47,5 @@ export const startSession =
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
       if (String(code) === AnswerCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
     }
-    void dispatch(apiGetCart(session));
-    void dispatch(apiGetMyScheduleReservation());
     void dispatch(afterLogin(params));
   };

@@ -248,7 +248,7 @@ describe('while an answer is awaited', () => {
   test("doesn't bring the cart back after a logout", async () => {
     const { store, shown } = openWithCart();
     const answer = holdNextAnswer(milk);
-    store.dispatch(apiGetCart(store.getState().UserReducer));
+    store.dispatch(apiGetCart());
     store.dispatch(setUserLogout());
     await answer();
     expect(shown()).toEqual([]);
@@ -307,7 +307,7 @@ describe('the product page', () => {
     const { store } = openWithCart({ [READ]: holding(bread) });
     store.dispatch(clearDataCart());
     store.dispatch(setProductInfo({ ...bread, item_id: undefined, qty: undefined }));
-    await store.dispatch(apiGetCart(store.getState().UserReducer));
+    await store.dispatch(apiGetCart());
     expect(store.getState().ProductReducer.quantityUn).toBe(4);
   });
 });
@@ -351,7 +351,7 @@ describe('a recipe', () => {
 
 test('a cart that turns out empty ends the checkout', async () => {
   const { store, opened, told } = openWithCart({ [READ]: [200, { items: [] }] }, 'checkout');
-  await store.dispatch(apiGetCart(store.getState().UserReducer));
+  await store.dispatch(apiGetCart());
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
   expect(told()).toEqual([]);
   await jest.advanceTimersByTimeAsync(2000);

@@ -1,4 +1,4 @@
-import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import {
@@ -67,10 +67,10 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
   if (isOfCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
 };
 
-/** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
-export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
+/** Fetches the cart. A failure keeps the last one. */
+export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
-    const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
+    const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
       if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
@@ -88,7 +88,7 @@ export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBac
 export const refetchCart =
   (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(apiGetCart(undefined, { inBackground: true }));
+    const result = await dispatch(apiGetCart({ inBackground: true }));
     if (isFailed(result)) void dispatch(tryAgain(pause));
     return result.is === 'done' ? result.data : undefined;
   };
@@ -201,7 +201,7 @@ const sendLines =
 const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putting) =>
   runInCartQueue(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
-    if (!isKnown()) await dispatch(apiGetCart(undefined, { showsError: true }));
+    if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
     const unknownMessage = isMore ? strings('cart.mayBeAdded') : undefined;
     const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
     return isKnown() && dispatch(sendLines(lines, { ...putting, unknownMessage }));

@@ -47,8 +47,8 @@ export const apiGetHome =
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** Fetches everything that the app needs after the start. The requests run in parallel. */
-const fetchAppData = (): AppThunk => (dispatch, getState) => {
+/** Fetches everything that depends on the customer. The requests run in parallel. */
+export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
   const email = state.AccessDataReducer.emailOriginal;
@@ -59,15 +59,20 @@ const fetchAppData = (): AppThunk => (dispatch, getState) => {
     dispatch(checkShowModalPolitics());
   }
   void dispatch(apiGetHome());
-  void dispatch(apiGetCategories());
   if (isCustomer) {
     void dispatch(apiGetCart());
     void dispatch(apiGetMyScheduleReservation());
     void dispatch(resumePendingOrders());
   }
-  void dispatch(apiGetShop());
   void dispatch(apiGetTaquilla());
   if (isCustomer) void dispatch(apiGetFastPassBook(true));
+};
+
+/** Fetches everything that the app needs after the start. */
+const fetchAppData = (): AppThunk => (dispatch) => {
+  dispatch(fetchCustomerData());
+  void dispatch(apiGetCategories());
+  void dispatch(apiGetShop());
   void dispatch(apiGetCorrivelaCheck());
   dispatch(calculateDiffTimeUserLocalizated());
 };

@@ -76,7 +76,7 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
       getGlobalConfigSuccess({ wallet_enabled: true, crediora_coupons: { discount_label: 'Card' } } as GlobalConfig),
     );
     store.dispatch(setCheckoutStep(Step.THREE));
-    await store.dispatch(apiGetCart(store.getState().UserReducer));
+    await store.dispatch(apiGetCart());
     renderWith(
       store,
       <>
