@@ -2,7 +2,7 @@ import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalCon
 
 type Deletion = RemoveCustomer | null | undefined;
 
-/** What the chain has configured for accounts. Without a word from it, they are deleted at once. */
+/** Reads the chain's settings for accounts. By default, accounts are deleted without a confirmation. */
 export const AccountConfigHelper = {
   getMessage: (config: Deletion): string => config?.message || '',
   getShowConfirm: (config: Deletion): boolean => config?.show_confirm ?? false,

@@ -14,11 +14,11 @@ type PersonField = TextField | 'phoneCode';
 type PersonFieldsProps = {
   form: Readonly<Record<PersonField, string>> & { readonly error: readonly FormError[] | null };
   onChange: (field: PersonField, value: string) => void;
-  /** What `useFieldChain` gives. */
+  /** Result of `useFieldChain`. */
   chain: (field: TextField) => Pick<TextFieldProps, 'onSubmitting' | 'reference' | 'returnKey'>;
 };
 
-/** Who a customer is: name, e-mail address and phone. */
+/** Form fields for a customer's name, e-mail address and phone. */
 export function PersonFields({ form, onChange, chain }: PersonFieldsProps) {
   const countries = useAppSelector(({ AppReducer }) => AppReducer.loginConfig?.dataPhoneAllowedCountries);
   const text = (field: TextField) => ({
@@ -57,7 +57,7 @@ export function PersonFields({ form, onChange, chain }: PersonFieldsProps) {
           error={form.error}
           field="phoneCode"
           idSelect={form.phoneCode}
-          // Holds the place of a label, so that both boxes stand side by side.
+          // Reserves the height of a label, to align the field with the next one.
           label=" "
           name={strings('login.phoneCountry')}
           onChange={(field, value) => onChange(field, String(value))}

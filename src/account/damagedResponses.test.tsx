@@ -4,11 +4,11 @@ import { choose, open, press, testDamagedResponses, type } from '@/api/testDamag
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
-/** The one-time code that the customer has got last. */
+/** Returns the last one-time code that the sandbox has sent. */
 const codeSent = () => /\d{6}/.exec(messages.now.at(-1)?.text ?? '')?.[0] ?? '';
 
 testDamagedResponses({
-  'through the profile': {
+  'saves the profile': {
     walk: async () => {
       await open(RouteManager.accessData);
       await press(strings('button.save'));
@@ -16,7 +16,7 @@ testDamagedResponses({
     sends: ['GET customer/info', 'PUT customer/info'],
     verifiable: ['PUT customer/info'],
   },
-  'to another password': {
+  'changes the password': {
     walk: async () => {
       await open(RouteManager.accessData);
       await type(strings('placeholder.passwordCurrent'), 'velmarket');
@@ -25,10 +25,10 @@ testDamagedResponses({
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
-    // To find out takes another password, and a few wrong ones lock an account.
+    // A check needs another attempt with a password, and wrong ones lock the account.
     unverifiable: ['PUT customer/password'],
   },
-  'through the preferences': {
+  'saves the preferences': {
     walk: async () => {
       await open(RouteManager.notifications);
       await press(/segmentation/, 'checkbox');
@@ -37,7 +37,7 @@ testDamagedResponses({
     sends: ['GET customer/extrainfo', 'PUT customer/extrainfo'],
     verifiable: ['PUT customer/extrainfo'],
   },
-  'through the security page': {
+  'saves the security settings': {
     walk: async () => {
       await open(RouteManager.myAccountSecurity);
       await press(/^Recordarme/, 'checkbox');
@@ -46,10 +46,10 @@ testDamagedResponses({
       await press(strings('button.continue'));
     },
     sends: ['GET customer/security/info', 'GET customer/security', 'PUT customer/security'],
-    // The backend doesn't tell what it holds of a device.
+    // The response doesn't contain the settings of the device.
     unverifiable: ['PUT customer/security'],
   },
-  'through the inbox': {
+  'opens an alert': {
     walk: async () => {
       await open(RouteManager.alert);
       await press(/^Yogures/);
@@ -57,7 +57,7 @@ testDamagedResponses({
     sends: ['GET alerts', 'PUT alert/read/:id'],
     verifiable: ['PUT alert/read/:id'],
   },
-  'through the notices': {
+  'answers the notices': {
     walk: async () => {
       underWay.now = { notices: true };
       await open(RouteManager.drawer, { type: 'reset' });
@@ -69,7 +69,7 @@ testDamagedResponses({
     sends: ['GET customer/modal-alerts', 'POST customer/modal-alert/:id/execute'],
     verifiable: ['POST customer/modal-alert/:id/execute'],
   },
-  'through the addresses': {
+  'changes and deletes an address': {
     walk: async () => {
       await open(RouteManager.addresses);
       await press(/^Modify, /);
@@ -79,7 +79,7 @@ testDamagedResponses({
     sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
     verifiable: ['PUT customer/addresses'],
   },
-  'to a new address': {
+  'adds an address': {
     walk: async () => {
       await open(RouteManager.addresses);
       await press(strings('button.newAddress'));
@@ -96,7 +96,7 @@ testDamagedResponses({
     sends: ['POST customer/addresses'],
     verifiable: ['POST customer/addresses'],
   },
-  'into the account': {
+  'logs in': {
     isGuest: true,
     walk: async () => {
       await open(RouteManager.authScene);
@@ -106,7 +106,7 @@ testDamagedResponses({
     sends: ['POST customer/check', 'POST customer/login'],
     unverifiable: ['POST customer/check', 'POST customer/login'],
   },
-  'to the link that confirms an e-mail address': {
+  'requests the confirmation e-mail again': {
     isGuest: true,
     walk: async () => {
       await open(RouteManager.authScene);
@@ -116,7 +116,7 @@ testDamagedResponses({
     sends: ['POST customer/login/resendemail'],
     unverifiable: ['POST customer/login/resendemail'],
   },
-  'to a new account': {
+  'creates an account': {
     isGuest: true,
     walk: async () => {
       await open(RouteManager.register);
@@ -132,10 +132,10 @@ testDamagedResponses({
     },
     sends: ['POST customer/register'],
     verifiable: ['POST customer/register'],
-    // There is an account by then: that is what it says.
+    // The backend refuses the retry because the account exists by then.
     unverifiable: ['POST customer/register'],
   },
-  'in without a password': {
+  'logs in with an SMS code': {
     isGuest: true,
     walk: async () => {
       await open(RouteManager.authScene);
@@ -148,7 +148,7 @@ testDamagedResponses({
     sends: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
     unverifiable: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
   },
-  'in with a forgotten password': {
+  'logs in with the code for a forgotten password': {
     isGuest: true,
     walk: async () => {
       await open(RouteManager.authScene);
@@ -160,7 +160,7 @@ testDamagedResponses({
     sends: ['POST customer/recoverpassword', 'POST customer/login/email'],
     unverifiable: ['POST customer/recoverpassword', 'POST customer/login/email'],
   },
-  'out of the account for good': {
+  'deletes the account': {
     walk: async () => {
       await open(RouteManager.myAccountDeleteAccount);
       await press(strings('title.deleteAccount'));

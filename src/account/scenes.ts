@@ -7,15 +7,18 @@ import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
 import type { TypeRegister } from './register/register.state';
 
-/** What follows a login or a registration. Every scene of the attempt hands it on; the first that is true decides. */
+/**
+ * How the app continues after a login or registration. All scenes of the login pass these on. The first flag that is
+ * true wins.
+ */
 export type LoginParams = {
-  /** Only closes the login. */
+  /** Closes the login without opening anything. */
   closeAfterSuccess?: boolean;
   getSchedules?: boolean;
-  /** With `productId`, the product to add. */
+  /** Product to add, for `addCart`. */
   addCart?: boolean;
   productId?: Id;
-  /** With `sponsoredProps`, the invitation to send. */
+  /** Invitation to send, for `sponsored`. */
   sponsored?: boolean;
   sponsoredProps?: Invitation;
   openShopHome?: boolean;
@@ -25,23 +28,23 @@ export type LoginParams = {
   openList?: boolean;
   postFastPassBook?: boolean;
   anniversary?: boolean;
-  /** Anything else that the customer was about to do. */
+  /** Continues anything else that the login has interrupted. */
   goOn?: () => void;
-  /** For a customer who registers instead. */
+  /** Campaign that started the registration. */
   typeOfRegister?: TypeRegister;
 };
 
 export type CodePinParams = {
   codeId: Id;
-  /** By SMS when absent. */
+  /** Default: SMS. */
   recoveryPlatform?: RecoveryPlatformType;
-  /** The phone or the e-mail address to which the code went. */
+  /** Phone number or e-mail address that the code was sent to. */
   sentTo: string;
-  /** Sends the request that waits for the code once more, with the code. Resolves to true when it is done. */
+  /** Repeats the request with the typed code. Resolves to true if it succeeded. */
   send: (code: TypedCode) => Promise<boolean>;
 };
 
-/** What the customer has just registered with. */
+/** Data of the registration that also belongs to the address. */
 export type AddressRegisterParams = {
   nameRegister: string;
   surnameRegister: string;
@@ -54,9 +57,9 @@ type Consent = { callbackSuccess?: () => void; callbackCancel?: () => void };
 export type PrivacyParams = Consent & { typeRGPD: LightBoxRGPD };
 
 export type ConsentModeParams = Consent & {
-  /** Opens on the settings. */
+  /** Opens the settings instead of the question. */
   openOptions?: boolean;
-  /** The settings can't be left for the question. */
+  /** Hides the button that leads from the settings back to the question. */
   hiddenClose?: boolean;
   typeRGPD?: LightBoxRGPD;
 };

@@ -17,7 +17,7 @@ import { setFields } from '@/app/store/setFields';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { AnswerCode } from '../answerCodes';
+import { ResponseCode } from '../responseCodes';
 import {
   syncRememberedCustomer,
   updateRememberedLogin,
@@ -109,7 +109,7 @@ export const apiPutCustomerInfo =
       mutate(putCustomerInfo(sent), {
         topic,
         busy: setLoadingState,
-        handledCodes: [AnswerCode.SMS_CODE],
+        handledCodes: [ResponseCode.SMS_CODE],
         wasApplied: () => isProfileSaved(sent),
       }),
     );
@@ -117,7 +117,7 @@ export const apiPutCustomerInfo =
       dispatch(putCustomerInfoFailed());
       dispatch(forgetCheckoutPassword());
     }
-    if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {
+    if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       openCodePin({
         codeId: codeIdOf(result.outcome),
         sentTo: sent.phone,
@@ -186,11 +186,11 @@ export const apiPutCustomerNewPassword =
       mutate(putCustomerNewPassword(sent), {
         ...check,
         busy: setLoadingNewPassword,
-        handledCodes: [AnswerCode.SMS_CODE],
+        handledCodes: [ResponseCode.SMS_CODE],
       }),
     );
     if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
-    if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {
+    if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       const { AccessDataReducer, AppReducer } = getState();
       const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
       openCodePin({

@@ -3,7 +3,7 @@ import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, reco
 import { actionTypes, slice } from '@/app/store/slice';
 import { formTable } from '@/ui/forms/formTable';
 
-/** What a customer writes of an address, each field with the backend's name for it. */
+/** Fields that the customer fills in, with their names in the backend. */
 export const addressForm = formTable({
   name: ['firstname', ''],
   surname: ['lastname', ''],
@@ -21,12 +21,12 @@ export const addressForm = formTable({
 });
 export type AddressForm = typeof addressForm.empty;
 
-/** A place where the customer receives deliveries or bills. */
+/** The customer's address for deliveries or invoices. */
 export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
 
-const isOn = orElse(flag, false);
+const flagOrFalse = orElse(flag, false);
 
-const members: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
+const fields: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   address_id: id,
   country_id: anyText,
   firstname: anyText,
@@ -40,19 +40,19 @@ const members: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   telephone: anyText,
   region: orElse(id, ''),
   region_label: anyText,
-  is_default_billing: isOn,
-  is_default_shipping: isOn,
+  is_default_billing: flagOrFalse,
+  is_default_shipping: flagOrFalse,
 };
-export const parseAddresses = record<{ addresses?: Address[] }>({}, { addresses: listOf(record<Address>(members)) });
+export const parseAddresses = record<{ addresses?: Address[] }>({}, { addresses: listOf(record<Address>(fields)) });
 
 export type AddressesState = {
   data: Address[];
   isLoading: boolean;
-  /** Why the last read brought none: what stands in `data` may be out of date. */
+  /** Error of the last fetch. `data` may be outdated then. */
   failure: LoadFailure | false;
 };
 
-/** Of the list and of the form, which the clear actions empty together. */
+/** Action types of the list and the form. The clear actions affect both. */
 export const AddressTypes = actionTypes(
   'CLEAR_DATA_ADDRESS',
   'CLEAR_DATA_ADDRESS_FORM',
@@ -76,7 +76,7 @@ export const getAddressesSuccess = createAction<{ addresses?: Address[] }>(Addre
 export const getAddressesFailed = createAction<LoadFailure>(AddressTypes.GET_ADDRESSES_FAILED);
 export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_ADDRESSES);
 export const clearAddresses = createAction(AddressTypes.CLEAR_DATA_ADDRESS);
-/** Leaves the form; the list stays. */
+/** Clears the form, not the list. */
 export const clearDataAddress = createAction(AddressTypes.CLEAR_DATA_ADDRESS_FORM);
 
 export const AddressesReducer = slice({

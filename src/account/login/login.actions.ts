@@ -20,7 +20,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { AnswerCode } from '../answerCodes';
+import { ResponseCode } from '../responseCodes';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
@@ -40,7 +40,7 @@ import { updateRememberedPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
 import { startSession } from './loginSuccess.actions';
 
-const handledCodes = Object.values(AnswerCode);
+const handledCodes = Object.values(ResponseCode);
 
 const isUnknownCustomer = (outcome: Outcome) => outcome.error === 'invalidUsername';
 
@@ -65,9 +65,9 @@ const handleFailure =
     if (result.is !== 'refused') return showError(result);
     const { code, outcome } = result;
     const codeId = codeIdOf(outcome);
-    if (code === AnswerCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
-    if (code === AnswerCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(outcome, getState().LoginReducer));
-    if (code === AnswerCode.EMAIL_CODE) {
+    if (code === ResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
+    if (code === ResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(outcome, getState().LoginReducer));
+    if (code === ResponseCode.EMAIL_CODE) {
       if (codeId) openEmailCode({ ...params, codeId });
       return AlertManager.singleAlert(messageOf(outcome));
     }

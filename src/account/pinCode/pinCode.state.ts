@@ -3,29 +3,29 @@ import { type Parser, number, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** The way by which a one-time code reaches the customer. */
+/** How the customer receives a one-time code. */
 export const RecoveryPlatformType = { SMS: 'sms', EMAIL: 'email' } as const;
 export type RecoveryPlatformType = (typeof RecoveryPlatformType)[keyof typeof RecoveryPlatformType];
 
-/** What allows a change of password. */
+/** How the customer proves a password change. */
 export const PasswordRecoveryMethodType = {
   CURRENT_PASSWORD: 'current_password',
   VERIFICATION_CODE: 'verification_code',
 } as const;
 export type PasswordRecoveryMethodType = (typeof PasswordRecoveryMethodType)[keyof typeof PasswordRecoveryMethodType];
 
-/** The answer to the request for a new code. */
+/** Response to the request for a new code. */
 export type CodeResend = {
   message?: string;
-  /** Seconds until another one may be asked for. */
+  /** Seconds until the next code can be requested. */
   cool_down?: number;
 };
 
-const parseMembers = record<CodeResend>({}, { message: text, cool_down: number });
+const parseFields = record<CodeResend>({}, { message: text, cool_down: number });
 
-/** An empty one doesn't tell that a code was sent. */
+/** An empty response doesn't confirm that a code was sent. */
 export const parseCodeResend: Parser<CodeResend> = (received, onDrop) =>
-  Object.keys(received ?? {}).length > 0 ? parseMembers(received, onDrop) : undefined;
+  Object.keys(received ?? {}).length > 0 ? parseFields(received, onDrop) : undefined;
 
 export type PinCodeState = {
   pincode: string;

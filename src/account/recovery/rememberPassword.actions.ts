@@ -5,7 +5,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formRememberPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { AnswerCode } from '../answerCodes';
+import { ResponseCode } from '../responseCodes';
 import { sendLoginRequest } from '../login/authRequest';
 import { setLoginEmail } from '../login/login.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
@@ -18,10 +18,10 @@ export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      sendLoginRequest(postRememberPassword(), { busy: setLoadingState, handledCodes: [AnswerCode.EMAIL_CODE] }),
+      sendLoginRequest(postRememberPassword(), { busy: setLoadingState, handledCodes: [ResponseCode.EMAIL_CODE] }),
     );
     if (result.is === 'done') return openEmailCode(params);
-    const isSent = result.is === 'refused' && result.code === AnswerCode.EMAIL_CODE;
+    const isSent = result.is === 'refused' && result.code === ResponseCode.EMAIL_CODE;
     const codeId = isSent && codeIdOf(result.outcome);
     if (codeId) return openEmailCode({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });

@@ -9,7 +9,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
-import { AnswerCode } from '../answerCodes';
+import { ResponseCode } from '../responseCodes';
 import { afterLogin } from '../login/afterLogin.actions';
 import { loginDataOf, sendAuthRequest } from '../login/authRequest';
 import { closeLogin } from '../login/closeLogin';
@@ -100,14 +100,14 @@ const showFailure =
 const handleFailure =
   (failed: Failed, { phone, phoneCode, ...sent }: RegisterState, params: LoginParams): AppThunk =>
   (dispatch) => {
-    if (failed.is === 'refused' && failed.code === AnswerCode.SMS_CODE) {
+    if (failed.is === 'refused' && failed.code === ResponseCode.SMS_CODE) {
       return openCodePin({
         codeId: codeIdOf(failed.outcome),
         sentTo: phone,
         send: (typed) => dispatch(apiPostRegister(params, typed)),
       });
     }
-    if (failed.is === 'refused' && failed.code === AnswerCode.UNCONFIRMED) {
+    if (failed.is === 'refused' && failed.code === ResponseCode.UNCONFIRMED) {
       const email = sent.email.trim();
       dispatch(goBackToLogin(email));
       return dispatch(offerConfirmationEmail(failed.outcome, { username: email, phone: '', phoneCode }));
@@ -124,7 +124,7 @@ const createAccount =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
-    const handledCodes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
+    const handledCodes = [ResponseCode.SMS_CODE, ResponseCode.UNCONFIRMED];
     const result = await dispatch(sendAuthRequest(formSubject, postRegister(code), { busy, handledCodes }));
     // Don't check a refusal: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;

@@ -13,7 +13,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, forgetCheckoutPassword, showChangeSaved } from '../accessData/accessData.actions';
-import { AnswerCode } from '../answerCodes';
+import { ResponseCode } from '../responseCodes';
 import { isRemembered, passwordFor } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
@@ -114,7 +114,7 @@ export const apiPutCustomerSecurity =
       mutate(putCustomerSecurity(sent), {
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
-        handledCodes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
+        handledCodes: [ResponseCode.SMS_CODE, WRONG_PASSWORD],
         wasApplied: () => wasChangeApplied(sent),
       }),
     );
@@ -132,7 +132,7 @@ export const apiPutCustomerSecurity =
       const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(description)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
     }
-    if (result.code === AnswerCode.SMS_CODE) {
+    if (result.code === ResponseCode.SMS_CODE) {
       openCodePin({
         codeId: codeIdOf(result.outcome),
         sentTo: getState().AccessDataReducer.currentPhone,

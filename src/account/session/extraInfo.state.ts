@@ -3,10 +3,10 @@ import { type Id, type Parser, flag, id, number, oneOf, record, text } from '@/a
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { PlaceChange } from './place.rules';
 
-/** The backend writes the customer's subscriptions as texts. */
+/** The backend sends subscriptions as strings. */
 type YesNo = '1' | '0';
 
-/** The customer's consents and preferences, and the shop that the account buys from. */
+/** The customer's consents and preferences, and the store that the account buys from. */
 export type CustomerExtraInfo = {
   accept_politics?: boolean;
   accept_analysis?: boolean;
@@ -39,11 +39,11 @@ export type CustomerExtraInfo = {
 
 const yesNo = oneOf('1', '0');
 
-/** An empty text says that there is nothing. */
-const orEmpty =
-  <Value>(read: Parser<Value>): Parser<Value | ''> =>
+/** Accepts an empty string for a missing value. */
+const textOrEmpty =
+  <Value>(parse: Parser<Value>): Parser<Value | ''> =>
   (received, onDrop) =>
-    received === '' ? '' : read(received, onDrop);
+    received === '' ? '' : parse(received, onDrop);
 
 export const parseCustomerExtraInfo = record<CustomerExtraInfo>(
   {},
@@ -55,20 +55,20 @@ export const parseCustomerExtraInfo = record<CustomerExtraInfo>(
     accept_beacons: flag,
     accept_third_party: flag,
     accept_anniversary2020: flag,
-    anniversary_history: orEmpty(text),
+    anniversary_history: textOrEmpty(text),
     receive_newsletter: yesNo,
     receive_notifications: yesNo,
     receive_offers: yesNo,
     only_digital_ticket: yesNo,
     send_vemoturn_push: yesNo,
     product_replace: text,
-    default_pickup_shop: orEmpty(id),
+    default_pickup_shop: textOrEmpty(id),
     has_used_coupons: flag,
     corrivela_real_postcode: text,
-    qr_id: orEmpty(text),
+    qr_id: textOrEmpty(text),
     offline_qr_id: text,
-    pkpass_id: orEmpty(text),
-    w540_store_code: orEmpty(text),
+    pkpass_id: textOrEmpty(text),
+    w540_store_code: textOrEmpty(text),
     customer_island: number,
     customer_telephone: text,
     dni: text,
@@ -84,7 +84,7 @@ export type UserExtraInfoState = {
   acceptPolitics: boolean;
   acceptWifi: boolean;
   acceptAnniversary2020: boolean;
-  /** Known once the backend has answered, like `acceptThirdParty`. */
+  /** Undefined until it is loaded, like `acceptThirdParty`. */
   acceptBeacons?: boolean;
   acceptThirdParty?: boolean;
   hasUsedCoupons: boolean;
@@ -94,7 +94,7 @@ export type UserExtraInfoState = {
   onlyDigitalTicket: boolean;
   sendVemoTurnPush: boolean;
   isLoading: boolean;
-  /** The backend has said since the login whether the customer has accepted the privacy policy. */
+  /** True once the account's consents have been loaded after the login. */
   isKnown: boolean;
   anniversaryHistory: string;
   defaultPickupShop: Id;
@@ -103,7 +103,7 @@ export type UserExtraInfoState = {
   offlineQrId: string | null;
   walletId: string;
   w540StoreCode: string;
-  /** The customer's own postal code, kept while a special sales mode has put another in its place. */
+  /** The customer's own postal code while a special sales mode uses another one. */
   corrivelaRealPostcode: string;
   dni: string;
   phone: string;
@@ -111,7 +111,7 @@ export type UserExtraInfoState = {
   criteriaValue: string;
   unreadAlerts: number;
   error: string;
-  /** The customer is moving to another place: until that is settled, the account says nothing about where they buy. */
+  /** Pending change of the shopping place. Until it is saved, the account's place is outdated. */
   placeChange?: PlaceChange;
 };
 
@@ -154,43 +154,45 @@ const initial: UserExtraInfoState = {
   error: '',
 };
 
-type Given<T> = { [K in keyof T]?: NonNullable<T[K]> };
+type DefinedFields<T> = { [K in keyof T]?: NonNullable<T[K]> };
 
-const given = <T extends object>(fields: T): Given<T> =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null)) as Given<T>;
+const definedFields = <T extends object>(fields: T): DefinedFields<T> =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
+  ) as DefinedFields<T>;
 
-const isYes = (answer?: YesNo) => (answer === undefined ? undefined : answer === '1');
+const isYes = (value?: YesNo) => (value === undefined ? undefined : value === '1');
 
-const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserExtraInfoState => ({
+const withResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
-  isKnown: state.isKnown || answer.accept_politics !== undefined,
-  ...given({
-    acceptPolitics: answer.accept_politics,
-    acceptAnalysis: answer.accept_analysis,
-    acceptLocation: answer.accept_location,
-    acceptWifi: answer.accept_wifi,
-    acceptBeacons: answer.accept_beacons,
-    acceptThirdParty: answer.accept_third_party,
-    acceptAnniversary2020: answer.accept_anniversary2020,
-    anniversaryHistory: answer.anniversary_history,
-    criteriaValue: answer.product_replace,
-    defaultPickupShop: answer.default_pickup_shop,
-    hasUsedCoupons: answer.has_used_coupons,
-    corrivelaRealPostcode: answer.corrivela_real_postcode || undefined,
-    qrId: answer.qr_id,
-    walletId: answer.pkpass_id,
-    w540StoreCode: answer.w540_store_code,
-    unreadAlerts: answer.unread_alerts,
-    newsletters: isYes(answer.receive_newsletter),
-    notifications: isYes(answer.receive_notifications),
-    offers: isYes(answer.receive_offers),
-    onlyDigitalTicket: isYes(answer.only_digital_ticket),
-    sendVemoTurnPush: isYes(answer.send_vemoturn_push),
+  isKnown: state.isKnown || response.accept_politics !== undefined,
+  ...definedFields({
+    acceptPolitics: response.accept_politics,
+    acceptAnalysis: response.accept_analysis,
+    acceptLocation: response.accept_location,
+    acceptWifi: response.accept_wifi,
+    acceptBeacons: response.accept_beacons,
+    acceptThirdParty: response.accept_third_party,
+    acceptAnniversary2020: response.accept_anniversary2020,
+    anniversaryHistory: response.anniversary_history,
+    criteriaValue: response.product_replace,
+    defaultPickupShop: response.default_pickup_shop,
+    hasUsedCoupons: response.has_used_coupons,
+    corrivelaRealPostcode: response.corrivela_real_postcode || undefined,
+    qrId: response.qr_id,
+    walletId: response.pkpass_id,
+    w540StoreCode: response.w540_store_code,
+    unreadAlerts: response.unread_alerts,
+    newsletters: isYes(response.receive_newsletter),
+    notifications: isYes(response.receive_notifications),
+    offers: isYes(response.receive_offers),
+    onlyDigitalTicket: isYes(response.only_digital_ticket),
+    sendVemoTurnPush: isYes(response.send_vemoturn_push),
   }),
-  offlineQrId: answer.offline_qr_id ?? null,
-  idIslandSelect: String(answer.customer_island ?? ''),
-  phone: answer.customer_telephone ?? '',
-  dni: answer.dni ?? '',
+  offlineQrId: response.offline_qr_id ?? null,
+  idIslandSelect: String(response.customer_island ?? ''),
+  phone: response.customer_telephone ?? '',
+  dni: response.dni ?? '',
 });
 
 export const getCustomerExtraInfoSuccess = createAction<CustomerExtraInfo>(
@@ -205,13 +207,13 @@ export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXT
 export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
   owner: 'customer',
-  // It belongs to the store, and leads out of it again.
+  // A special sales mode also stays after a logout. Leaving it restores this postal code.
   keptAtLogout: ['corrivelaRealPostcode'],
   keptAfterCrash: true,
   unsaved: ['isLoading', 'placeChange'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withAnswer(state, payload))
+      .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withResponse(state, payload))
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })

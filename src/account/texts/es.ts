@@ -3,7 +3,7 @@ import type { en } from './en';
 
 type English = Translation<typeof en>;
 
-/** The password screen's `descriptionPassword` is English on every phone. */
+/** `descriptionPassword` of the password screen is in English in all languages. */
 type Spanish = Omit<English, 'login'> & { login: Omit<English['login'], 'descriptionPassword'> };
 
 export const es = {

@@ -1,0 +1,11 @@
+/** Codes of responses that require another step before the request can succeed. */
+export const ResponseCode = {
+  /** The backend has sent a code by SMS. Repeat the request with it. */
+  SMS_CODE: '-2',
+  /** The e-mail address isn't confirmed yet. */
+  UNCONFIRMED: '-3',
+  /** The login has succeeded, but the account buys for another postal code than the app. */
+  OTHER_PLACE: '-4',
+  /** The backend has sent a code by e-mail. */
+  EMAIL_CODE: '-9',
+} as const;
