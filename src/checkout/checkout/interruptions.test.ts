@@ -25,7 +25,7 @@ import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
-import { closeCheckout, handleBankResult } from './order.actions';
+import { closeCheckout, endBankPage } from './order.actions';
 import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
@@ -184,7 +184,7 @@ async function open(purchase: Purchase) {
     },
     endAtBank: async (answer: 'pay' | 'refuse') => {
       await phone.answerBank(answer);
-      await Promise.all([dispatch(handleBankResult(answer === 'pay')), pass()]);
+      await Promise.all([dispatch(endBankPage(answer === 'pay')), pass()]);
     },
     newOrders: async () => (await ordersOf()).slice(0, -ordersBefore),
   };
