@@ -17,7 +17,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a tap too many on the payment orders nothing: the summary is seen first', async () => {
+test("an accidental double tap on the payment step doesn't place the order", async () => {
   const { store, names } = openApp({}, 'checkout');
   store.dispatch(setCheckoutStep(Step.TWO));
   renderWith(store, <CheckoutFooter />);
@@ -33,7 +33,7 @@ test('a tap too many on the payment orders nothing: the summary is seen first', 
   expect(names()).toContain('GET cart');
 });
 
-test('points that are slow to be read hold up the payment, and not the shipping before it', async () => {
+test('slow requests for points disable "Continue" in the payment step, but not in the shipping step', async () => {
   const { store } = openApp({}, 'checkout');
   store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
   renderWith(store, <CheckoutFooter />);

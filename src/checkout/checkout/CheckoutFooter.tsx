@@ -8,21 +8,18 @@ import { Style } from '@/ui/theme';
 import { Step } from './checkout.rules';
 import { pressContinue } from './continue.actions';
 
-const isReadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
+const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingRewards ||
   CheckoutReducer.isLoadingTotalVemitosInCheckout ||
   MyVemitosReducer.isLoadingAboutToExpireData;
 
-/**
- * While the cart changes, nobody can know what they would pay. Points are only spent at the payment: the first step
- * doesn't wait for those that the cart still reads.
- */
+/** True while the total may change. The shipping step doesn't wait for points: they are only spent at the payment. */
 const isBusy = (state: RootState) =>
   state.CartReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
-  (state.CheckoutReducer.checkoutStep !== Step.ONE && isReadingPoints(state));
+  (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
 
-/** What the order costs, and the way on: always in sight. */
+/** Footer with the total and the "Continue" button. It is always visible. */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();
@@ -36,7 +33,7 @@ export function CheckoutFooter() {
         <VemoButton
           buttonColor={button}
           buttonText={strings('button.continue')}
-          // Another one in each step: the last one orders.
+          // A new button for each step ignores a double tap: the last one places the order.
           key={step}
           loading={isLoading}
           onPress={() => void dispatch(pressContinue())}

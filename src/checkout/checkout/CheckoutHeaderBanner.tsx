@@ -8,14 +8,14 @@ import { Style } from '@/ui/theme';
 import { textColorOn } from '@/ui/theme/textColors';
 import { getSelectedMethod } from './checkout.rules';
 
-/** The chosen way of delivery, and its price. */
+/** Shows the selected delivery method and its price. */
 export function CheckoutHeaderBanner() {
   const { accent } = useStoreTheme();
   const text = useAppSelector((state) => {
     const { CheckoutReducer: checkout } = state;
-    const ticked = getSelectedMethod(checkout);
-    if (!ticked) return '';
-    const quote = checkout[ticked.quote] || {};
+    const method = getSelectedMethod(checkout);
+    if (!method) return '';
+    const quote = checkout[method.quote] || {};
     return `${quote.carrier_title ?? ''} ${priceOfChoice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
   if (!text) return null;

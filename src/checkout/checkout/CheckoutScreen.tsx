@@ -22,7 +22,7 @@ import { hasResult } from './order.rules';
 
 const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
-/** The steps from the cart to the order. What is sent stays as it was sent until the answer is there. */
+/** The form can't be edited while a step is being sent. */
 function Steps({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const isLarge = useLargeText();
@@ -43,7 +43,7 @@ function Steps({ step }: { step: Step }) {
   return (
     <FormPage footer={footer} header={header} page={step}>
       <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
-        {/* Large text would leave the form no height under it. */}
+        {/* With large text, a fixed banner would leave no room for the form. */}
         {isLarge && <View style={styles.wide}>{banner}</View>}
         <Content />
       </View>
@@ -51,10 +51,10 @@ function Steps({ step }: { step: Step }) {
   );
 }
 
-/** From the full cart to the order's result. */
+/** Shows the three steps of an order, the bank's page, or the order's result. */
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
-  // Nothing else of the form: the page isn't drawn again for each letter that is typed.
+  // Select only this field: the page must not render again for each typed character.
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isOver = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
   const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');
@@ -71,6 +71,6 @@ export function CheckoutScreen() {
 }
 
 const styles = StyleSheet.create({
-  // From edge to edge, as above the page.
+  // Extends the banner to the edges of the page.
   wide: { marginHorizontal: -Style.PADDING },
 });

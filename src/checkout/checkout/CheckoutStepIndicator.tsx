@@ -19,8 +19,8 @@ const steps = [
   { step: Step.THREE, label: 'checkout.stepOrder' },
 ] as const satisfies readonly { step: number; label: PlainTextKey }[];
 
-/** From there on three labels find no room beside each other. */
-const MOST_SCALE = 2;
+/** With a larger font, the three labels don't fit side by side. */
+const MAX_FONT_SCALE = 2;
 
 type TabProps = (typeof steps)[number];
 
@@ -39,7 +39,8 @@ function Tab({ step, label }: TabProps) {
   const tab = useRef<ViewInstance>(null);
   const wasCurrent = useRef(isCurrent);
   useEffect(() => {
-    // Whoever uses the keyboard or a screen reader would still be at the button: there, the next one orders.
+    // Move the focus to the new step. For keyboard and screen reader users it would stay on "Continue", which places
+    // the order in the last step.
     if (isLoading) return;
     if (isCurrent && !wasCurrent.current && tab.current) focusField(tab.current);
     wasCurrent.current = isCurrent;
@@ -55,7 +56,13 @@ function Tab({ step, label }: TabProps) {
       style={[styles.tab, isLarge && styles.large]}
     >
       <View style={[styles.badge, isLarge && styles.largeBadge, { backgroundColor: color }]}>
-        <VemoText center color={textColorOn(color)} fontWeight="700" maxFontSizeMultiplier={MOST_SCALE} size="smaller">
+        <VemoText
+          center
+          color={textColorOn(color)}
+          fontWeight="700"
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          size="smaller"
+        >
           {step}
         </VemoText>
       </View>
@@ -63,7 +70,7 @@ function Tab({ step, label }: TabProps) {
         center={isLarge}
         color={isReached ? ink : TextColors.quiet}
         fontWeight={isCurrent ? '700' : '400'}
-        maxFontSizeMultiplier={MOST_SCALE}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
         size="small"
         styles={styles.label}
       >
@@ -73,7 +80,7 @@ function Tab({ step, label }: TabProps) {
   );
 }
 
-/** The way to the order. What is done already can be changed. */
+/** Shows the steps of the checkout. Completed steps can be opened again. */
 export const CheckoutStepIndicator = () => (
   <View style={styles.row}>
     {steps.map((tab) => (

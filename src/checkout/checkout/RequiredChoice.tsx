@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { useWrongField } from '@/ui/forms/useWrongField';
 import { CHOICE } from './checkout.rules';
 
-/** What a step has the customer choose. The page goes there when it is missing. */
+/** Frame of a required choice. The page scrolls to it if the customer has chosen nothing. */
 export function RequiredChoice({ children }: { children: ReactNode }) {
   const error = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.error);
   const frame = useWrongField(error, error?.some(({ key }) => key === CHOICE) ?? false);

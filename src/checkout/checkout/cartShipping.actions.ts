@@ -10,15 +10,15 @@ import { OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
-/** The cart can only be sent from another shop: the scene that has asked closes. */
-function tellChangeOfShop(message: string, asker?: string) {
-  const leave = () => {
-    if (RouteManager.currentScene() === asker) RouteManager.pop();
+/** Explains that the cart can only be sent from another shop, and closes the scene that sent the request. */
+function showShopChange(message: string, caller?: string) {
+  const close = () => {
+    if (RouteManager.currentScene() === caller) RouteManager.pop();
   };
-  AlertManager.singleAlertOneButton(strings('title.warning'), `${message}\n${strings('checkout.changeOfShop')}`, leave);
+  AlertManager.singleAlertOneButton(strings('title.warning'), `${message}\n${strings('checkout.changeOfShop')}`, close);
 }
 
-const keepQuote =
+const storeQuote =
   (quote: ShippingQuote): AppThunk =>
   (dispatch) => {
     dispatch(getCartShippingSuccess(quote));
@@ -27,24 +27,24 @@ const keepQuote =
 
 const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
 
-/** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
+/** Refetches prices and time slots in the background. Returns false if that fails. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping())));
-  if (result.is === 'done') dispatch(keepQuote(result.data));
+  if (result.is === 'done') dispatch(storeQuote(result.data));
   return result.is === 'done';
 };
 
-/** Asks what sending the cart costs, and goes on with the answer. */
+/** Fetches the delivery methods for the cart, and calls `next` if that succeeds. */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const asker = RouteManager.currentScene();
+    const caller = RouteManager.currentScene();
     const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
-      dispatch(keepQuote(result.data));
+      dispatch(storeQuote(result.data));
       await next?.();
     } else if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
-      tellChangeOfShop(result.message, asker);
+      showShopChange(result.message, caller);
     } else showError(result);
     return result.is === 'done';
   };

@@ -27,18 +27,21 @@ function open(answers: Answers, scene: 'cart' | 'checkout' = 'checkout') {
 }
 
 test.each([
-  ['was saved all the same', '38001', 'far'],
+  ['was saved', '38001', 'far'],
   ['was not saved', '35002', 'near'],
-])('after a move without an answer that %s, the app is where the account is', async (_, postalCode, storeCode) => {
-  const account = { accept_politics: true, buying_for_postcode: postalCode, store_code: storeCode };
-  const { store, user } = open({ 'GET customer/extrainfo': [200, account] });
-  void store.dispatch(offerStoreChange('Another store'));
-  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
-  await flushPromises();
-  expect(user()).toMatchObject({ postalCode, storeCode });
-});
+])(
+  'if the response to a store change that %s is lost, the app uses the place of the account',
+  async (_, postalCode, storeCode) => {
+    const account = { accept_politics: true, buying_for_postcode: postalCode, store_code: storeCode };
+    const { store, user } = open({ 'GET customer/extrainfo': [200, account] });
+    void store.dispatch(offerStoreChange('Another store'));
+    jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+    await flushPromises();
+    expect(user()).toMatchObject({ postalCode, storeCode });
+  },
+);
 
-test('nothing follows a move whose customer logs out meanwhile', async () => {
+test('stops changing the store if the customer logs out', async () => {
   const answers: Answers = { 'POST customer/deliveryzone': [200, { code: '0', message: 'far' }] };
   const { store, hold, names } = open(answers);
   const answer = hold('GET customer/extrainfo');
@@ -51,7 +54,7 @@ test('nothing follows a move whose customer logs out meanwhile', async () => {
   expect(names()).toEqual(['POST customer/deliveryzone', 'GET customer/extrainfo']);
 });
 
-test('whoever has left the checkout is not asked to move', async () => {
+test("doesn't offer another store after the checkout was left", async () => {
   const { store, told } = open({}, 'cart');
   await store.dispatch(offerStoreChange('Another store'));
   expect(told()).toEqual([]);

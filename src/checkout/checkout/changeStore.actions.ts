@@ -12,7 +12,7 @@ import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** Where the order of the checkout goes to. `name` is what the app says that the customer buys for, if no postal code. */
+/** Returns the destination of the order. `name` is shown instead of a postal code. */
 function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Destination & { name?: string } {
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {
@@ -28,8 +28,8 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Des
   return { postalCode: address?.postcode ?? checkout.postalCode, defaultPickupShop: '', defaultTaquillaShop };
 }
 
-/** What the app calls the new place, and the shop that goes with it. */
-const nameDestination =
+/** Stores the destination's name, and the default shop that belongs to it. */
+const storeDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>
   (dispatch, getState) => {
     if (name) dispatch(setUserDataProps({ prop: 'postalCode', value: name }));
@@ -46,7 +46,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   const { is } = await dispatch(moveWithOrder(destination));
   setLoading(false);
   if (is !== 'done') return;
-  dispatch(nameDestination(destination));
+  dispatch(storeDestination(destination));
   const { shippingMethod } = getState().CheckoutReducer;
   void dispatch(apiCartModifications(true));
   void dispatch(apiGetWalletCheckoutInfo());
@@ -56,8 +56,8 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 };
 
 /**
- * The order can only come from another store: the customer moves there, or chooses another way. Whoever has left the
- * checkout has nothing to decide.
+ * Offers to change the store if the order can only be sent from another one. If the customer declines, their usual shop
+ * is selected again.
  */
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>

@@ -1,7 +1,7 @@
 import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import { parseCart } from '@/catalog/cart/cart.parser';
 import { parseTimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import type { Locker, OrderAnswer, ShippingMethodQuote, ShippingQuote } from './checkout.state';
+import type { Locker, OrderResponse, ShippingMethodQuote, ShippingQuote } from './checkout.state';
 
 const parseMethod = record<ShippingMethodQuote>(
   {},
@@ -30,13 +30,13 @@ export const parseShippingQuote = record<ShippingQuote>(
 
 export const parseLocker = record<Locker>({ id, name: text }, { address: text, store_code: text });
 
-const parseOrder = record<OrderAnswer>(
+const parseOrder = record<OrderResponse>(
   {},
   { order_id: id, order_increment_id: id, payment_redirect: flag, payment_redirect_url: text },
 );
 
-/** It says which order was made, or on which page it is paid. */
-export const parseOrderAnswer: Parser<OrderAnswer> = (received, onDrop) => {
+/** Accepts a response only with an order's id or number, or with the URL of the bank's page. */
+export const parseOrderAnswer: Parser<OrderResponse> = (received, onDrop) => {
   const answer = parseOrder(received, onDrop);
   const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = answer ?? {};
   const isWhole = isAtBank ? page : answer?.order_id || answer?.order_increment_id;

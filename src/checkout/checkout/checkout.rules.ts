@@ -3,7 +3,6 @@ import type { CheckoutState, ShippingQuote } from './checkout.state';
 export const Step = { ONE: 1, TWO: 2, THREE: 3 } as const;
 export type Step = (typeof Step)[keyof typeof Step];
 
-/** The shipping methods, as the backend names them. */
 export const Shipping = {
   DELIVERY: 'delivery',
   PICKUP: 'pickup',
@@ -15,15 +14,16 @@ export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 /** The backend's code for an order that can only be sent from another store. */
 export const OTHER_STORE = '-4';
 
-/** Stands for what a step has the customer choose, where that is missing. */
+/** Error key of a missing choice, such as the delivery method. */
 export const CHOICE = 'choice';
 
-/** The longest texts that the card fields take, blanks and slash included. */
+/** Maximum lengths of the card fields, spaces and slash included. */
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
 
 /**
- * The ways to get an order, as the customer is offered them: the member of the backend's quote, and in the checkout's
- * state the quote, the mark that it is ticked, and the place that it goes to.
+ * The delivery methods, in the order in which they are offered. `quoted` is the field of the backend's response.
+ * `quote`, `checkBox` and `place` are fields of the checkout's state: the offer, whether it is selected, and the
+ * selected destination.
  */
 export const shippingMethods = [
   {
@@ -63,7 +63,7 @@ export type ShippingMethod = (typeof shippingMethods)[number];
 
 type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
 
-/** One method is ticked, or none. */
+/** Selects one delivery method, or none. */
 export const selectMethod = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
@@ -75,8 +75,8 @@ export const selectMethod = (chosen?: ShippingMethod): CheckBoxes & Pick<Checkou
 export const getSelectedMethod = (checkout: CheckBoxes): ShippingMethod | undefined =>
   shippingMethods.find(({ checkBox }) => checkout[checkBox]);
 
-/** The ticked method while the quote still offers it, else the first one offered. */
-export function keptMethod(ticked: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
+/** Returns the selected method if it is still offered, or else the first one offered. */
+export function methodAfterQuote(selected: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ quoted }) => quote[quoted]?.active);
-  return offered.find(({ checkBox }) => ticked[checkBox]) ?? offered[0];
+  return offered.find(({ checkBox }) => selected[checkBox]) ?? offered[0];
 }

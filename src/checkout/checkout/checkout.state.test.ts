@@ -7,20 +7,20 @@ const ended = { active: false };
 test.each([
   ['the first method offered', {}, { delivery: ended, pickup: offered, taquillas: offered }, 'pickup'],
   [
-    'the ticked one while it is offered',
+    'the selected one if it is still offered',
     { checkBoxTaquillas: true },
     { pickup: offered, taquillas: offered },
     'taquillas',
   ],
   [
-    'another when the ticked one ended',
+    'another one if the selected one is no longer offered',
     { checkBoxHomeDelivery: true },
     { delivery: ended, pickup_point: offered },
     'pickuppoint',
   ],
   ['none', { checkBoxStorePickup: true }, { pickup: ended }, ''],
-])('a quote chooses %s', (_, ticked, quote, method) => {
-  const state = reducer({ ...initial, ...ticked }, getCartShippingSuccess(quote));
+])('new delivery methods select %s', (_, selected, quote, method) => {
+  const state = reducer({ ...initial, ...selected }, getCartShippingSuccess(quote));
   const { checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas } = state;
   expect(state.shippingMethod).toBe(method);
   expect([checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas]).toEqual(
@@ -28,7 +28,7 @@ test.each([
   );
 });
 
-test('a new checkout keeps the rewards and the lockers that were loaded before', () => {
+test('a new checkout keeps the rewards and lockers that were already loaded', () => {
   const rewards = [{ id: 1, name: 'Bag', type: '0' as const }];
   const dataTaquilla = [{ id: '1', name: 'Harbour' }];
   const state = [

@@ -6,13 +6,13 @@ import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, keptMethod, selectMethod } from './checkout.rules';
-import { type OpenOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
+import { type Shipping, Step, methodAfterQuote, selectMethod } from './checkout.rules';
+import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
 
-/** What the backend offers for one shipping method. */
+/** The backend's offer for one delivery method. */
 export type ShippingMethodQuote = {
   active?: boolean;
-  /** A text to be shown as it is, like every amount here. */
+  /** Formatted for display, like every amount here. */
   price?: string;
   cost?: string;
   carrier_title?: string;
@@ -32,14 +32,13 @@ export type ShippingQuote = {
 
 export type Locker = { id: Id; name: string; address?: string; store_code?: string };
 
-/** What a failed request answered. */
-export type ErrorAnswer = { code?: string; message?: string; status?: number };
+export type ErrorResponse = { code?: string; message?: string; status?: number };
 
-export type OrderAnswer = {
+export type OrderResponse = {
   order_id?: Id;
-  /** The order's number, as the customer knows it. */
+  /** The order number that customers see. */
   order_increment_id?: Id;
-  /** The payment goes on at the bank's page. */
+  /** True if the customer pays on the bank's page. */
   payment_redirect?: boolean;
   payment_redirect_url?: string;
 };
@@ -73,25 +72,27 @@ export const CheckoutTypes = actionTypes(
   'DEL_GIFT_CARD_SUCCESS',
 );
 
-/** One checkout, from the cart to its result. An empty text means that nothing is chosen or loaded. */
+/**
+ * State of one checkout, from the cart to the order's result. An empty string means that nothing is selected or loaded.
+ */
 export type CheckoutState = {
-  /** Counts the checkouts: an answer to an earlier one says nothing about this one. */
+  /** Number of checkouts so far. Responses to requests of an earlier one are stale. */
   visit: number;
-  /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
+  /** True if the payment step has sent a card: the total is small enough to be paid in the app. */
   isCardSent: boolean;
   order: OrderProgress;
-  /** Orders that may still be paid at the bank, though the customer has ordered again. */
-  earlierOrders: readonly OpenOrder[];
-  /** Orders whose result wasn't clear at the logout, for the same customer's next login. */
+  /** Orders that may still be paid at the bank, although the customer has ordered again. */
+  earlierOrders: readonly PendingOrder[];
+  /** Orders whose result was unclear at the logout. Restored when the same customer logs in again. */
   ordersAtLogout: ({ customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>) | null;
-  /** "0" stands for the form of a new address. */
+  /** "0" means a new address. */
   addressSelected: Id;
   address: string;
-  /** Keep the new card for later purchases. */
+  /** Save the new card for later purchases. */
   cardDefault: boolean;
   cardHolder: string;
   cardNumber: string;
-  /** "0" stands for a new card. */
+  /** "0" means a new card. */
   cardSelected: Id;
   /** "MM/YY" */
   cardExpireDate: string;
@@ -100,24 +101,24 @@ export type CheckoutState = {
   city: string;
   code?: string;
   comments: string;
-  /** The discount code: typed, and then the one that the cart carries. */
+  /** Discount code: as typed, or as applied to the cart. */
   coupon: string;
-  /** The same for the partner card's code. */
+  /** Discount code of the partner card, as typed or applied. */
   couponVM: string;
   dataDoNotForget: Product[] | '';
   dataTaquilla: Locker[] | '';
   delivery?: ShippingMethodQuote | '';
   message?: string;
   name: string;
-  /** Who collects the order. */
+  /** Name of the person who collects the order. */
   namePickupOrder: string;
-  /** The island whose shops are shown while none of them is chosen. */
+  /** Island whose shops are listed until a shop is selected. */
   idIslandSelect: Id;
-  /** Typed again to pay with a saved card. */
+  /** The customer types the account's password to pay with a saved card. */
   password: string;
-  /** A payment with the remembered password was refused, maybe for the password: the next one asks for it. */
+  /** True if a payment with the remembered password was refused. The next payment asks for the password. */
   isPasswordDoubted: boolean;
-  /** The bank's page, while the order is there. */
+  /** URL of the bank's page while the customer pays there. */
   paymentRedirectUrl: string;
   phone: string;
   pickup?: ShippingMethodQuote | '';
@@ -125,7 +126,7 @@ export type CheckoutState = {
   taquillas?: ShippingMethodQuote | '';
   pickupPointsData: string;
   pickupPointsShops: PickupPoint[] | '';
-  /** 0 stands for none, as with lockers and shops. */
+  /** 0 means none, also for lockers and shops. */
   pickupPointsSelect: Id;
   dataTaquillaSelect: Id;
   postalCode: string;
@@ -135,23 +136,23 @@ export type CheckoutState = {
   number: string;
   rewards: Reward[];
   rewardsCurrentSelection: Reward[];
-  /** Keep the new address. */
+  /** Save the new address. */
   safeAddress: boolean;
-  /** The bank's page for saving a card is open. */
+  /** True while the bank's page for saving a card is open. */
   safeCard: boolean;
   surname: string;
   shop: Id;
   shippingMethod: Shipping | '';
-  /** The chosen day, as one of its slots. */
+  /** Any time slot of the selected day. */
   scheduleDays?: TimeSlot | '';
   scheduleHours?: TimeSlot | '';
-  /** The customer's points, with those that this cart earns. */
+  /** The customer's points, including those that this cart earns. */
   totalVemitosInCheckout: number;
-  /** What is left of them after the chosen rewards. */
+  /** Points that are left after the selected rewards. */
   totalVemitosUpdated: number;
   error: FormError[] | null;
-  errorOnRewards: ErrorAnswer | null;
-  errorOnTotalVemitosInCheckout: ErrorAnswer | null;
+  errorOnRewards: ErrorResponse | null;
+  errorOnTotalVemitosInCheckout: ErrorResponse | null;
   checkboxAddress: boolean;
   checkBoxHomeDelivery: boolean;
   checkBoxTaquillas: boolean;
@@ -253,9 +254,9 @@ export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.
 export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberText }>(
   CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS,
 );
-export const getTotalVemitosFailed = createAction<ErrorAnswer>(CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_FAILED);
+export const getTotalVemitosFailed = createAction<ErrorResponse>(CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_FAILED);
 export const getRewardsSuccess = createAction<{ items?: Reward[] }>(CheckoutTypes.GET_REWARDS_SUCCESS);
-export const getRewardsFailed = createAction<ErrorAnswer>(CheckoutTypes.GET_REWARDS_FAILED);
+export const getRewardsFailed = createAction<ErrorResponse>(CheckoutTypes.GET_REWARDS_FAILED);
 export const postCartCouponSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_SUCCESS);
 export const postCartCouponCredioraSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_CREDIORA_SUCCESS);
 export const delGiftCardStart = createAction(CheckoutTypes.DEL_GIFT_CARD_START);
@@ -269,14 +270,14 @@ const giftCardIsBusy = (value: boolean) => (state: CheckoutState) => {
 export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
-  // It may be on its way, or being paid at the bank, when the app ends.
+  // An order may be pending when the app is closed.
   saved: ['order', 'earlierOrders', 'ordersAtLogout'],
   keptAtLogout: ['ordersAtLogout'],
   keptAfterCrash: ['order', 'earlierOrders', 'ordersAtLogout'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
-      // The cart loads the rewards before the checkout begins, or still does, and the home the lockers.
+      // Keep the rewards, which the cart loads, and the lockers, which the home loads.
       .addCase(clearDataCheckout, (state) => ({
         ...initial,
         dataTaquilla: state.dataTaquilla,
@@ -297,7 +298,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...selectMethod(keptMethod(state, payload)),
+        ...selectMethod(methodAfterQuote(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);

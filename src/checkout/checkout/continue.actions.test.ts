@@ -16,7 +16,7 @@ const PAYMENT = 'POST cart/payment';
 const cart = { items: [], grand_total: '45,90\u00A0€' };
 const email = 'ana@example.com';
 
-/** A customer who pays with a saved card. */
+/** Opens the payment step with a saved card. */
 function open(answer: Answers[string], finger: boolean | undefined, remembered: string) {
   const app = openApp({ [PAYMENT]: answer }, 'checkout');
   const { dispatch } = app.store;
@@ -40,17 +40,17 @@ function open(answer: Answers[string], finger: boolean | undefined, remembered: 
 }
 
 test.each<[string, boolean | undefined, string, readonly string[], number]>([
-  ['shows a finger', true, 'secret', ['secret'], 0],
-  ['shows none', false, 'secret', [], 1],
-  ['has a phone without a sensor', undefined, 'secret', [], 1],
+  ['confirms with a fingerprint', true, 'secret', ['secret'], 0],
+  ['cancels the fingerprint dialog', false, 'secret', [], 1],
+  ['has no fingerprint sensor', undefined, 'secret', [], 1],
   ['has no remembered password', true, '', [], 1],
-])('a saved card, by a customer who %s', async (_, finger, remembered, sent, boxes) => {
+])('paying with a saved card if the customer %s', async (_, finger, remembered, sent, boxes) => {
   const { next, passwords, opened } = open([200, cart], finger, remembered);
   await next();
   expect([passwords(), opened.map(([key]) => key)]).toEqual([sent, Array(boxes).fill('lightBoxPassword')]);
 });
 
-test('after a refusal the password is asked for: the remembered one may be outdated', async () => {
+test('asks for the password after a refusal: the remembered one may be outdated', async () => {
   const { next, passwords, opened, asked, store } = open([400, { code: '-1', message: 'Wrong' }], true, 'old one');
   await next();
   await next();

@@ -18,13 +18,13 @@ const events: Readonly<Record<Step, AnalyticsEventType>> = {
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
 };
 
-/** Who pays with a saved card proves to be the customer: with a finger or a face, or else with the password. */
+/** Paying with a saved card needs a fingerprint or face, or else the password. */
 const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
   const isConfirmed = isTrusted && (await biometrics.find()) && (await confirmByBiometrics());
-  // The customer may have gone meanwhile.
+  // The customer may have left the checkout meanwhile.
   if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
   if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
@@ -45,11 +45,10 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
 };
 
-/** Neither the first step nor the result has one before it. */
 export const hasStepBefore = ({ CheckoutReducer }: RootState): boolean =>
   CheckoutReducer.checkoutStep !== Step.ONE && !hasResult(CheckoutReducer.order);
 
-/** The phone's Back leads through the steps, but not while something is sent. */
+/** Returns to the previous step, unless a request is pending. */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
   const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
   if (isLoading || !hasStepBefore(getState())) return;

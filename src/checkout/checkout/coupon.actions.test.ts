@@ -11,14 +11,21 @@ afterEach(() => jest.restoreAllMocks());
 describe.each([
   ['coupon', 'coupon_code', 'POST cart/coupon'],
   ['couponVM', 'crediora_coupon_code', 'POST cart/credioracoupon'],
-] as const)('the code of the field %s', (field, code, request) => {
+] as const)('the discount code in the field %s', (field, code, request) => {
   const cartWith = (applied: string): Cart => ({ items: [], [code]: applied });
 
   test.each([
-    ['nothing typed or applied', '', '', undefined, undefined, ''],
-    ['a typed one', 'abc', '', [200, cartWith('ABC')], { coupon_code: 'abc', remove: false }, 'ABC'],
-    ['an unknown one', 'abc', '', refusal, { coupon_code: 'abc', remove: false }, 'abc'],
-    ['one that is applied', 'ABC', 'ABC', [200, cartWith('')], { coupon_code: 'ABC', remove: true }, ''],
+    ['does nothing if no code is typed or applied', '', '', undefined, undefined, ''],
+    ['is applied', 'abc', '', [200, cartWith('ABC')], { coupon_code: 'abc', remove: false }, 'ABC'],
+    ['is refused if it is unknown', 'abc', '', refusal, { coupon_code: 'abc', remove: false }, 'abc'],
+    [
+      'is removed if it is already applied',
+      'ABC',
+      'ABC',
+      [200, cartWith('')],
+      { coupon_code: 'ABC', remove: true },
+      '',
+    ],
   ] as const)('%s', async (_, typed, applied, answer, sent, shown) => {
     const app = openApp(answer ? { [request]: answer } : {}, 'checkout');
     app.store.dispatch(setUserAccessToken('token'));

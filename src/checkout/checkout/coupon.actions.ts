@@ -10,7 +10,7 @@ import {
   setCheckoutState,
 } from './checkout.state';
 
-/** The codes that can be typed in the checkout. The cart has one of each kind at most. */
+/** The discount codes that customers can type. A cart has at most one of each kind. */
 export const couponKinds = {
   coupon: {
     post: postCartCoupon,
@@ -48,10 +48,10 @@ const changeCoupon =
     return isDone;
   };
 
-/** Applies a discount code to the cart, or takes it off. */
+/** Applies a discount code to the cart, or removes it. */
 export const apiPostCartCoupon = changeCoupon('coupon');
 
-/** Takes off the code that the cart carries, or else applies the typed one. */
+/** Removes the applied discount code, or else applies the typed one. */
 export const submitCoupon =
   (kind: CouponKind): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -25,13 +25,13 @@ import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
-import { closeCheckout, endBankPage } from './order.actions';
+import { closeCheckout, handleBankResult } from './order.actions';
 import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
- * Buys in every way, and interrupts the order wherever it can be. In the end, what the app says, what the customer's orders
- * hold and what is left in the cart agree, and whoever tries again until it is made has one order.
+ * Places orders with every delivery method and interrupts them at every moment. Afterwards the app's message, the
+ * customer's orders and the cart must agree. Customers who try again until it works get exactly one order.
  */
 
 const CUSTOMER = 'sandbox-carmen';
@@ -49,7 +49,7 @@ const inShop: Purchase = {
   choice: { shippingMethod: 'pickup', shop: '101', phone: '612345678', cardSelected: '501' },
   password: 'Guanche1',
 };
-/** So much that the bank's page takes the money. */
+/** The total is so high that the customer pays on the bank's page. */
 const inLocker: Purchase = {
   cartons: 350,
   choice: { shippingMethod: 'taquillas', dataTaquillaSelect: 901, phone: '612345678' },
@@ -65,24 +65,24 @@ async function ask(method: string, path: string, body?: object) {
 
 const ordersOf = async (): Promise<Order[]> => (await ask('GET', 'customer/ordersList')).orders;
 
-/** What happens to a request that is sent. `make` is the backend's work. */
-type Line = (make: () => Promise<Response>) => Promise<Response>;
+/** Simulates the network for one request. `make` passes the request to the backend. */
+type Network = (make: () => Promise<Response>) => Promise<Response>;
 
-const lost = () => Promise.reject<Response>(new TypeError('Network request failed'));
-const empty = async () => Response.json({});
-const no = async () => Response.json({ code: '-1', message: 'No' }, { status: 400 });
+const loseRequest = () => Promise.reject<Response>(new TypeError('Network request failed'));
+const respondEmpty = async () => Response.json({});
+const refuse = async () => Response.json({ code: '-1', message: 'No' }, { status: 400 });
 const never = () => new Promise<never>(() => {});
 const pass = (milliseconds = 1000) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** A phone in the hands of a customer, with their purchase on its way to the summary. */
+/** Opens the app for a logged-in customer. */
 async function open(purchase: Purchase) {
   const ordersBefore = (await ordersOf()).length;
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   let app = createAppStore();
-  let life = 1;
+  let session = 1;
   let scene: SceneKey = 'home';
-  let line: Line | undefined;
-  let listLine: Line | undefined;
+  let orderNetwork: Network | undefined;
+  let ordersNetwork: Network | undefined;
   let payment: { endsAt: number; end: () => Promise<unknown> } | undefined;
 
   const dispatch = ((action: never) => app.store.dispatch(action)) as AppDispatch;
@@ -92,18 +92,18 @@ async function open(purchase: Purchase) {
     scene = key;
     if (key === 'checkout') dispatch(openCheckout());
   };
-  const still = { pop: never, popTo: never, refresh: never };
-  setNavigator({ ...still, open: openScene, currentScene, sceneBeneath: currentScene });
+  const unused = { pop: never, popTo: never, refresh: never };
+  setNavigator({ ...unused, open: openScene, currentScene, sceneBeneath: currentScene });
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, options = {}) => {
     const { pathname, search } = new URL(String(input));
-    const own = life;
+    const sentIn = session;
     const make = async () => sandbox.request(pathname + search, options);
     const isOrder = options.method === 'POST' && pathname.endsWith('cart/order');
-    const happens = (isOrder && line) || (pathname.endsWith('customer/ordersList') && listLine);
+    const happens = (isOrder && orderNetwork) || (pathname.endsWith('customer/ordersList') && ordersNetwork);
     const response = await (happens ? happens(make) : make());
-    // Whoever has asked may be no more.
-    return own === life ? response : never();
+    // Drop responses to requests that were sent before a restart.
+    return sentIn === session ? response : never();
   });
 
   const choose = (fields: Partial<CheckoutState>) => {
@@ -120,23 +120,23 @@ async function open(purchase: Purchase) {
     dispatch,
     order: () => checkout().order,
     scene: () => scene,
-    told: () => alert.mock.calls.map(([, message]) => message),
-    /** Presses the last button of the last dialog, or the one with this text. */
+    messages: () => alert.mock.calls.map(([, message]) => message),
+    /** Presses the button with this text in the last dialog, or its last button. */
     accept: async (text?: string) => {
       await pass();
       const buttons = alert.mock.lastCall?.[2] ?? [];
       (text ? buttons.find((button) => button.text === text) : buttons.at(-1))?.onPress?.();
       await pass();
     },
-    /** What happens from now on to each reading of the customer's orders. */
-    readOrders: (happens?: Line) => void (listLine = happens),
+    /** Simulates the network for all further requests for the customer's orders. */
+    setOrdersNetwork: (happens?: Network) => void (ordersNetwork = happens),
     close: () => {
       scene = 'home';
       dispatch(closeCheckout());
     },
-    /** The phone ends the app without a warning, and the customer opens it again. */
+    /** Closes the app without warning and opens it again. */
     restart: async () => {
-      life += 1;
+      session += 1;
       jest.clearAllTimers();
       waitForBank();
       scene = 'home';
@@ -153,9 +153,9 @@ async function open(purchase: Purchase) {
       await pass();
       openScene('checkout');
       await pass();
-      for (const way of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
-        dispatch(chooseMethod(way));
-        const slot = (checkout()[way.quote] || {}).timeslots?.find(({ available }) => available);
+      for (const method of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
+        dispatch(chooseMethod(method));
+        const slot = (checkout()[method.quote] || {}).timeslots?.find(({ available }) => available);
         choose({ ...choice, scheduleDays: slot, scheduleHours: slot });
       }
       void dispatch(checkoutChangeStep());
@@ -163,20 +163,20 @@ async function open(purchase: Purchase) {
       void dispatch(checkoutChangeStep(password));
       await pass();
     },
-    /** Orders what the summary shows, and sees so many milliseconds of it. */
-    send: async (happens?: Line, milliseconds?: number) => {
-      line = happens;
+    /** Places the order, and waits for this time. */
+    send: async (happens?: Network, milliseconds?: number) => {
+      orderNetwork = happens;
       void dispatch(checkoutChangeStep());
       await pass(milliseconds);
-      line = undefined;
+      orderNetwork = undefined;
     },
-    /** Pays on the bank's page. The bank needs some time for it, whatever happens to the phone. */
+    /** Pays on the bank's page. The bank needs this time to process the payment, even if the app is closed. */
     payAtBank: (seconds: number) => {
       const { paymentRedirectUrl: url } = checkout();
       payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
       waitForBank();
     },
-    /** Answers on the bank's page. The app hears of it only when that comes to its end. */
+    /** Submits the bank's page. The app doesn't know the result before the page ends. */
     answerBank: async (answer: 'pay' | 'refuse', url = checkout().paymentRedirectUrl) => {
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
       const { pathname } = new URL(url);
@@ -184,7 +184,7 @@ async function open(purchase: Purchase) {
     },
     endAtBank: async (answer: 'pay' | 'refuse') => {
       await phone.answerBank(answer);
-      await Promise.all([dispatch(endBankPage(answer === 'pay')), pass()]);
+      await Promise.all([dispatch(handleBankResult(answer === 'pay')), pass()]);
     },
     newOrders: async () => (await ordersOf()).slice(0, -ordersBefore),
   };
@@ -205,7 +205,7 @@ type Interruption = (phone: Phone) => unknown;
 
 const AT_ONCE = 10;
 
-/** The app ends, and is opened again, while the backend is making the order. Resolves to what ends the making. */
+/** Restarts the app while the backend is creating the order. Returns a function that finishes the order. */
 async function endWhileMaking(phone: Phone) {
   let finish: () => Promise<unknown> = never;
   await phone.send((make) => {
@@ -216,27 +216,26 @@ async function endWhileMaking(phone: Phone) {
   return () => finish();
 }
 
-const onTheWay: Record<string, Interruption> = {
-  'that nothing happens to': (phone) => phone.send(),
-  'that never arrives': (phone) => phone.send(lost),
-  'whose answer is lost': (phone) => phone.send((make) => make().then(lost)),
-  'that the phone sends twice': (phone) => phone.send((make) => make().then(make)),
-  'that the backend refuses': (phone) => phone.send(no),
-  'whose answer the backend loses': (phone) =>
-    phone.send((make) => make().then(() => new Response('', { status: 504 }))),
-  'whose checkout is closed meanwhile': async (phone) => {
+const whileSending: Record<string, Interruption> = {
+  'nothing goes wrong': (phone) => phone.send(),
+  'the request is lost': (phone) => phone.send(loseRequest),
+  'the response is lost': (phone) => phone.send((make) => make().then(loseRequest)),
+  'the phone repeats the request automatically': (phone) => phone.send((make) => make().then(make)),
+  'the backend refuses it': (phone) => phone.send(refuse),
+  'a gateway times out': (phone) => phone.send((make) => make().then(() => new Response('', { status: 504 }))),
+  'the customer closes the checkout': async (phone) => {
     await phone.send((make) => wait(5000).then(make));
     phone.close();
   },
-  'that has not arrived when the app ends': async (phone) => {
+  'the app restarts before the request arrives': async (phone) => {
     await phone.send(never, AT_ONCE);
     await phone.restart();
   },
-  'that is made when the app ends': async (phone) => {
+  'the app restarts before the response arrives': async (phone) => {
     await phone.send((make) => make().then(never), AT_ONCE);
     await phone.restart();
   },
-  'that is still being made when the app is opened again': async (phone) => {
+  'the app restarts while the backend is creating the order': async (phone) => {
     const finish = await endWhileMaking(phone);
     await pass(60_000);
     await finish();
@@ -244,33 +243,32 @@ const onTheWay: Record<string, Interruption> = {
 };
 
 const atTheBank: Record<string, Interruption> = {
-  'and is paid': (phone) => phone.endAtBank('pay'),
-  'and is refused': (phone) => phone.endAtBank('refuse'),
-  'and is refused once it was paid': async (phone) => {
+  'the customer pays': (phone) => phone.endAtBank('pay'),
+  'the payment is refused': (phone) => phone.endAtBank('refuse'),
+  'a duplicate payment is refused': async (phone) => {
     await phone.answerBank('pay');
     await phone.endAtBank('refuse');
   },
-  'and is left there': (phone) => phone.dispatch(goBackInCheckout()),
-  'and is left after it was paid': async (phone) => {
+  'the customer goes back': (phone) => phone.dispatch(goBackInCheckout()),
+  'the customer pays and goes back': async (phone) => {
     await phone.answerBank('pay');
     phone.dispatch(goBackInCheckout());
   },
-  'and whose checkout is closed after it was paid': async (phone) => {
+  'the customer pays and closes the checkout': async (phone) => {
     await phone.answerBank('pay');
     phone.close();
   },
-  'when the app ends': (phone) => phone.restart(),
-  'and is paid when the app ends': async (phone) => {
+  'the app restarts': (phone) => phone.restart(),
+  'the customer pays and the app restarts': async (phone) => {
     await phone.answerBank('pay');
     await phone.restart();
   },
 };
 
-/** Whatever has happened, it is clear after a while. */
+/** Waits until the result is clear, and expects exactly one order. */
 async function expectOneOrder(phone: Phone) {
   await pass(300_000);
   if (phone.order().is === 'atBank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
-  // The bank's page has expired by then.
   if (isOrderPending(phone.order())) await pass(3_600_000);
   const isMade = (await phone.newOrders()).length > 0;
   expect(phone.order().is).toMatch(isMade ? 'made' : /notBegun|refused/);
@@ -285,13 +283,13 @@ async function expectOneOrder(phone: Phone) {
   expect((await ask('GET', 'cart')).items).toEqual([]);
 }
 
-async function buy(purchase: Purchase, readOrders?: Line) {
+async function buy(purchase: Purchase, ordersNetwork?: Network) {
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
   const items = [{ item_id: '', product_id, qty: String(purchase.cartons), options: [] }];
   await ask('POST', 'cart/products', { productItemRequestList: { items } });
   await ask('POST', 'giftcard/use', { cardInfo: { balance: 2, card_number: '5010004100032' } });
   const phone = await open(purchase);
-  phone.readOrders(readOrders);
+  phone.setOrdersNetwork(ordersNetwork);
   await phone.goToSummary();
   return phone;
 }
@@ -310,49 +308,53 @@ afterEach(() => {
 });
 
 describe.each([
-  ['brought home, with a typed card', atHome],
-  ['collected in a shop, with a saved card', inShop],
-  ["in a locker, with the bank's page", inLocker],
-])('one order is made, %s,', (_, purchase) => {
-  test.each(Object.entries(onTheWay))('%s', async (_, interrupt) => {
+  ['delivered to the home, paid with a new card', atHome],
+  ['collected in a shop, paid with a saved card', inShop],
+  ["collected in a locker, paid on the bank's page", inLocker],
+])('%s: exactly one order is made', (_, purchase) => {
+  test.each(Object.entries(whileSending))('if %s', async (_, interrupt) => {
     const phone = await buy(purchase);
     await interrupt(phone);
     await expectOneOrder(phone);
   });
 });
 
-test.each(Object.entries(atTheBank))('one order is made that is at the bank %s', async (_, interrupt) => {
+test.each(Object.entries(atTheBank))('exactly one order is made if, at the bank, %s', async (_, interrupt) => {
   const phone = await buy(inLocker);
   await phone.send();
   await interrupt(phone);
   await expectOneOrder(phone);
 });
 
-test('what was paid at the bank is never called refused, and is found, however few orders could be read', async () => {
-  const phone = await buy(inLocker, lost);
+test("finds an order that was paid at the bank, even if the list of orders couldn't be fetched before", async () => {
+  const phone = await buy(inLocker, loseRequest);
   await phone.send();
   await phone.answerBank('pay');
   await phone.endAtBank('refuse');
   expect(phone.order().is).toBe('unknown');
-  phone.readOrders();
+  phone.setOrdersNetwork();
   await pass(60_000);
   expect(phone.order().is).toBe('made');
 });
 
 test.each([
-  ['was refused, and nobody hears of it again', onTheWay['that the backend refuses'], 1],
-  ['never arrived, and the customer hears it', onTheWay['that has not arrived when the app ends'], 1],
-])('an empty cart makes no order of one that %s', async (_, interrupt, told) => {
+  ['if the last one was refused, and shows no second message', whileSending['the backend refuses it'], 1],
+  [
+    'if the last one never arrived, and shows a message',
+    whileSending['the app restarts before the request arrives'],
+    1,
+  ],
+])("an empty cart doesn't count as a placed order %s", async (_, interrupt, messages) => {
   const phone = await buy(atHome);
   await interrupt?.(phone);
   await ask('POST', 'cart/products/removeAll');
   await phone.restart();
   await pass(300_000);
   expect(phone.order().is).toBe('notBegun');
-  expect(phone.told()).toHaveLength(told);
+  expect(phone.messages()).toHaveLength(messages);
 });
 
-test("the bank's page stays as long as the customer needs it, also where it opens by itself", async () => {
+test("the bank's page stays open until the customer leaves it, even if it opened automatically", async () => {
   const phone = await buy(inLocker);
   await phone.send((make) => wait(5000).then(make));
   phone.close();
@@ -361,28 +363,28 @@ test("the bank's page stays as long as the customer needs it, also where it open
 });
 
 test.each([
-  ['could not be read', lost],
-  ['were answered with nothing', empty],
-])('no earlier order is taken for a new one where the orders %s before', async (_, readOrders) => {
-  const phone = await buy(atHome, readOrders);
-  await phone.send(lost);
-  phone.readOrders();
+  ["couldn't be fetched before", loseRequest],
+  ['was empty before', respondEmpty],
+])("doesn't mistake an old order for a new one if the list of orders %s", async (_, ordersNetwork) => {
+  const phone = await buy(atHome, ordersNetwork);
+  await phone.send(loseRequest);
+  phone.setOrdersNetwork();
   await pass(300_000);
-  expect(phone.told()).toHaveLength(1);
+  expect(phone.messages()).toHaveLength(1);
   await expectOneOrder(phone);
 });
 
 test.each([
-  ['before', empty, undefined],
-  ['afterwards', undefined, empty],
-])('the reason of a refusal is told, also where the orders can not be read %s', async (_, before, afterwards) => {
+  ['before', respondEmpty, undefined],
+  ['afterwards', undefined, respondEmpty],
+])('shows the reason of a refusal, even if the list of orders is missing %s', async (_, before, afterwards) => {
   const phone = await buy(atHome, before);
-  phone.readOrders(afterwards);
-  await phone.send(no);
-  expect(phone.told()).toEqual(['No']);
+  phone.setOrdersNetwork(afterwards);
+  await phone.send(refuse);
+  expect(phone.messages()).toEqual(['No']);
 });
 
-test('an order that was made while the customer looked elsewhere is shown at the next start, and only once', async () => {
+test("shows a result that the customer hasn't seen at the next start, but only once", async () => {
   const phone = await buy(atHome);
   await phone.send();
   await phone.restart();
@@ -394,15 +396,15 @@ test('an order that was made while the customer looked elsewhere is shown at the
 });
 
 test.each<[string, Interruption]>([
-  ['from the same summary', () => {}],
+  ['from the same checkout', () => {}],
   ['from another checkout', (phone) => phone.close()],
-  ['after the app has ended', (phone) => phone.restart()],
-])('no second order goes out %s while the backend may be making the first one', async (_, interrupt) => {
+  ['after a restart', (phone) => phone.restart()],
+])("doesn't send a second order %s while the backend may be creating the first one", async (_, interrupt) => {
   const phone = await buy(atHome);
   let finish: () => Promise<unknown> = never;
   const sent = jest.fn((make: () => Promise<Response>) => {
     finish = make;
-    return lost();
+    return loseRequest();
   });
   await phone.send(sent);
   await interrupt(phone);
@@ -413,7 +415,7 @@ test.each<[string, Interruption]>([
   expect(sent).toHaveBeenCalledTimes(1);
 });
 
-test('an order that is made late is shown, also to who has begun another checkout and left it', async () => {
+test('shows an order that is created late, even if the customer has opened and left another checkout', async () => {
   const phone = await buy(atHome);
   const finish = await endWhileMaking(phone);
   phone.dispatch(clearDataCheckout());
@@ -423,10 +425,10 @@ test('an order that is made late is shown, also to who has begun another checkou
   expect(phone.order().is).toBe('made');
 });
 
-test('who can not find out what became of an order decides whether to order again', async () => {
+test("asks whether to order again if the result of an order can't be found out", async () => {
   const phone = await buy(atHome);
-  phone.readOrders(empty);
-  await phone.send(lost);
+  phone.setOrdersNetwork(respondEmpty);
+  await phone.send(loseRequest);
   await phone.send();
   expect(phone.order().is).toBe('unknown');
   await phone.accept();
@@ -434,36 +436,36 @@ test('who can not find out what became of an order decides whether to order agai
 });
 
 test.each([
-  ['was made', (make: () => Promise<Response>) => make().then(lost), 'made', 0],
-  ['never arrived', lost, 'notBegun', 1],
-])('an order that %s is mentioned after the next login if the session expired meanwhile', async (_, line, is, told) => {
+  ['was made', (make: () => Promise<Response>) => make().then(loseRequest), 'made', 0],
+  ['was lost', loseRequest, 'notBegun', 1],
+])('after a session expired, the next login shows the result of an order that %s', async (_, network, is, messages) => {
   const phone = await buy(atHome);
-  phone.readOrders(async () => Response.json({}, { status: 401 }));
-  await phone.send(line);
+  phone.setOrdersNetwork(async () => Response.json({}, { status: 401 }));
+  await phone.send(network);
   await phone.accept();
   phone.dispatch(setUserLogout());
-  phone.readOrders();
-  const before = phone.told().length;
+  phone.setOrdersNetwork();
+  const before = phone.messages().length;
   phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
   await pass(200_000);
   expect(phone.order().is).toBe(is);
-  expect(phone.told()).toHaveLength(before + told);
+  expect(phone.messages()).toHaveLength(before + messages);
 });
 
 const leavingBank: Record<string, Interruption> = {
   'by going back': (phone) => phone.dispatch(goBackInCheckout()),
   'by closing the checkout': (phone) => phone.close(),
-  'because the app ends': (phone) => phone.restart(),
+  'because the app restarts': (phone) => phone.restart(),
   'because of a network error': (phone) => void phone.dispatch(askBankAgain()),
 };
 
-/** Continues in the checkout, or in another one. */
+/** Continues in the open checkout, or in a new one. */
 async function orderAgain(phone: Phone) {
   if (phone.scene() !== 'checkout') await phone.goToSummary();
   await phone.send();
 }
 
-describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s, and its page is left', (seconds) => {
+describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s and its page is left', (seconds) => {
   test.each(Object.entries(leavingBank))('%s', async (_, leave) => {
     const phone = await buy(inLocker);
     await phone.send();
@@ -481,35 +483,35 @@ describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s, and it
 test.each([
   ['canceled', 0],
   ['redsyspro_pending', 1],
-])('an order at the bank that is listed as %s holds up the next one: %i', async (status_code, questions) => {
+])('an order at the bank with the status %s blocks the next one: %i', async (status_code, dialogs) => {
   const phone = await buy(inLocker);
   await phone.send();
   const first = phone.order();
   const listed = { increment_id: 'number' in first ? first.number : '', status_code };
-  phone.readOrders(async (make) => {
+  phone.setOrdersNetwork(async (make) => {
     const { orders } = await (await make()).json();
     return Response.json({ orders: [listed, ...orders] });
   });
   phone.dispatch(goBackInCheckout());
   await phone.send();
-  expect(phone.told()).toHaveLength(questions);
-  expect(phone.order().is).toBe(questions ? 'unknown' : 'atBank');
+  expect(phone.messages()).toHaveLength(dialogs);
+  expect(phone.order().is).toBe(dialogs ? 'unknown' : 'atBank');
 });
 
 test.each<[string, isSecondPaid: boolean, Interruption]>([
-  ['which is paid, too', true, (phone) => phone.endAtBank('pay')],
+  ['is paid, too', true, (phone) => phone.endAtBank('pay')],
   [
-    'which is paid, too, before the app ends',
+    'is paid, too, before a restart',
     true,
     async (phone) => {
       await phone.endAtBank('pay');
       await phone.restart();
     },
   ],
-  ['which waits at the bank', false, () => {}],
-  ['which is refused', false, (phone) => phone.endAtBank('refuse')],
-  ['which is left without paying', false, (phone) => phone.dispatch(goBackInCheckout())],
-])('an order that is paid late is shown after another one %s', async (_, isSecondPaid, end) => {
+  ['is still at the bank', false, () => {}],
+  ['is refused', false, (phone) => phone.endAtBank('refuse')],
+  ['is left without paying', false, (phone) => phone.dispatch(goBackInCheckout())],
+])('shows an earlier order that is paid late if the next one %s', async (_, isSecondPaid, end) => {
   const phone = await buy(inLocker);
   await phone.send();
   const first = phone.order();
@@ -520,6 +522,6 @@ test.each<[string, isSecondPaid: boolean, Interruption]>([
   await end(phone);
   await pass(100_000);
   const number = 'number' in first ? String(first.number) : 'none';
-  if (isSecondPaid) expect(phone.told().at(-1)).toContain(number);
+  if (isSecondPaid) expect(phone.messages().at(-1)).toContain(number);
   else expect(phone.order()).toMatchObject({ is: 'made', number });
 });

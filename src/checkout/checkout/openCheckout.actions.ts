@@ -17,18 +17,18 @@ import { setCheckoutState } from './checkout.state';
 import { resolvePendingOrder, rememberExistingOrders } from './order.actions';
 import { hasResult } from './order.rules';
 
-/** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
-const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
+/** Selects the customer's usual shop, and the reserved time slot with its delivery method. */
+const preselectDelivery = (): AppThunk => (dispatch, getState) => {
   dispatch(selectReservedSlot());
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
-  const { scheduleSelect: held, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
-  const way = shippingMethods.find(({ method }) => method === shippingMethod);
-  const quote = way && CheckoutReducer[way.quote];
-  // A way may be offered no longer, also when its hour is held.
-  const isOffered = held && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], held);
-  const slot = isOffered ? held : '';
-  if (way && slot) {
-    dispatch(chooseMethod(way));
+  const { scheduleSelect: reserved, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
+  const shipping = shippingMethods.find(({ method }) => method === shippingMethod);
+  const quote = shipping && CheckoutReducer[shipping.quote];
+  // The delivery method may no longer be offered, even if its time slot is reserved.
+  const isOffered = reserved && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], reserved);
+  const slot = isOffered ? reserved : '';
+  if (shipping && slot) {
+    dispatch(chooseMethod(shipping));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
     if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
   }
@@ -39,12 +39,12 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'shop', value: shop }));
 };
 
-/** Reads all that the steps offer, side by side. The result of an order needs none of it. */
+/** Fetches everything that the steps offer, unless the checkout shows the result of an order. */
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (hasResult(order)) return;
   if (order.is === 'notBegun') void dispatch(rememberExistingOrders());
-  // The bank's page, where it is on show, says itself how it ends.
+  // An open bank's page reports its own result.
   if (order.is === 'unknown') void dispatch(resolvePendingOrder());
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
@@ -53,7 +53,7 @@ export const openCheckout = (): AppThunk => (dispatch, getState) => {
   if (pickupPoints && pickupPoints.active) void dispatch(apiGetPickupPoint());
   void dispatch(apiGetMyScheduleReservation());
   void dispatch(apiGetCustomerCards());
-  dispatch(chooseAsBefore());
+  dispatch(preselectDelivery());
   void dispatch(apiGetDoNotForget());
   void dispatch(apiGetTaquilla());
 };

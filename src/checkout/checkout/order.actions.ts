@@ -14,21 +14,21 @@ import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
 import {
   type MadeOrder,
-  type OpenOrder,
+  type PendingOrder,
   type OrderProgress,
   canBeReplaced,
   canBeFound,
-  findSent,
+  findSentOrder,
   isOrderPending,
-  isUnseen,
+  isMadeButUnseen,
   toUnknownOrder,
   mayBePaid,
-  numbersOf,
+  numbersOfMadeOrders,
 } from './order.rules';
 
 export const setOrder = (value: OrderProgress) => setCheckoutState({ prop: 'order', value });
 
-/** Shows how far the order is. The customer may have closed the checkout meanwhile. */
+/** Shows the order's progress. Opens the checkout again if the customer has closed it. */
 export const showOrder =
   (order: OrderProgress): AppThunk =>
   (dispatch) => {
@@ -36,7 +36,7 @@ export const showOrder =
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
   };
 
-/** The order was made, and the purchase is over, with its goods, its card and its hour. */
+/** Shows that the order was made. Clears the cart, the card and the reserved time slot. */
 export const completeOrder =
   (order: MadeOrder): AppThunk =>
   (dispatch) => {
@@ -48,140 +48,148 @@ export const completeOrder =
     void dispatch(apiGetCustomerOrdersList());
   };
 
-// What became of an order
+// Earlier orders
 
-const setEarlierOrders = (value: readonly OpenOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
+const setEarlierOrders = (value: readonly PendingOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
 
-/** Puts another order in the place of the current one, which may still be paid at the bank. */
+/** Makes `next` the current order. The previous one moves to `earlierOrders` if it may still be paid at the bank. */
 export const replaceOrder =
-  (next: OpenOrder): AppThunk =>
+  (next: PendingOrder): AppThunk =>
   (dispatch, getState) => {
     const { order, earlierOrders } = getState().CheckoutReducer;
     dispatch(setOrder(next));
     if (!isOrderPending(order) || !order.number) return;
     dispatch(setEarlierOrders([...earlierOrders, order]));
-    void dispatch(followEarlierOrders());
+    void dispatch(pollEarlierOrders());
   };
 
-/** Shows which earlier orders have been paid since, and forgets those that can't be paid any more. */
-const checkEarlierOrders =
+/** Removes paid orders from `earlierOrders` and shows them. Also removes those that can't be paid any more. */
+const updateEarlierOrders =
   (orders: readonly Order[]): AppThunk =>
   (dispatch, getState) => {
     const { earlierOrders } = getState().CheckoutReducer;
-    const paid = earlierOrders.filter((earlier) => findSent(earlier, orders));
-    const open = earlierOrders.filter((earlier) => !paid.includes(earlier) && mayBePaid(earlier, orders));
-    if (open.length < earlierOrders.length) dispatch(setEarlierOrders(open));
+    const paid = earlierOrders.filter((earlier) => findSentOrder(earlier, orders));
+    const pending = earlierOrders.filter((earlier) => !paid.includes(earlier) && mayBePaid(earlier, orders));
+    if (pending.length < earlierOrders.length) dispatch(setEarlierOrders(pending));
     for (const earlier of paid) {
       const { number, total } = earlier;
-      // Its result also takes the place of a bank's page on which the customer would pay again.
+      // As the current order, it gets its result from `checkOrderPlaced`. This also closes a bank's page that would charge
+      // the customer again.
       if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
       else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
     }
   };
 
-const readOrders =
-  (asking?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<readonly Order[] | undefined>> =>
+// Result of an order
+
+const fetchOrders =
+  (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
-      fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }),
+      fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...options }),
     );
     return result.is === 'done' ? result.data.orders : undefined;
   };
 
-/** Notes which orders the customer has: the next one is the one that isn't among them. */
+/** Stores the numbers of the customer's orders. The next order is the one that isn't among them. */
 export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const orders = await dispatch(readOrders({ inBackground: true }));
+  const orders = await dispatch(fetchOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;
-  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOf(orders) }));
+  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOfMadeOrders(orders) }));
 };
 
+/** `atBank`: not paid yet, but the bank may still be processing the payment. */
 type OrderResult = 'made' | 'notMade' | 'atBank';
 
 /**
- * Checks whether the order was made, and shows it then. Only the customer's orders prove it: a cart is emptied in many
- * ways. Returns `undefined` if they can't tell.
+ * Looks for the pending order among the customer's orders, and shows it if it was made. Returns `undefined` if the result
+ * is unclear. An empty cart proves nothing: there are many ways to empty it.
  */
 export const checkOrderPlaced =
-  (asking?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
+  (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
-    const orders = await dispatch(readOrders(asking));
-    if (orders) dispatch(checkEarlierOrders(orders));
+    const orders = await dispatch(fetchOrders(options));
+    if (orders) dispatch(updateEarlierOrders(orders));
     const { order } = getState().CheckoutReducer;
     if (!isOrderPending(order)) return order.is === 'made' ? 'made' : 'notMade';
     if (!orders || !canBeFound(order)) return undefined;
-    const made = findSent(order, orders);
+    const made = findSentOrder(order, orders);
     if (!made) return mayBePaid(order, orders) ? 'atBank' : 'notMade';
-    // The customer may have chosen another hour since, for the next try.
+    // Deselect the time slot that the customer may have chosen to order again.
     if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
     const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
     dispatch(completeOrder({ is: 'made', id, number, total }));
-    // Whoever has shopped on meanwhile has another cart.
+    // The customer may have added products since the order was sent.
     void dispatch(apiGetCart());
     return 'made';
   };
 
-/** Whatever sends an order or looks for it waits for what does so already. */
+/** Queue for placing orders and for checking their results. */
 export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runInQueue('order', action);
 
-/** So long a backend may be making an order of which it has said nothing. In milliseconds. */
-const MAKING = 120_000;
+// Polling
 
-const LONGEST_PAUSE = 60_000;
-const longer = (pause: number) => Math.min(1.5 * pause, LONGEST_PAUSE);
+/** Time in which the backend creates an order, even if its response got lost. In milliseconds. */
+const MAX_CREATION_TIME = 120_000;
 
-/** Polls until an order is made, or can't be made any more. Returns true in the second case. */
-const waitForEnd =
-  (order: OrderProgress): AppThunk<Promise<boolean>> =>
+const FIRST_PAUSE = 2000;
+const MAX_PAUSE = 60_000;
+const nextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
+
+/** Polls until the order's result is clear. Returns true if it wasn't made, and false if `order` has changed in the state. */
+const pollUntilNotMade =
+  (order: PendingOrder): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const begun = Date.now();
-    const isOver = () => getState().CheckoutReducer.order !== order;
-    for (let pause = 2000; !isOver(); pause = longer(pause)) {
-      // The next order waits for this request, too. Only the later ones give a slow backend all its time.
-      const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < LONGEST_PAUSE })));
-      if (result === 'notMade' && Date.now() - begun >= MAKING) return !isOver();
+    const startedAt = Date.now();
+    const hasChanged = () => getState().CheckoutReducer.order !== order;
+    for (let pause = FIRST_PAUSE; !hasChanged(); pause = nextPause(pause)) {
+      // The next order waits for this request: use short timeouts first, and the full one for a slow backend later.
+      const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < MAX_PAUSE })));
+      if (result === 'notMade' && Date.now() - startedAt >= MAX_CREATION_TIME) return !hasChanged();
       await wait(pause);
     }
     return false;
   };
 
 /** Polls until the result of each earlier order is clear. */
-const followEarlierOrders = () =>
-  runInQueue('earlier orders followed', async (dispatch, getState) => {
-    for (let pause = 2000; getState().CheckoutReducer.earlierOrders.length > 0; pause = longer(pause)) {
+const pollEarlierOrders = () =>
+  runInQueue('earlier orders', async (dispatch, getState) => {
+    for (let pause = FIRST_PAUSE; getState().CheckoutReducer.earlierOrders.length > 0; pause = nextPause(pause)) {
       await wait(pause);
       await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
     }
   });
 
-const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
+const resolveOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (isUnseen(order)) return dispatch(showOrder(order));
+  if (isMadeButUnseen(order)) return dispatch(showOrder(order));
   if (!isOrderPending(order)) return;
-  if (canBeFound(order) && !(await dispatch(waitForEnd(order)))) {
-    // Another checkout has begun meanwhile, and left it open.
-    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(follow) : undefined;
+  if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
+    // Opening another checkout turns a pending order into an unknown one: continue with that.
+    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(resolveOrder) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));
   if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
+  // The customer knows already that an unknown order may have failed.
   else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
 };
 
 /**
- * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
- * it came to nothing, unless they have heard already that it may. Where nothing can be found out, they look themselves.
+ * Polls for the results of pending orders, and shows them. Needed after a restart, a lost response, or if the customer has
+ * left the bank's page.
  */
 export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
-  void dispatch(followEarlierOrders());
-  await dispatch(runInQueue('order followed', follow));
+  void dispatch(pollEarlierOrders());
+  await dispatch(runInQueue('pending order', resolveOrder));
 };
 
 // The bank's page
 
 /**
- * The bank's page has come to its end. What it has refused is over; but where the line breaks, it gets the payment twice,
- * and refuses the second one.
+ * Shows the result of the bank's page. Checks a refusal first: after a network error, the phone may send the payment twice,
+ * and the bank refuses the duplicate.
  */
-export const endBankPage =
+export const handleBankResult =
   (isPaid: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { order } = getState().CheckoutReducer;
@@ -195,7 +203,7 @@ export const endBankPage =
     if (canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnknown'));
   };
 
-/** Goes back from the bank's page to the summary. Who had paid there already sees that the order was made. */
+/** Returns from the bank's page to the summary. Polls for the result, because the customer may have paid. */
 export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (order.is !== 'atBank') return;
@@ -205,18 +213,18 @@ export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
 
 // Leaving
 
-/** Goes back to the summary after a payment that was refused. */
+/** Returns to the summary after a refused payment. */
 export const retryOrder = () => setOrder({ is: 'notBegun' });
 
-/** The customer has closed the checkout: what they typed is forgotten. An order that went out still comes to its result. */
+/** Clears the typed card and password when the checkout closes. A pending order is still followed to its result. */
 export const closeCheckout = (): AppThunk => (dispatch) => {
   dispatch(clearDataCardsCheckout());
   dispatch(setCheckoutState({ prop: 'password', value: '' }));
   dispatch(leaveBankPage());
 };
 
-/** Opens the new order, or all of them where its number isn't known, above the app's first scene. */
-export const seeOrder =
+/** Closes all scenes and opens the order, or the list of orders if its number is unknown. */
+export const openOrderDetails =
   (number: MadeOrder['number']): AppThunk =>
   (dispatch) => {
     dispatch(chooseOrder({ increment_id: number }));

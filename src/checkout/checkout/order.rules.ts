@@ -3,57 +3,56 @@ import { OrderStatus, isCanceled } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
 import type { CheckoutState } from './checkout.state';
 
-/** What an order is known by once it has gone out: by its number, or else as the one that its customer didn't have before. */
-type Sent = {
-  /** As soon as the backend has said it. */
+/** Identifies a sent order among the customer's orders: by its number, or as the one that isn't in `before`. */
+type SentOrder = {
+  /** Unknown until the backend has responded. */
   readonly number?: Id;
-  /** The numbers of the orders that they had, if they could be read. */
+  /** Numbers of the orders that existed before. Missing if they couldn't be fetched. */
   readonly before?: readonly Id[];
-  /** The cart is emptied once it is made. */
+  /** The cart's total when the order was sent. */
   readonly total: string;
-  /** When it was sent. */
+  /** Timestamp in milliseconds. */
   readonly sentAt?: number;
 };
 
-/** What the backend calls it, and the number that the customer knows. The backend may not say. */
-type Named = { readonly id: Id; readonly number: Id };
+/** The backend's id, and the number that customers see. Empty if the response doesn't contain them. */
+type OrderIds = { readonly id: Id; readonly number: Id };
 
 export type MadeOrder = {
   readonly is: 'made';
   readonly total: string;
-  /** The customer has seen it: the phone may show another app when the order is made, and end this one later. */
+  /** False until the customer has seen the result. The next start of the app shows it again. */
   readonly isSeen?: boolean;
-} & Named;
-/** What became of it isn't clear yet. */
-export type OpenOrder =
-  | ({ readonly is: 'sent' } & Sent)
-  /** Its money is taken on the bank's page. */
-  | ({ readonly is: 'atBank' } & Sent & Named)
-  /** No answer came, or the bank's page was left. The customer knows it. */
-  | ({ readonly is: 'unknown' } & Sent);
+} & OrderIds;
 
-/** How far the order is. */
+/** An order whose result isn't known yet. */
+export type PendingOrder =
+  | ({ readonly is: 'sent' } & SentOrder)
+  /** The customer is paying on the bank's page. */
+  | ({ readonly is: 'atBank' } & SentOrder & OrderIds)
+  /** The response got lost, or the customer left the bank's page. The app has told them that the result is unclear. */
+  | ({ readonly is: 'unknown' } & SentOrder);
+
 export type OrderProgress =
   | { readonly is: 'notBegun'; readonly before?: readonly Id[] }
-  | OpenOrder
+  | PendingOrder
   | MadeOrder
-  /** The bank has refused its money. */
+  /** The bank has refused the payment. */
   | { readonly is: 'refused' };
 
-export const isOrderPending = (order: OrderProgress): order is OpenOrder =>
+export const isOrderPending = (order: OrderProgress): order is PendingOrder =>
   ['sent', 'atBank', 'unknown'].includes(order.is);
 
-/** Whether the customer hasn't seen yet that the order was made. */
-export const isUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
+export const isMadeButUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
 
-type Orders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
+/** `earlierOrders` were left at the bank before the customer ordered again. They may still be paid. */
+type CheckoutOrders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
-/** Whether the customer hasn't seen the result of an order yet. */
-export const isResultPending = ({ order, earlierOrders }: Orders): boolean =>
-  isOrderPending(order) || isUnseen(order) || earlierOrders.length > 0;
+/** True if the customer hasn't seen the result of every order yet. */
+export const isResultPending = ({ order, earlierOrders }: CheckoutOrders): boolean =>
+  isOrderPending(order) || isMadeButUnseen(order) || earlierOrders.length > 0;
 
-/** The same order, of which the customer knows that nobody knows. */
-export const toUnknownOrder = ({ number, before, total, sentAt }: OpenOrder): OrderProgress => ({
+export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder): OrderProgress => ({
   is: 'unknown',
   number,
   before,
@@ -61,63 +60,67 @@ export const toUnknownOrder = ({ number, before, total, sentAt }: OpenOrder): Or
   sentAt,
 });
 
-/** So long an order that got no answer holds up the next one, in milliseconds: hardly any takes longer to be made. */
-const PATIENCE = 30_000;
+/** How long an order without a response blocks the next one, in milliseconds. Few orders take longer to be created. */
+const ORDER_BLOCK_TIME = 30_000;
 
-/** The backend may be making it at this moment. Nobody waits for a phone's clock that was set back. */
+/** True while the backend may still be creating the order. */
 export function isBeingMade(order: OrderProgress): boolean {
-  // An order with a number has been made, and is paid at the bank.
+  // An order with a number has been created, and is paid at the bank.
   if (!isOrderPending(order) || order.number) return false;
   const age = Date.now() - (order.sentAt ?? 0);
-  return age >= 0 && age < PATIENCE;
+  // The age is negative if the phone's clock was set back.
+  return age >= 0 && age < ORDER_BLOCK_TIME;
 }
 
-/** Longer than the backend or the bank usually needs for an order, in milliseconds. */
-const USUAL_LIMIT = 300_000;
+/** Time in which the backend or the bank usually completes an order, in milliseconds. */
+const USUAL_PAYMENT_TIME = 300_000;
 
-/** Whether the order may take the reserved time slot at any moment. One that was left at the bank may never be paid. */
+/** True if the order may use the reserved time slot at any moment. An order that was left at the bank may never do so. */
 export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
-  isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_LIMIT);
+  isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_PAYMENT_TIME);
 
-/** The numbers of the orders that the customer had before the next one, if they could be fetched. */
-export function ordersBefore({ order, earlierOrders }: Orders): readonly Id[] | undefined {
+/**
+ * Returns the numbers of all orders before the next one, or `undefined` if they couldn't be fetched. Orders at the bank are
+ * included: if they are paid later, they must not be mistaken for the next one.
+ */
+export function existingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
   const atBank = [order, ...earlierOrders].flatMap((each) => (isOrderPending(each) && each.number) || []);
   return before && [...before, ...atBank];
 }
 
-/** It has come to its end, which takes the place of the checkout's steps. */
+/** True if the checkout shows the order's result instead of its steps. */
 export const hasResult = ({ is }: OrderProgress): boolean => is === 'made' || is === 'refused';
 
-/** The gateway waits for its money, or has got none. */
-const unpaid: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
+const unpaidStatuses: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
 
-const madeOrders = (orders: readonly Order[]) => orders.filter(({ status_code = '' }) => !unpaid.includes(status_code));
+const madeOrders = (orders: readonly Order[]) =>
+  orders.filter(({ status_code = '' }) => !unpaidStatuses.includes(status_code));
 
-export const numbersOf = (orders: readonly Order[]): Id[] =>
+export const numbersOfMadeOrders = (orders: readonly Order[]): Id[] =>
   madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
 
-/** Longer than any bank's page accepts a payment, in milliseconds. */
-const PAYMENT_LIMIT = 3_600_000;
-
-/**
- * Whether the bank may still take the money for an order: it needs up to some minutes for a payment, and nobody can tell
- * that from a page that was left without paying. The backend may not list an unpaid order.
- */
-export function mayBePaid({ number, sentAt = 0 }: OpenOrder, orders: readonly Order[]): boolean {
-  if (!number || Date.now() - sentAt >= PAYMENT_LIMIT) return false;
-  return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
-}
-
-/** Whether another order may take its place on the screen: it hasn't been made, and is found again by its number. */
-export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
-  isOrderPending(order) ? Boolean(order.number) && !findSent(order, orders) : order.is !== 'made';
-
-/** Whether the customer's orders can tell what became of it. */
-export const canBeFound = ({ number, before }: OpenOrder): boolean => Boolean(number || before);
-
-/** The order that went out, among all that the customer has. */
-export const findSent = ({ number, before = [] }: OpenOrder, orders: readonly Order[]): Order | undefined =>
+/** Finds a sent order among the customer's orders. Ignores unpaid orders. */
+export const findSentOrder = ({ number, before = [] }: PendingOrder, orders: readonly Order[]): Order | undefined =>
   madeOrders(orders).find(({ increment_id: id }) =>
     number ? isSameId(id, number) : id && !before.some((known) => isSameId(known, id)),
   );
+
+/** True if `findSentOrder` can recognise the order. */
+export const canBeFound = ({ number, before }: PendingOrder): boolean => Boolean(number || before);
+
+/** Time after which no bank's page accepts a payment, in milliseconds. */
+const MAX_PAYMENT_TIME = 3_600_000;
+
+/**
+ * True if the bank may still charge the customer for an unpaid order. A payment takes up to some minutes. Until then, it
+ * looks like a page that was left without paying. The backend may not list an unpaid order.
+ */
+export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly Order[]): boolean {
+  if (!number || Date.now() - sentAt >= MAX_PAYMENT_TIME) return false;
+  return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
+}
+
+/** True if the checkout may show another order instead: this one isn't made, and can be found again by its number. */
+export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
+  isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';

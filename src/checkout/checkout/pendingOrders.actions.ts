@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from './checkout.state';
 import { isResultPending } from './order.rules';
 
-/** Keeps orders without a clear result over a logout: the session may have expired while one was being sent. */
+/** Keeps pending orders after a logout: the session may have expired while one was being sent. */
 export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
   const { order, earlierOrders } = CheckoutReducer;
@@ -22,12 +22,12 @@ const restorePendingOrders: AppThunk = (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'ordersAtLogout', value: null }));
 };
 
-/** Finds out the results of orders that were pending when the app ended, or when the same customer logged out. */
+/** Resumes polling for orders that were pending when the app was closed, or when the same customer logged out. */
 export const resumePendingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(restorePendingOrders);
   const { CheckoutReducer: checkout } = getState();
   if (!isResultPending(checkout) || checkout.visit > 0) return;
-  // Without a connection nothing could be found: the next start tries again.
+  // If the screens can't be loaded, the app is offline. The next start tries again.
   const screens = await loadScreens().catch(() => undefined);
   if (screens) await dispatch(screens.resolvePendingOrder());
 };

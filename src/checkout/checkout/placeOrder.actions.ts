@@ -13,7 +13,7 @@ import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
-import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
+import { type OrderResponse, setCheckoutState, setCheckoutStep } from './checkout.state';
 import {
   completeOrder,
   checkOrderPlaced,
@@ -24,69 +24,76 @@ import {
   setOrder,
   showOrder,
 } from './order.actions';
-import { type OpenOrder, hasResult, isBeingMade, isOrderPending, toUnknownOrder, ordersBefore } from './order.rules';
+import {
+  type PendingOrder,
+  hasResult,
+  isBeingMade,
+  isOrderPending,
+  toUnknownOrder,
+  existingOrderNumbers,
+} from './order.rules';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
 
-/** The device knows of the order before it goes out: the app may end at any moment. */
-const beginOrder =
+/** Saves the order on the device before it is sent: the app may be closed at any moment. */
+const saveOrderBeforeSending =
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
     const { CartReducer, CheckoutReducer } = getState();
     const total = getCartTotal(CartReducer.cart);
-    dispatch(replaceOrder({ is: 'sent', before: ordersBefore(CheckoutReducer), total, sentAt: Date.now() }));
+    dispatch(replaceOrder({ is: 'sent', before: existingOrderNumbers(CheckoutReducer), total, sentAt: Date.now() }));
     await save();
   };
 
-/** The order as it was answered: made, or to be paid on the bank's page first. */
-const takeAnswer =
+/** Shows the order's result, or the bank's page if the payment continues there. */
+const handleOrderResponse =
   (
-    { order_id: id = '', order_increment_id: number = '', ...answer }: OrderAnswer,
-    { before, total, sentAt }: OpenOrder,
+    { order_id: id = '', order_increment_id: number = '', ...response }: OrderResponse,
+    { before, total, sentAt }: PendingOrder,
   ): AppThunk =>
   (dispatch) => {
-    if (!answer.payment_redirect) return dispatch(completeOrder({ is: 'made', id, number, total }));
-    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: answer.payment_redirect_url ?? '' }));
+    if (!response.payment_redirect) return dispatch(completeOrder({ is: 'made', id, number, total }));
+    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: response.payment_redirect_url ?? '' }));
     dispatch(showOrder({ is: 'atBank', id, number, total, before, sentAt }));
   };
 
 /**
- * What became of an order that the backend hasn't made, by its own words or for want of any: phones send by themselves
- * again what got no answer, and that is refused then.
+ * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on their
+ * own if the response got lost, and the backend refuses the duplicate.
  */
-const doubt =
+const handleFailedOrder =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const result = await dispatch(checkOrderPlaced({ inBackground: true }));
     const { order } = getState().CheckoutReducer;
-    // An order that was found is shown already.
+    // `checkOrderPlaced` has found the order, and shows it.
     if (!isOrderPending(order)) return;
-    const isOver = failed.is === 'refused' && (result === 'notMade' || !order.before);
-    if (isOver) dispatch(setOrder({ is: 'notBegun', before: order.before }));
-    // Without a session, the customer reads nothing of it before the next login.
+    const isNotMade = failed.is === 'refused' && (result === 'notMade' || !order.before);
+    if (isNotMade) dispatch(setOrder({ is: 'notBegun', before: order.before }));
+    // If the session has expired, the order stays `sent`: the customer reads its result after the next login.
     else if (!isExpiredDialogOpen()) dispatch(setOrder(toUnknownOrder(order)));
     if (failed.is === 'refused') {
       showError(failed);
-      // The hour may be held no longer: the summary then leads to another one.
+      // The reservation of the time slot may have expired. The summary then offers to choose another one.
       void dispatch(apiGetMyScheduleReservation());
     } else if (order.before && !isExpiredDialogOpen()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
-    if (!isOver) void dispatch(resolvePendingOrder());
+    if (!isNotMade) void dispatch(resolvePendingOrder());
   };
 
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
-  await dispatch(beginOrder());
+  await dispatch(saveOrderBeforeSending());
   const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true });
   const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isOrderPending(order)) return;
-  if (result.is === 'done' && result.data) dispatch(takeAnswer(result.data, order));
-  if (isFailed(result)) await dispatch(doubt(result));
+  if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
+  if (isFailed(result)) await dispatch(handleFailedOrder(result));
 };
 
-/** Lets the customer decide whether to order again while the result of the last order isn't clear. */
-const confirmAnother = (isAtBank: boolean) =>
+/** Asks whether to order again although the result of the last order is unclear. */
+const confirmOrderAgain = (isAtBank: boolean) =>
   new Promise<boolean>((resolve) => {
-    const look = () => {
+    const cancel = () => {
       if (!isAtBank) RouteManager.route(RouteManager.orders);
       resolve(false);
     };
@@ -95,13 +102,13 @@ const confirmAnother = (isAtBank: boolean) =>
       strings(isAtBank ? 'checkout.orderAtBank' : 'checkout.orderUnclear'),
       strings(isAtBank ? 'checkout.wait' : 'title.myOrders'),
       strings('checkout.orderAgain'),
-      look,
+      cancel,
       () => resolve(true),
     );
   });
 
-/** Prevents duplicate orders: the next one waits until the result of those before is clear. */
-const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+/** Prevents duplicate orders. Waits for the result of the last order, and asks the customer if it stays unclear. */
+const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order, earlierOrders } = getState().CheckoutReducer;
   if (hasResult(order)) return false;
   if (!isOrderPending(order) && earlierOrders.length === 0) return true;
@@ -110,29 +117,34 @@ const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     await wait(2000);
     result = await dispatch(checkOrderPlaced());
   }
-  if (result === 'made' || result === 'notMade') return result === 'notMade';
+  if (result === 'made') return false;
+  if (result === 'notMade') return true;
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isExpiredDialogOpen();
-  // It may have been paid while the dialog was open.
-  return isHere && (await confirmAnother(result === 'atBank')) && (await dispatch(checkOrderPlaced())) !== 'made';
+  if (!isHere || !(await confirmOrderAgain(result === 'atBank'))) return false;
+  // The last order may have been paid while the dialog was open.
+  return (await dispatch(checkOrderPlaced())) !== 'made';
 };
 
-/** And nothing at a price that the customer hasn't read. */
-const orderOnce = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shown = getShownPrice(getState());
-  if (!(await dispatch(isFree()))) return;
-  const isKnown = ordersBefore(getState().CheckoutReducer) !== undefined;
-  const [isPrice] = await Promise.all([dispatch(isStillPrice(shown)), isKnown || dispatch(rememberExistingOrders())]);
-  if (isPrice) await dispatch(sendOrder());
+/** Sends the order, unless the price differs from the one that the customer sees. */
+const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shownPrice = getShownPrice(getState());
+  if (!(await dispatch(canOrderAgain()))) return;
+  const areOrdersKnown = existingOrderNumbers(getState().CheckoutReducer) !== undefined;
+  const [isPriceSame] = await Promise.all([
+    dispatch(isStillPrice(shownPrice)),
+    areOrdersKnown || dispatch(rememberExistingOrders()),
+  ]);
+  if (isPriceSame) await dispatch(sendOrder());
 };
 
 /**
- * Orders what the summary shows. A discount may have made the purchase small enough to be paid in the app after all: the
- * customer chooses a card first.
+ * Places the order that the summary shows. Returns to the payment step if a card is missing: a discount may have made the
+ * total small enough to be paid in the app instead of on the bank's page.
  */
 export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const wrong = checkCard(getState());
+  const cardError = checkCard(getState());
   const isCardMissing = getCardEntryMode(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
-  if (dispatch(reportStepValidity(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
-    await dispatch(runIfIdle(runInOrderQueue(orderOnce())));
+  if (dispatch(reportStepValidity(cardError || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
+    await dispatch(runIfIdle(runInOrderQueue(placeOrder())));
   } else dispatch(setCheckoutStep(Step.TWO));
 };

@@ -7,33 +7,33 @@ import { setCheckoutState } from './checkout.state';
 
 const setError = (value: FormError[] | null) => setCheckoutState({ prop: 'error', value });
 
-const isAboutTime = (wrong: string) =>
+const isAboutTime = (problem: string) =>
   [strings('scheduleReservation.error.noSelectDay'), strings('scheduleReservation.error.noSelectHours')].includes(
-    wrong,
+    problem,
   );
 
 /**
- * Tells what is wrong with a step: a missing choice in a dialog, and then the page goes there; wrong fields where they
- * stand.
+ * Shows what is wrong with a step, and returns true if nothing is. A string is a missing choice: it opens a dialog, and
+ * the page then scrolls to that choice. Field errors appear at their fields.
  */
 export const reportStepValidity =
-  (wrong: string | FormError[]): AppThunk<boolean> =>
+  (problem: string | FormError[]): AppThunk<boolean> =>
   (dispatch) => {
-    dispatch(setError(typeof wrong === 'string' ? null : wrong));
-    if (wrong && typeof wrong === 'string') {
-      const key = isAboutTime(wrong) ? 'scheduleHours' : CHOICE;
-      AlertManager.singleAlertOneButton('', wrong, () => void dispatch(setError([{ key, value: wrong }])));
+    dispatch(setError(typeof problem === 'string' ? null : problem));
+    if (problem && typeof problem === 'string') {
+      const key = isAboutTime(problem) ? 'scheduleHours' : CHOICE;
+      AlertManager.singleAlertOneButton('', problem, () => void dispatch(setError([{ key, value: problem }])));
     }
-    return wrong === '';
+    return problem === '';
   };
 
-/** Whether the checkout that asks is still the customer's. */
+/** Returns a function that returns false once the customer has opened another checkout. */
 export const watchCheckoutVisit = (): AppThunk<() => boolean> => (_, getState) => {
   const { visit } = getState().CheckoutReducer;
   return () => getState().CheckoutReducer.visit === visit;
 };
 
-/** Does one thing of the checkout at a time, however often the customer taps. */
+/** Runs an action of the checkout, unless another one is still running. Prevents double taps. */
 export const runIfIdle =
   (step: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -39,7 +39,7 @@ const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
 function open(step: number, given: Partial<CheckoutState>, answers: Changing, total = '45,90', config?: GlobalConfig) {
-  // They are read before the order goes out.
+  // Placing an order fetches the cart and the customer's orders first.
   if (step === Step.THREE) answers[CART] ??= [200, cartAt(total)];
   answers[ORDERS] ??= [200, { orders: [] }];
   const app = openApp(answers, 'checkout');
@@ -72,7 +72,7 @@ test.each([
   ['shipping', Step.ONE, address, SHIPPING],
   ['payment', Step.TWO, newCard, PAYMENT],
   ['order', Step.THREE, { ...newCard, isCardSent: true }, ORDER],
-])('a refused %s step says why and leaves all as it was', async (_, step, given, name) => {
+])('a refused %s step shows the reason and changes nothing', async (_, step, given, name) => {
   for (const answer of [refused, refusedInside]) {
     const { next, checkout, told, store } = open(step, given, { [name]: answer, [CART]: [200, cartAt('45,90')] });
     await next();
@@ -86,7 +86,7 @@ test.each([
 test.each([
   ['shipping', Step.ONE, address],
   ['payment', Step.TWO, newCard],
-])('what the order costs is known also when the answer to the %s got lost', async (_, step, given) => {
+])('refetches the total if the response to the %s step is lost', async (_, step, given) => {
   const { next, store, checkout } = open(step, given, { [CART]: [200, cartAt('51,85')] });
   await next();
   await flushPromises();
@@ -94,7 +94,7 @@ test.each([
   expect(checkout().checkoutStep).toBe(step);
 });
 
-test('a new address that was saved on a bad line is not saved again', async () => {
+test("doesn't save a new address twice if the response was lost", async () => {
   const ADDRESSES = 'GET customer/addresses';
   const answers: Changing = {};
   const typed = {
@@ -107,20 +107,20 @@ test('a new address that was saved on a bad line is not saved again', async () =
   };
   const given = { ...address, ...typed, addressSelected: '0', province: '1', phone: '612345678', safeAddress: true };
   const { next, sent, names } = open(Step.ONE, given, answers);
-  const tries = () => names().filter((name) => name === SHIPPING);
+  const attempts = () => names().filter((name) => name === SHIPPING);
   await next();
   answers[SHIPPING] = [200, cartAt('51,85')];
   await next();
-  expect(tries()).toHaveLength(1);
+  expect(attempts()).toHaveLength(1);
   answers[ADDRESSES] = [200, { addresses: [{ address_id: '8' }] }];
   await next();
-  expect(tries()).toHaveLength(2);
+  expect(attempts()).toHaveLength(2);
   expect(sent.findLast(({ name }) => name === SHIPPING)?.body).toMatchObject({
     shippingMethodRequest: { save_new_address: false },
   });
 });
 
-test('an hour that others have taken meanwhile is chosen no longer', async () => {
+test('deselects a time slot that is no longer available', async () => {
   const taken = { ...method, timeslots: [{ ...slot, available: false }] };
   const { next, checkout } = open(Step.ONE, address, {
     [SHIPPING]: refused,
@@ -131,21 +131,21 @@ test('an hour that others have taken meanwhile is chosen no longer', async () =>
   expect(checkout()).toMatchObject({ ...address, scheduleHours: '' });
 });
 
-test('an order that is refused because its hour is held no longer leads to another hour', async () => {
+test('asks for another time slot if the order is refused because the reservation has expired', async () => {
   const { next, store } = open(
     Step.THREE,
     { ...newCard, isCardSent: true },
     { [ORDER]: refused, [CART]: [200, cartAt('45,90')], 'GET timeslots/book': refused },
   );
-  const isGone = () => isReservationExpired(store.getState().ScheduleReservationReducer);
+  const isExpired = () => isReservationExpired(store.getState().ScheduleReservationReducer);
   store.dispatch(setScheduleSelect(slot));
-  expect(isGone()).toBe(false);
+  expect(isExpired()).toBe(false);
   await next();
   await flushPromises();
-  expect(isGone()).toBe(true);
+  expect(isExpired()).toBe(true);
 });
 
-test('each step leads to the next, and the order to its number and an empty cart', async () => {
+test('each step opens the next one, and the order shows its number and empties the cart', async () => {
   const { next, checkout, store, names } = open(
     Step.ONE,
     { ...address, ...newCard },
@@ -161,7 +161,7 @@ test('each step leads to the next, and the order to its number and an empty cart
   expect(checkout().checkoutStep).toBe(Step.TWO);
   await next();
   expect(checkout().checkoutStep).toBe(Step.THREE);
-  // However often the button is tapped.
+  // A double tap places one order.
   await Promise.all([next(), next()]);
   await flushPromises();
   expect(names().filter((name) => name === ORDER)).toHaveLength(1);
@@ -173,7 +173,7 @@ test('each step leads to the next, and the order to its number and an empty cart
   expect(store.getState().CartReducer.cart).toBeNull();
 });
 
-test('a way that is offered no longer is not chosen, though its hour is held', () => {
+test("doesn't select a delivery method that is no longer offered, even if its time slot is reserved", () => {
   const { store, checkout } = open(Step.ONE, {}, {});
   store.dispatch(getCartShippingSuccess({ delivery: { ...method, active: false }, pickup: method }));
   store.dispatch(setScheduleSelect(slot));
@@ -182,7 +182,7 @@ test('a way that is offered no longer is not chosen, though its hour is held', (
   expect(checkout()).toMatchObject({ shippingMethod: 'pickup', scheduleHours: '' });
 });
 
-test('the hour that is held ends with its order, and not only once all orders are read again', async () => {
+test('ends the reservation as soon as the order is made, without waiting for the list of orders', async () => {
   const answers: Changing = { [ORDER]: [200, { order_id: '9' }] };
   const given = { ...newCard, isCardSent: true, order: { is: 'notBegun', before: [] } } as const;
   const { next, hold, store } = open(Step.THREE, given, answers);
@@ -192,23 +192,23 @@ test('the hour that is held ends with its order, and not only once all orders ar
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 
-test('an hour that was read before its order was made, and answered after it, is held no longer', async () => {
-  const HOLD = 'GET timeslots/book';
+test('ignores a stale response with a reserved time slot after the order was made', async () => {
+  const RESERVATION = 'GET timeslots/book';
   const answers: Changing = {
-    [HOLD]: [200, { id: '5', timeslot_id: '1', timeleft: 600_000 }],
+    [RESERVATION]: [200, { id: '5', timeslot_id: '1', timeleft: 600_000 }],
     [ORDER]: [200, { order_id: '9' }],
   };
   const { next, hold, store } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
-  const answer = hold(HOLD);
+  const answer = hold(RESERVATION);
   void store.dispatch(apiGetMyScheduleReservation());
   await next();
   answer();
-  answers[HOLD] = [400, {}];
+  answers[RESERVATION] = [400, {}];
   await flushPromises();
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 
-test('nobody orders at a price that they have not read', async () => {
+test("doesn't place an order if the price has changed since the customer saw it", async () => {
   const answers: Changing = { [CART]: [200, cartAt('48,90')], [ORDER]: [200, { order_id: '9' }] };
   const { next, checkout, names, store, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
   await next();
@@ -222,16 +222,30 @@ test('nobody orders at a price that they have not read', async () => {
 test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([
   ['a new card', '45,90', newCard, undefined, { card_id: '', number: '4111111111111111', exp_year: '30' }, undefined],
   [
-    'a saved card, without what was typed before',
+    'a saved card instead of the typed one',
     '45,90',
     { ...newCard, cardSelected: '5' },
     'Guanche1',
     { card_id: '5', number: '', cvc: '' },
     true,
   ],
-  ['none where the bank takes it', '300,00', newCard, undefined, { card_id: '', number: '', cvc: '' }, undefined],
-  ['none where the bank takes it, above a thousand', '1.250,00', {}, undefined, { number: '' }, undefined],
-])('the payment carries %s', async (_, total, given, password, card, authReq) => {
+  [
+    'no card if the customer pays at the bank',
+    '300,00',
+    newCard,
+    undefined,
+    { card_id: '', number: '', cvc: '' },
+    undefined,
+  ],
+  [
+    'no card if the customer pays more than a thousand euros at the bank',
+    '1.250,00',
+    {},
+    undefined,
+    { number: '' },
+    undefined,
+  ],
+])('the payment contains %s', async (_, total, given, password, card, authReq) => {
   const { next, bodyOf, checkout } = open(Step.TWO, given, { [PAYMENT]: [200, cartAt(total)] }, total);
   await next(password);
   expect(checkout().checkoutStep).toBe(Step.THREE);
@@ -239,7 +253,7 @@ test.each<[string, string, Partial<CheckoutState>, string | undefined, object, b
   expect(bodyOf(PAYMENT)?.paymentMethodRequest?.auth_req).toBe(authReq);
 });
 
-test('a discount that makes a card necessary leads back to the payment', async () => {
+test('returns to the payment step if a discount makes a card necessary', async () => {
   const { next, checkout, told, names } = open(Step.THREE, {}, {}, '299,99');
   await next();
   expect(checkout().checkoutStep).toBe(Step.TWO);
@@ -247,7 +261,7 @@ test('a discount that makes a card necessary leads back to the payment', async (
   expect(names()).toEqual([]);
 });
 
-test("an order that the bank's page takes the money for opens it", async () => {
+test("opens the bank's page for an order that is paid there", async () => {
   const answer = {
     order_id: '9',
     order_increment_id: '1',
@@ -262,7 +276,7 @@ test("an order that the bank's page takes the money for opens it", async () => {
 
 const otherStore = { ...cartAt('1,00'), code: '-4', message: 'Another store' };
 
-test('a shop of another store is asked about: no goes back to the usual shop, yes moves the customer there', async () => {
+test('a shop of another store asks for confirmation: no selects the usual shop again, yes changes the store', async () => {
   const { store, checkout, told, names } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101', scheduleHours: slot },
@@ -293,7 +307,7 @@ test('a shop of another store is asked about: no goes back to the usual shop, ye
   expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, isLoading: false });
 });
 
-test('while a chosen shop is on its way the form can be filled in, and another shop takes its place', async () => {
+test('the form stays usable while a selected shop is being sent, and another shop can be selected', async () => {
   const { store, checkout, hold, names, told } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101' },

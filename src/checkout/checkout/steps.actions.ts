@@ -24,7 +24,7 @@ import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
-/** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
+/** Sends a step. Refetches the cart if the response is lost, because the backend may have applied the step. */
 const sendStep =
   (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
@@ -36,59 +36,65 @@ const sendStep =
 
 // Shipping
 
-const shipped =
+const storeShipping =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch) => {
     dispatch(setCartInfo(cart));
-    // The address book has the new address now: going back and on again adds no second one.
+    // The address is saved now. Sending this step again must not add it twice.
     if (choice.safeAddress) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
     if (!choice.scheduleHours) return;
     dispatch(setScheduleSelect(choice.scheduleHours));
     dispatch(setScheduleState({ prop: 'shippingMethod', value: choice.shippingMethod }));
   };
 
-/** Others may have taken the hour meanwhile: it is neither offered nor chosen any more. */
-const dropTakenHour = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+/** Refetches the time slots, and deselects the selected one if it is no longer available. */
+const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!(await dispatch(refreshQuote()))) return;
   const { CheckoutReducer: checkout } = getState();
-  const { scheduleHours: hours } = checkout;
-  const ticked = getSelectedMethod(checkout);
-  const { timeslots = [] } = (ticked && checkout[ticked.quote]) || {};
-  if (hours && !getFindElement(getHoursCell(timeslots, hours), hours)) {
+  const { scheduleHours: slot } = checkout;
+  const method = getSelectedMethod(checkout);
+  const { timeslots = [] } = (method && checkout[method.quote]) || {};
+  if (slot && !getFindElement(getHoursCell(timeslots, slot), slot)) {
     dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
   }
 };
 
-/** The new address may have been saved though the rest wasn't done: it is not saved again then. */
-const noteSavedAddress = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const { data: known } = getState().AddressesReducer;
+/** Checks whether the backend saved the new address although the step failed. If so, it must not be saved again. */
+const checkAddressSaved = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const { data: before } = getState().AddressesReducer;
   const result = await dispatch(apiGetAddresses());
   const added = getState().AddressesReducer.data.find(
-    ({ address_id }) => !known.some((one) => isSameId(one.address_id, address_id)),
+    ({ address_id }) => !before.some((known) => isSameId(known.address_id, address_id)),
   );
   if (result.is === 'done' && added) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
   return result;
 };
 
-/** Nothing is sent while nobody can say whether the new address was saved at the last try. */
-const isAddressClear = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+/**
+ * Returns false if it is still unclear whether the last attempt saved the new address. Sending it again could add it
+ * twice.
+ */
+const resolveUnclearAddress = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { AddressesReducer, CheckoutReducer } = getState();
   if (!CheckoutReducer.safeAddress || !AddressesReducer.failure) return true;
-  const result = await dispatch(noteSavedAddress());
+  const result = await dispatch(checkAddressSaved());
   showError(result);
   return result.is === 'done';
 };
 
-/** Sends how the order shall reach the customer. What is answered counts while they still want it so. */
+/**
+ * Sends the delivery method and returns whether the step is complete. Ignores the response once `isWanted` returns
+ * false.
+ */
 const postShipping =
   (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(sendStep(postCartShipping(choice), false));
-    // Another hour may be held now, whether anybody still waits for it or not.
+    // The backend may have reserved another time slot, even if the response is stale.
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
     if (result.is === 'done' && result.data) {
-      dispatch(shipped(choice, result.data));
+      dispatch(storeShipping(choice, result.data));
       return true;
     }
     if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
@@ -96,28 +102,28 @@ const postShipping =
       return false;
     }
     showError(result);
-    if (choice.safeAddress) await dispatch(noteSavedAddress());
-    if (result.is === 'refused') void dispatch(dropTakenHour());
+    if (choice.safeAddress) await dispatch(checkAddressSaved());
+    if (result.is === 'refused') void dispatch(deselectTakenSlot());
     return false;
   };
 
-/** Says how the order shall reach the customer, and has the chosen hour held for them. */
+/** Sends the shipping step, which also reserves the selected time slot. */
 export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
   runIfIdle(async (dispatch, getState) => {
     const isHere = dispatch(watchCheckoutVisit());
-    // Autofill writes phones in its own way.
+    // Autofill may add spaces or a country code.
     const phone = await nationalPhone(getState().CheckoutReducer.phone);
     if (!isHere()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
-    if (!(await dispatch(isAddressClear())) || !isHere()) return;
+    if (!(await dispatch(resolveUnclearAddress())) || !isHere()) return;
     const { CheckoutReducer: checkout } = getState();
     if (!dispatch(reportStepValidity(formCheckoutStepOne(checkout)))) return;
     if (await dispatch(postShipping(checkout, isHere))) dispatch(setCheckoutStep(Step.TWO));
   });
 
 /**
- * The same as soon as a shop is chosen: one that belongs to another store changes prices and products. The customer goes
- * on with the form meanwhile, or chooses another shop.
+ * Selects a shop and sends it at once: a shop of another store changes prices and products. Meanwhile the form stays
+ * usable, and the customer can select another shop.
  */
 export const chooseShop =
   (shop: Id): AppThunk<Promise<void>> =>
@@ -128,7 +134,7 @@ export const chooseShop =
       const { CheckoutReducer: now } = getState();
       return isHere() && now.shippingMethod === Shipping.PICKUP && isSameId(now.shop, shop);
     };
-    const tryShop: AppThunk<Promise<void>> = async () => {
+    const sendShop: AppThunk<Promise<void>> = async () => {
       const { CheckoutReducer, UserReducer, UserExtraInfoReducer } = getState();
       if (!isWanted() || isSameId(shop, UserExtraInfoReducer.defaultPickupShop)) return;
       const { comments, namePickupOrder, phone, scheduleHours, shippingMethod } = CheckoutReducer;
@@ -136,12 +142,12 @@ export const chooseShop =
       const choice = { shippingMethod, shop, scheduleHours, comments, namePickupOrder, phone, postalCode };
       await dispatch(postShipping(choice, isWanted));
     };
-    await dispatch(runInQueue('shop of the order', tryShop));
+    await dispatch(runInQueue('shop of the order', sendShop));
   };
 
 // Payment
 
-/** Says how the order is paid. A password proves who pays with a saved card. */
+/** Sends the payment step. Paying with a saved card needs the account's password. */
 export const apiPostCartPayment =
   (password?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -162,7 +168,7 @@ export const apiPostCartPayment =
     await dispatch(runIfIdle(pay));
   };
 
-/** Sends the step at which the customer is. */
+/** Sends the current step. */
 export const checkoutChangeStep =
   (password?: string): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

@@ -1,6 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { endBankPage } from '@/checkout/checkout/order.actions';
+import { handleBankResult } from '@/checkout/checkout/order.actions';
 import { strings } from '@/ui/texts';
 import { BankPage } from './BankPage';
 import { askBankAgain } from './payment.actions';
@@ -14,7 +14,7 @@ export function PaymentRedirectView() {
   return (
     <BankPage
       failureUrl={checkoutFailureUrl ?? ''}
-      onEnd={(isPaid) => void dispatch(endBankPage(isPaid))}
+      onEnd={(isPaid) => void dispatch(handleBankResult(isPaid))}
       onRetry={() => void dispatch(askBankAgain())}
       style={{ flex: 1, paddingBottom: bottom }}
       successUrl={checkoutSuccessUrl ?? ''}

@@ -6,7 +6,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
+import { retryOrder, openOrderDetails } from '@/checkout/checkout/order.actions';
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
@@ -87,7 +87,7 @@ function Success() {
           loading={isLoading}
           onPress={() => {
             dispatch(onOrderSeen());
-            dispatch(seeOrder(number));
+            dispatch(openOrderDetails(number));
           }}
           type={ButtonType.OUTLINED}
         />

@@ -2,7 +2,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { setOrder } from '@/checkout/checkout/order.actions';
-import { isUnseen } from '@/checkout/checkout/order.rules';
+import { isMadeButUnseen } from '@/checkout/checkout/order.rules';
 import { askForReview } from '@/platform/review';
 import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
@@ -11,7 +11,7 @@ import { getOrderTotal } from './result.rules';
 export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, CheckoutReducer, UserReducer } = getState();
   const { order } = CheckoutReducer;
-  if (!isUnseen(order)) return;
+  if (!isMadeButUnseen(order)) return;
   dispatch(setOrder({ ...order, isSeen: true }));
   const total = getOrderTotal(getState()) ?? order.total;
   AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
@@ -21,7 +21,7 @@ export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
 /** Shows the result in a dialog if its page was closed at once: it may appear in the moment when the customer goes back. */
 export const closeResult = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (!isUnseen(order)) return;
+  if (!isMadeButUnseen(order)) return;
   const number = order.number && strings('orders.orderNumber', { order: String(order.number) });
   AlertManager.singleAlertOneButton(
     strings('checkout.paymentSuccess'),

@@ -3,7 +3,7 @@ import { getTotalVemitosInCheckout, getVemitosReward } from '@/api/checkout.endp
 import { type Failed, type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import {
-  type ErrorAnswer,
+  type ErrorResponse,
   getRewardsFailed,
   getRewardsSuccess,
   getTotalVemitosFailed,
@@ -12,7 +12,7 @@ import {
 } from '@/checkout/checkout/checkout.state';
 import { lessPoints } from './rewards.rules';
 
-const errorOf = (failed: Failed): ErrorAnswer =>
+const errorOf = (failed: Failed): ErrorResponse =>
   failed.is === 'refused' ? { code: failed.code, message: failed.message } : {};
 
 /** Reads what points can buy: all of it for the cart, what is left for the checkout. */
