@@ -29,7 +29,7 @@ const rootReducer = ((state, action: Action) => {
   return Object.fromEntries(restored);
 }) as Reducer<RootState>;
 
-/** Makes the app's one store, without its saved state: what tests seed and drive. */
+/** Creates the store without the saved state. Tests use it directly. */
 export const makeStore = (preloadedState?: Partial<RootState>, pendingRequests = createPendingRequests()) =>
   configureStore({
     reducer: rootReducer,
@@ -45,7 +45,7 @@ export const makeStore = (preloadedState?: Partial<RootState>, pendingRequests =
 
 export type AppStore = ReturnType<typeof makeStore>;
 
-/** Called once, when the root component's code loads. */
+/** Creates the store and starts to restore its saved state. Call it once per start. */
 export function createAppStore() {
   const pendingRequests = createPendingRequests();
   const store = makeStore(undefined, pendingRequests);

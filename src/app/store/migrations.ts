@@ -1,4 +1,4 @@
-/** A snapshot as it was read: each slice's saved fields under the slice's key. */
+/** The saved fields of each slice, by slice key. */
 export type Snapshot = Record<string, Record<string, unknown>>;
 
 type Migration = (snapshot: Snapshot) => Snapshot;
@@ -7,7 +7,7 @@ const set =
   (key: string, fields: Readonly<Record<string, unknown>>): Migration =>
   (snapshot) => ({ ...snapshot, [key]: { ...snapshot[key], ...fields } });
 
-/** Each brings a snapshot from the version before its number to its number. */
+/** The migration at index N converts a snapshot of version N - 1 to version N. */
 const migrations: readonly Migration[] = [
   set('ProductsListReducer', { dataSearchHistory: [], searchRecommended: '' }),
   set('ListsReducer', { isLoadingListSubscribe: false, optionDaySelected: '0', optionSubscribeSelect: '0' }),
@@ -23,7 +23,7 @@ const migrations: readonly Migration[] = [
 
 export const VERSION = migrations.length - 1;
 
-/** Runs, in order, every migration that is newer than the snapshot. */
+/** Runs all migrations that are newer than the snapshot. */
 export function migrate(snapshot: Snapshot, version: number): Snapshot {
   return migrations.slice(version + 1).reduce((migrated, migration, index) => {
     console.log('Migrating the saved state to version', version + 1 + index);

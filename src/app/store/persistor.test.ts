@@ -26,7 +26,7 @@ beforeEach(async () => {
   warn.mockClear();
 });
 
-test('a snapshot of version 1 arrives at the present one, and is migrated once', async () => {
+test('migrates a snapshot of version 1 to the current version, only once', async () => {
   await AsyncStorage.multiSet([
     ['root', '{"version":1}'],
     [
@@ -58,7 +58,7 @@ test('a snapshot of version 1 arrives at the present one, and is migrated once',
 const isSecret = (name: string) =>
   /^(password(New|NewRepeat|RememberLogin)?|pincode|cardCVV|\w*accessToken)$/i.test(name);
 
-test('no secret is found in the stored entries; those to be remembered come back', async () => {
+test('writes secrets only to the secure storage, and restores the remembered ones', async () => {
   const { store, save } = await start();
   const typed = slices.map(({ key, initial }) => {
     const names = Object.keys(initial).filter(isSecret);
@@ -79,9 +79,9 @@ test('no secret is found in the stored entries; those to be remembered come back
 });
 
 test.each<[string, name: string, text: string, restored: object]>([
-  ['one entry that is cut off', 'root/AppReducer', '{"fields":{"showIni', { UserReducer: { postalCode: '35002' } }],
-  ['a snapshot of a newer app', 'root', '{"version":5}', { UserReducer: { postalCode: '' } }],
-])('%s is kept, and the app starts without it', async (_, name, text, restored) => {
+  ['a truncated entry', 'root/AppReducer', '{"fields":{"showIni', { UserReducer: { postalCode: '35002' } }],
+  ['the snapshot of a newer app', 'root', '{"version":5}', { UserReducer: { postalCode: '' } }],
+])('starts without %s, and keeps a copy of it', async (_, name, text, restored) => {
   const before = await start();
   before.store.dispatch(setPostalCode('35002'));
   await before.save();
@@ -99,15 +99,15 @@ test.each<[string, name: string, text: string, restored: object]>([
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
-test('nothing is written over a storage that can not be read', async () => {
+test('saves nothing if the storage could not be read', async () => {
   const { store, save } = await start();
   store.dispatch(setPostalCode('35002'));
   await save();
   jest.mocked(AsyncStorage.multiGet).mockRejectedValueOnce(new Error('Busy'));
-  const blind = await start();
-  expect(blind.state().UserReducer.postalCode).toBe('');
+  const failedStart = await start();
+  expect(failedStart.state().UserReducer.postalCode).toBe('');
   jest.useFakeTimers();
-  blind.store.dispatch(setOnboarding(false));
+  failedStart.store.dispatch(setOnboarding(false));
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
   expect((await start()).state()).toMatchObject({
@@ -116,7 +116,7 @@ test('nothing is written over a storage that can not be read', async () => {
   });
 });
 
-test('what could not be written goes out with the next change', async () => {
+test('saves a change again with the next one if it could not be written', async () => {
   const { store, save } = await start();
   store.dispatch(setPostalCode('35002'));
   jest.mocked(AsyncStorage.multiSet).mockRejectedValueOnce(new Error('Full'));
@@ -129,7 +129,7 @@ test('what could not be written goes out with the next change', async () => {
   });
 });
 
-test('a phone that kept the secrets of a removed app does not log its next user in', async () => {
+test('ignores secrets that the phone has kept from a deleted app', async () => {
   const before = await start();
   before.store.dispatch(setUserAccessToken('token'));
   await before.save();
@@ -142,7 +142,7 @@ test('a phone that kept the secrets of a removed app does not log its next user 
   expect((await start()).state().UserReducer.accessToken).toBe('');
 });
 
-test('an app that dies right after the logout does not log its customer in again', async () => {
+test('deletes the access token first, so that an app that ends during the logout stays logged out', async () => {
   const { store, save } = await start();
   store.dispatch(setUserAccessToken('token'));
   await save();
@@ -158,7 +158,7 @@ test('an app that dies right after the logout does not log its customer in again
   expect((await start()).state().UserReducer).toMatchObject({ accessToken: '', postalCode: '35002' });
 });
 
-test('a restart after a crash finds the customer and nothing that is loaded anew', async () => {
+test('keeps the customer after a crash, but no data that can be fetched again', async () => {
   const { store, dropLoaded } = await start();
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setPostalCode('35002'));

@@ -6,18 +6,18 @@ import type { Snapshot } from './migrations';
 import type { Slice } from './slice';
 import { isSaved, lastingFields, readSaved, readSecret, savedFields, writeSaved, writeSecret } from './snapshot';
 
-/** Lays the saved fields over the first state. */
+/** Merges the saved fields into the initial state. */
 export const restoreState = createAction<Snapshot>('RESTORE_STATE');
 
 const DELAY = 500;
 
-type Tree = Readonly<Record<string, object>>;
+type StateTree = Readonly<Record<string, object>>;
 
 const differ = (before: Record<string, unknown>, after: Record<string, unknown>) =>
   Object.keys({ ...before, ...after }).some((field) => before[field] !== after[field]);
 
-/** The slices of which something has changed that is saved. */
-const changedSlices = (slices: readonly Slice[], old: Tree, state: Tree) =>
+/** The slices with a change in a saved field. */
+const changedSlices = (slices: readonly Slice[], old: StateTree, state: StateTree) =>
   slices.filter((slice) => {
     const [before, after] = [old[slice.key], state[slice.key]];
     return before !== after && (!before || differ(savedFields(slice, before), savedFields(slice, after)));
@@ -28,13 +28,12 @@ type SecretField = { key: string; field: string };
 const secretFieldsOf = ({ key, secret }: Slice): SecretField[] =>
   (secret as readonly string[]).map((field) => ({ key, field }));
 
-const valueOf = (state: Tree, { key, field }: SecretField) =>
+const valueOf = (state: StateTree, { key, field }: SecretField) =>
   (state[key] as Record<string, unknown> | undefined)?.[field];
 
-/** Changes with each login and logout. */
-const session: SecretField = { key: 'UserReducer', field: 'accessToken' };
+const sessionToken: SecretField = { key: 'UserReducer', field: 'accessToken' };
 
-async function writeSecrets(fields: readonly SecretField[], old: Tree, state: Tree) {
+async function writeSecrets(fields: readonly SecretField[], old: StateTree, state: StateTree) {
   for (const each of fields) {
     const value = valueOf(state, each);
     if (valueOf(old, each) !== value) await writeSecret(each.key, each.field, value);
@@ -42,68 +41,72 @@ async function writeSecrets(fields: readonly SecretField[], old: Tree, state: Tr
 }
 
 export type Persistor = {
-  /** Settles when the saved state is in place. */
+  /** Resolves when the saved state has been restored, also if that failed. */
   restored: Promise<void>;
-  /** Saves now what has changed. */
+  /** Saves pending changes now. */
   flush: () => Promise<void>;
-  /** Forgets all that is loaded anew, here and on the device: a record in it may have made the app crash. */
+  /** Clears all data that can be fetched again, in the store and on the device. Some of it may have caused a crash. */
   dropLoaded: () => Promise<void>;
 };
 
-/** Restores the state, and from then on saves each slice that changes, half a second later at most. */
-export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Persistor {
+/** Restores the saved state. Afterwards, saves each changed slice within half a second. */
+export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]): Persistor {
   const saved = slices.filter(isSaved);
   const secretFields = saved.flatMap(secretFieldsOf);
-  let written: Tree = {};
+  let lastSaved: StateTree = {};
   let isRestored = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let writing = Promise.resolve();
+  let lastWrite = Promise.resolve();
 
   async function write() {
-    // Saving would overwrite what a later start may be able to read.
+    // Don't save before the restore has succeeded: it would overwrite the old snapshot.
     if (!isRestored) return;
     const state = store.getState();
-    const before = written;
-    const news = changedSlices(saved, before, state);
-    written = state;
-    const fields = Object.fromEntries(news.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
-    const failed = (error: unknown) => {
-      console.warn('Not all could be saved; the next change tries again', error);
-      written = before;
+    const before = lastSaved;
+    const changed = changedSlices(saved, before, state);
+    lastSaved = state;
+    const fields = Object.fromEntries(changed.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
+    const onError = (error: unknown) => {
+      console.warn('Saving failed; the next change retries it', error);
+      lastSaved = before;
     };
-    // The secrets first: an app that dies after a logout must not log its customer in again. A phone without secure
-    // storage still keeps the cart.
-    await writeSecrets(secretFields, before, state).catch(failed);
-    if (news.length > 0) await writeSaved(fields).catch(failed);
+    // Write secrets first: an app that ends during a logout must not log in again. If the phone has no secure storage,
+    // save the rest all the same.
+    await writeSecrets(secretFields, before, state).catch(onError);
+    if (changed.length > 0) await writeSaved(fields).catch(onError);
   }
 
   const flush = () => {
     clearTimeout(timer);
     timer = undefined;
-    writing = writing.then(write);
-    return writing;
+    lastWrite = lastWrite.then(write);
+    return lastWrite;
   };
 
   function dropLoaded() {
     const state = store.getState();
-    const lasting = slices.map((slice) => [slice.key, lastingFields(slice, state[slice.key])]);
-    store.dispatch(restoreState(Object.fromEntries(lasting)));
+    const kept = slices.map((slice) => [slice.key, lastingFields(slice, state[slice.key])]);
+    store.dispatch(restoreState(Object.fromEntries(kept)));
     return flush();
   }
 
-  /** Half a second gathers what changes together. A secret that is gone, as after a logout, can't wait. */
+  /**
+   * Saves half a second after the first of several changes. If a secret was cleared, as at a logout, saves immediately.
+   */
   function saveSoon() {
     const state = store.getState();
-    if (secretFields.some((each) => valueOf(written, each) && !valueOf(state, each))) {
+    if (secretFields.some((each) => valueOf(lastSaved, each) && !valueOf(state, each))) {
       clearTimeout(timer);
       timer = setTimeout(flush, 0);
     } else timer ??= setTimeout(flush, DELAY);
   }
 
-  /** Another browser tab may have logged in or out. This one must neither show nor save the last customer's data then. */
+  /**
+   * Restarts if another browser tab has logged in or out: this one must not show or save the previous customer's data.
+   */
   async function checkSession() {
-    const { key, field } = session;
-    const own = valueOf(written, session) ?? valueOf(store.getState(), session);
+    const { key, field } = sessionToken;
+    const own = valueOf(lastSaved, sessionToken) ?? valueOf(store.getState(), sessionToken);
     const saved = await readSecret(key, field).catch(() => own);
     if ((saved ?? '') === own) return;
     isRestored = false;
@@ -114,16 +117,16 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     try {
       const { snapshot, isCurrent } = await readSaved(slices);
       store.dispatch(restoreState(snapshot));
-      // Entries of different versions don't belong together: the first change writes them all.
-      written = isCurrent ? store.getState() : {};
+      // After a migration, the first change saves all slices: stored entries must have the same version.
+      lastSaved = isCurrent ? store.getState() : {};
       isRestored = true;
     } catch (error) {
-      console.warn('The saved state could not be read; nothing is saved in this run', error);
+      console.warn('Restoring the saved state failed; nothing is saved until the next start', error);
       return;
     }
     store.subscribe(saveSoon);
     AppState.addEventListener('change', (state) => state !== 'active' && timer && flush());
-    secrets.onOtherTab(() => (writing = writing.then(checkSession)));
+    secrets.onOtherTab(() => (lastWrite = lastWrite.then(checkSession)));
   }
 
   return { restored: restore(), flush, dropLoaded };

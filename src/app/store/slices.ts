@@ -10,7 +10,6 @@ import { loyaltySlices } from '@/loyalty/slices';
 import { ordersSlices } from '@/orders/slices';
 import type { Slice } from './slice';
 
-/** Every slice of the state tree. */
 export const slices = [
   AppReducer,
   GlobalLoaderReducer,
