@@ -32,7 +32,7 @@ export const setDataApp =
   (dispatch) =>
     void dispatch(setAppData(field));
 
-/** Finds the backend: the build's own address answers where it is. */
+/** Fetches the backend's current URL from the URL in the settings. */
 export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getUrlStart());
   const result = await dispatch(fetchQuery(getUrl(), { busy: setLoadingApp, inBackground: true }));
@@ -43,7 +43,7 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
 
 const UNKNOWN_STORE = '-9';
 
-/** The store code that the backend proposes in place of one that it doesn't know. */
+/** The store that the backend proposes instead of an unknown one. */
 function proposedStore(result: Result<unknown>): string | undefined {
   if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE) return undefined;
   const proposed = result.outcome.parameters?.default_store_code;
@@ -51,8 +51,8 @@ function proposedStore(result: Result<unknown>): string | undefined {
 }
 
 /**
- * Asks for the backend's version; a store that it doesn't know is replaced by the one that it proposes,
- * unless that has been tried.
+ * Fetches the API version. If the backend doesn't know the store, switches to the store that it proposes, and tries
+ * each only once.
  */
 export const apiGetApiVersion =
   (tried: readonly string[] = []): AppThunk<Promise<Result<unknown>>> =>
@@ -70,53 +70,54 @@ export const apiGetApiVersion =
 
 type ConfigParams = { storeCode?: string; changeLoading?: boolean };
 
-/** A customer without a store takes the backend's default one, unless it is the build's, which counts already. */
+/** The backend's default store, for a customer without a store. `undefined` if the app already uses it. */
 function defaultStore(config: GlobalConfig, storeCode: string): string | undefined {
   const proposed = config.navigation_config?.default_store_code;
   return !storeCode && proposed && proposed !== settings.DEFAULT_STORE_CODE ? proposed : undefined;
 }
 
-/** Loads the global configuration of a store: the given one, else the customer's. */
+/** Fetches the configuration of the given store, by default the customer's. */
 export const apiGetGlobalConfig =
   (params: ConfigParams = {}): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
-    const asked = getStoreCode(params.storeCode || getState().UserReducer.storeCode);
+    const requestedStore = getStoreCode(params.storeCode || getState().UserReducer.storeCode);
     const busy = params.changeLoading ? setLoadingApp : undefined;
     const result = await dispatch(fetchQuery(getGlobalConfig(params), { busy, inBackground: true }));
     if (isFailed(result)) dispatch(getGlobalConfigFailed());
     if (result.is !== 'done') return result;
 
     const store = defaultStore(result.data, getState().UserReducer.storeCode);
-    if (store && store !== asked) {
+    if (store && store !== requestedStore) {
       dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
       dispatch(setUserDataProps({ prop: 'removeStoreCode', value: true }));
       return dispatch(apiGetGlobalConfig({ ...params, storeCode: store }));
     }
-    // The customer has moved to another store meanwhile: this is the old one's.
-    if (asked !== storeOf(getState())) return dispatch(apiGetGlobalConfig({ ...params, storeCode: undefined }));
+    // The store has changed since the request: fetch the configuration of the new one.
+    if (requestedStore !== storeOf(getState()))
+      return dispatch(apiGetGlobalConfig({ ...params, storeCode: undefined }));
     dispatch(getGlobalConfigSuccess(result.data));
     if (result.data.catalog_config?.is_active) dispatch(setDataOrderByConfig());
     return result;
   };
 
-const FIRST_PAUSE = 10_000;
-const LONGEST_PAUSE = 60_000;
+const FIRST_RETRY_DELAY = 10_000;
+const MAX_RETRY_DELAY = 60_000;
 
 /**
- * Tells the backend where this device's push messages go, and whose they are: nobody's without a token. What got no answer
- * is told again and again, at the latest after a minute, until somebody else uses the device: a former customer's messages
- * would go on arriving here.
+ * Registers this device for the customer's push messages, or for a guest's without a token. After a network or server
+ * error, it retries with exponential backoff until the session changes. Otherwise, the previous customer's messages
+ * could still arrive here.
  */
 export const apiPostCustomerPushNotification =
   (
     phoneId: string | undefined,
     pushToken: string | undefined,
     accessToken = '',
-    pause = FIRST_PAUSE,
+    retryDelay = FIRST_RETRY_DELAY,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const change = postCustomerPushNotification(phoneId, pushToken, accessToken);
-    const result = await dispatch(mutate(change, { unverifiable: true, inBackground: true }));
+    const mutation = postCustomerPushNotification(phoneId, pushToken, accessToken);
+    const result = await dispatch(mutate(mutation, { unverifiable: true, inBackground: true }));
     if (result.is === 'done') {
       dispatch(postPushNotificationSuccess(result.data));
       if (phoneId && pushToken) dispatch(setPushIds({ phoneId, tokenPush: pushToken }));
@@ -124,10 +125,10 @@ export const apiPostCustomerPushNotification =
     if (!isFailed(result)) return;
     dispatch(postPushNotificationFailed());
     if (result.is === 'refused') return;
-    const tellAgain = () => {
+    const retry = () => {
       if (getState().UserReducer.accessToken !== accessToken) return;
-      const next = Math.min(2 * pause, LONGEST_PAUSE);
+      const next = Math.min(2 * retryDelay, MAX_RETRY_DELAY);
       void dispatch(apiPostCustomerPushNotification(phoneId, pushToken, accessToken, next));
     };
-    setTimeout(tellAgain, pause);
+    setTimeout(retry, retryDelay);
   };

@@ -4,7 +4,7 @@ import type { ShopSection } from './globalConfig';
 type CredioraCoupons = Configuration['credioraCoupons'];
 
 export const getCouponsTitle = (coupons: CredioraCoupons): string => coupons?.title ?? '';
-/** Only the number counts: "1" and true are other settings' ways. */
+/** Unlike other switches, this one is on only for the number 1. */
 export const getCouponsIsActive = (coupons: CredioraCoupons): boolean => coupons?.is_active === 1;
 export const getCouponsExtraInfo = (coupons: CredioraCoupons): string => coupons?.extra_info ?? '';
 export const getCouponsDiscountLabel = (coupons: CredioraCoupons): string => coupons?.discount_label ?? '';

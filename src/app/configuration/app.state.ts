@@ -28,7 +28,7 @@ export type ApiVersionAnswer = {
 };
 
 export type AppState = Configuration & {
-  /** The backend's address; every request but the discovery goes there. */
+  /** Base URL of all requests, except the one that fetches this URL. */
   url: string;
   apiVersion?: number | string;
   appForceUpdate?: boolean;
@@ -36,7 +36,7 @@ export type AppState = Configuration & {
   appDownloadUrlAndroid?: string;
   error?: string;
   isLoading: boolean;
-  /** False while the gate is shown; routing of notifications and links waits for true. */
+  /** True once the home is shown. Push messages and links wait for it. */
   appIsReady: boolean;
   showInitialOnboarding: boolean;
   phoneId?: string;
@@ -80,7 +80,7 @@ export const AppReducer = slice({
   key: 'AppReducer',
   owner: 'device',
   keptAfterCrash: ['showInitialOnboarding', 'phoneId', 'tokenPush'],
-  // The tokens come with the configuration, before any screen that needs them.
+  // The two tokens arrive with each configuration, before a screen needs them.
   unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>
     on

@@ -4,33 +4,34 @@ import { isConfiguration } from './configuration.rules';
 import type { AnniversaryConfig, CatalogAttribute, ContactInfo, GlobalConfig } from './globalConfig';
 
 type ContactChoice = NonNullable<ContactInfo['reason_options']>[number];
-type Members<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
+type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
-/** A record of texts. What else is in it must be named with its reader. */
-const plain =
-  <Value extends object>(members: Members<Value> = {}): Parser<Value> =>
+/** Parses an object of strings. `fieldParsers` has the parsers of its other fields. */
+const textObject =
+  <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
     isRecord(received)
-      ? record<Value>({}, { ...each(line, ...Object.keys(received)), ...members })(received, onDrop)
+      ? record<Value>({}, { ...parserForAll(textOrEmpty, ...Object.keys(received)), ...fieldParsers })(received, onDrop)
       : undefined;
 
-const plainList = <Value extends object>(members?: Members<Value>) => listOf(plain<Value>(members));
+const textObjects = <Value extends object>(fieldParsers?: FieldParsers<Value>) =>
+  listOf(textObject<Value>(fieldParsers));
 
-const each = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
+const parserForAll = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Parser<Value>>>;
 
-/** A text, which may be empty. */
-const line: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
-/** A number, which may come as a text. */
-const amount = id;
+/** A string that may be empty. */
+const textOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
+/** A number, or a string that contains one. */
+const numberOrText = id;
 const enabled = { enabled: flag };
-const pages = plainList<OnboardingPage>();
-/** What is chosen goes back as it came. */
-const choices = plainList<ContactChoice>({ value: amount });
+const pages = textObjects<OnboardingPage>();
+/** The chosen value is sent back in its original type. */
+const contactOptions = textObjects<ContactChoice>({ value: numberOrText });
 
-/** How each member is read: one that is damaged is as if it weren't there, and takes nothing else with it. */
-const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
-  ...each(
+/** The parser of each field. A malformed field is dropped alone. */
+const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
+  ...parserForAll(
     flag,
     'app_android_rating',
     'app_ios_rating',
@@ -44,8 +45,8 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNull
     'wallet_show_in_account',
     'wallet_show_in_checkout',
   ),
-  ...each(
-    amount,
+  ...parserForAll(
+    numberOrText,
     'delivery_vemitos_limit',
     'only_digital_ticket_time',
     'pickup_point_vemitos_limit',
@@ -54,8 +55,8 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNull
     'timeslot_booking_max',
     'timeslot_renew_max',
   ),
-  ...each(
-    line,
+  ...parserForAll(
+    textOrEmpty,
     'blackfriday_enabled',
     'blackfriday_enter_msg',
     'blackfriday_exit_msg',
@@ -98,8 +99,8 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNull
     'w540_shop_popup_text1',
     'w540_shop_popup_text2',
   ),
-  ...each(
-    plain<object>(),
+  ...parserForAll(
+    textObject<object>(),
     'beacons_data',
     'customer_password_config',
     'default_wifi',
@@ -120,45 +121,51 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNull
     'w540_config',
     'wifi',
   ),
-  ...each(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
-  ...each(plainList<never>(), 'filter_vemitos_history', 'footer_social_media', 'ratings_score'),
-  alert_config: plain(enabled),
-  available_regions: plainList({ region_id: amount }),
-  anniversary2020: plain<AnniversaryConfig>({ is_active: flag, islands: plainList({ id: amount, label: line }) }),
-  attributes: plainList<CatalogAttribute>({ options: plainList({ value: amount, label: line }) }),
-  catalog_config: plain({ is_active: flag, custom_filters: plainList({ title_native: line, title_custom: line }) }),
-  contact_info: plain({ reason_options: choices, incidence_options: choices }),
-  crediora_coupons: plain({ is_active: amount }),
-  delivery_topbar_config: plain(enabled),
-  kupla_config: plain({ ...enabled, enabled_checkout: flag }),
-  login_config: plain({ phone_allowed_countries: plainList() }),
-  pkpass_paths: plain(),
-  popup_config: plain(enabled),
-  product_replace_options: plainList(),
-  publitas_config: plain(enabled),
-  remove_customer: plain({
+  ...parserForAll(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
+  ...parserForAll(textObjects<never>(), 'filter_vemitos_history', 'footer_social_media', 'ratings_score'),
+  alert_config: textObject(enabled),
+  available_regions: textObjects({ region_id: numberOrText }),
+  anniversary2020: textObject<AnniversaryConfig>({
+    is_active: flag,
+    islands: textObjects({ id: numberOrText, label: textOrEmpty }),
+  }),
+  attributes: textObjects<CatalogAttribute>({ options: textObjects({ value: numberOrText, label: textOrEmpty }) }),
+  catalog_config: textObject({
+    is_active: flag,
+    custom_filters: textObjects({ title_native: textOrEmpty, title_custom: textOrEmpty }),
+  }),
+  contact_info: textObject({ reason_options: contactOptions, incidence_options: contactOptions }),
+  crediora_coupons: textObject({ is_active: numberOrText }),
+  delivery_topbar_config: textObject(enabled),
+  kupla_config: textObject({ ...enabled, enabled_checkout: flag }),
+  login_config: textObject({ phone_allowed_countries: textObjects() }),
+  pkpass_paths: textObject(),
+  popup_config: textObject(enabled),
+  product_replace_options: textObjects(),
+  publitas_config: textObject(enabled),
+  remove_customer: textObject({
     ...enabled,
     logout: flag,
     show_confirm: flag,
     questions: listOf((sent) => sent ?? undefined),
   }),
-  reward_text: plain({ exclude_selected_rewards: flag }),
-  section_eco_vemo: plain({ available: flag }),
-  security_config: plain({ security_menu_enable: flag }),
-  shipping_map_config: plain({ auto_zoom: flag, altitudes: listOf(amount), zooms: listOf(amount) }),
-  shipping_status: plainList({ open_shipping_tab: amount, show_topbar_button: flag }),
-  shop_islands: plainList({ id: amount, label: line, cities: listOf(text) }),
-  tiendeo: plain({ ...enabled, island_cities: plainList({ label: line, cities: listOf(text) }) }),
-  timeslot_rate_exception_config: plain({ show_shipping_method_price: flag }),
-  vemoturno_info: plain({ update_frequency: number }),
-  w540_sections: plainList({ section_id: amount }),
-  wishlist_subscribe_frequencies: plainList(),
+  reward_text: textObject({ exclude_selected_rewards: flag }),
+  section_eco_vemo: textObject({ available: flag }),
+  security_config: textObject({ security_menu_enable: flag }),
+  shipping_map_config: textObject({ auto_zoom: flag, altitudes: listOf(numberOrText), zooms: listOf(numberOrText) }),
+  shipping_status: textObjects({ open_shipping_tab: numberOrText, show_topbar_button: flag }),
+  shop_islands: textObjects({ id: numberOrText, label: textOrEmpty, cities: listOf(text) }),
+  tiendeo: textObject({ ...enabled, island_cities: textObjects({ label: textOrEmpty, cities: listOf(text) }) }),
+  timeslot_rate_exception_config: textObject({ show_shipping_method_price: flag }),
+  vemoturno_info: textObject({ update_frequency: number }),
+  w540_sections: textObjects({ section_id: numberOrText }),
+  wishlist_subscribe_frequencies: textObjects(),
 };
 
-const parseMembers = record<GlobalConfig>({}, members);
+const parseFields = record<GlobalConfig>({}, fieldParsers);
 
-/** The app can do without any single member, but not without all. */
+/** Accepts a configuration with missing fields, but not one without any known field. */
 export const parseGlobalConfig: Parser<GlobalConfig> = (received, onDrop) => {
-  const config = parseMembers(received, onDrop);
+  const config = parseFields(received, onDrop);
   return config && isConfiguration(config) ? config : undefined;
 };

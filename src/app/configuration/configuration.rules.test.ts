@@ -4,7 +4,7 @@ import { readConfiguration } from './configuration.rules';
 const frequency = (position: string) => ({ value: position, label: position, position });
 const island = { value: 0, label: 'Select an island' };
 
-test('the lists of choices start with a question, and follow their positions', () => {
+test('lists of options start with a prompt and are sorted by position', () => {
   const sales = JSON.stringify({ b: { isla: 'X', ofertas: 'x.pdf' }, 3: { isla: 'Y', ofertas: 'y.pdf' } });
   expect(
     readConfiguration({
@@ -34,7 +34,7 @@ test('the lists of choices start with a question, and follow their positions', (
   });
 });
 
-test('a switch is off also where the backend writes a nought, and a text is one where it writes a number', () => {
+test('accepts "0" and 0 for false, and numbers for strings', () => {
   const sent = {
     alert_config: { enabled: '0' },
     kupla_config: { enabled: 1, enabled_checkout: 0 },
@@ -49,9 +49,9 @@ test('a switch is off also where the backend writes a nought, and a text is one 
 });
 
 test.each([
-  ['nothing', {}],
+  ['no fields', {}],
   [
-    'rubbish',
+    'malformed lists',
     Object.fromEntries(
       [
         'anniversary2020',
@@ -66,8 +66,8 @@ test.each([
       ].map((name) => [name, 7]),
     ),
   ],
-])('an answer that holds %s leaves the questions, empty lists and no record', (_, answer) => {
-  const configuration = readConfiguration(answer);
+])('a configuration with %s results in lists that contain only their prompt', (_, response) => {
+  const configuration = readConfiguration(response);
   expect(configuration).toMatchObject({
     salesData: [island],
     tiendeoSalesData: [island],

@@ -1,7 +1,7 @@
 import { strings } from '@/ui/texts';
 import type { GlobalConfig, PhoneCountry } from './globalConfig';
 
-/** The configuration fields that are taken over as the backend sends them. */
+/** State fields that are copied from the response, with the backend's names. */
 const copied = {
   alertConfig: 'alert_config',
   appAndroidRating: 'app_android_rating',
@@ -106,7 +106,7 @@ const copied = {
 
 type Copied = { -readonly [Field in keyof typeof copied]?: GlobalConfig[(typeof copied)[Field]] };
 
-/** The entries of a list that may be missing or malformed. */
+/** Returns the entries of a list, or none if it is missing or malformed. */
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list.filter((item) => item !== null && item !== undefined) : [];
 
@@ -206,7 +206,7 @@ const built = (config: GlobalConfig) => ({
 
 type Built = ReturnType<typeof built>;
 
-/** Every field that the configuration fills. One that an answer lacks is absent afterwards. */
+/** State fields that each configuration replaces. A field that is missing in the response becomes `undefined`. */
 export type Configuration = Copied & { [Field in keyof Built]?: Built[Field] | null };
 
 const lists: ReadonlySet<string> = new Set([
@@ -224,17 +224,17 @@ const lists: ReadonlySet<string> = new Set([
 const copyOf = (config: GlobalConfig, key: keyof GlobalConfig) =>
   lists.has(key) && config[key] !== undefined ? listOf(config[key] as readonly unknown[]) : config[key];
 
-/** Tells it from other records: a refusal, or an empty one, holds nothing that the app knows. */
-export const isConfiguration = (answer: GlobalConfig): boolean =>
-  Object.values(copied).some((key) => answer[key] !== undefined);
+/** False for an empty object and for an error response. */
+export const isConfiguration = (config: GlobalConfig): boolean =>
+  Object.values(copied).some((key) => config[key] !== undefined);
 
-/** Turns the backend's answer into the slice's configuration fields. */
+/** Converts the backend's configuration to state fields. */
 export function readConfiguration(config: GlobalConfig): Configuration {
   const copies = Object.entries(copied).map(([field, key]) => [field, copyOf(config, key)]);
   return { ...(Object.fromEntries(copies) as Copied), ...built(config) };
 }
 
-/** What stands until the first answer. */
+/** Used until the first configuration has been fetched. */
 export const initialConfiguration: Configuration = {
   alertConfig: null,
   anniversary2020: { islands: [] },

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetGlobalConfig } from './app.actions';
 
-/** Brings up to date what may have changed while the app was in the background. The gate asks for it all by itself. */
+/** Refetches data that may have changed while the app was in the background. At a start, the gate does that. */
 export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.app) return;
   if (isLoggedIn(getState())) {

@@ -1,11 +1,11 @@
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 
-/** The backend sends some numbers as texts. */
+/** The backend sends some numbers as strings. */
 type NumberText = number | string;
 type List<Item> = readonly Item[];
 
 export type PhoneCountry = { code: string; flag?: string; dial_code?: string };
-/** An attribute by which products are filtered: brands, tags. */
+/** A product attribute to filter by: brands or tags. */
 export type CatalogAttribute = {
   id?: NumberText;
   code?: string;
@@ -17,10 +17,10 @@ export type ShippingStatus = {
   label?: string;
   position?: NumberText;
   open_shipping_tab?: NumberText;
-  /** The delivery bar leads on from here. */
+  /** Whether the delivery bar has a button that opens the map. */
   show_topbar_button?: boolean;
 };
-/** How the map follows a delivery. Its lists have an entry for each eighth of the compass, from north, clockwise. */
+/** Camera of the delivery map. Its lists have one entry for each of eight compass directions, clockwise from north. */
 export type ShippingMapConfig = {
   auto_zoom?: boolean;
   altitudes?: List<NumberText>;
@@ -145,7 +145,7 @@ type ConsentSubject =
   | 'employee'
   | 'third_party';
 
-/** The consent texts: a title, a text and a link for each subject. */
+/** Title, text and link of each consent. */
 export type RgpdInfo = {
   accept_politics_title?: string;
   modal_config_title?: string;
@@ -175,7 +175,7 @@ export type RemoveCustomer = {
 
 export type VemitosHistoryTexts = {
   main_title?: string;
-  /** Above the history. */
+  /** Shown above the history. */
   title?: string;
   empty_history_text?: string;
   text_to_expire?: string;
@@ -185,7 +185,7 @@ export type VemitosHistoryTexts = {
   text_link_sidebar?: string;
 };
 
-/** The backend's global configuration, as it sends it: switches, texts, limits and links for every feature. */
+/** Global configuration in the backend's format: switches, texts, limits and links of all features. */
 export type GlobalConfig = {
   alert_config?: { enabled?: boolean } | null;
   anniversary2020?: AnniversaryConfig | null;
@@ -232,7 +232,7 @@ export type GlobalConfig = {
     check_time?: NumberText;
     cant_book_message?: string;
   } | null;
-  /** `title_native` names a kind of movement. */
+  /** `title_native` is the type of a movement. */
   filter_vemitos_history?: List<{ title_native?: string; title_custom?: string }> | null;
   footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
   crediora_coupons?: CredioraCoupons | null;
