@@ -1,11 +1,11 @@
 import { AppGateScreen } from './gate/AppGateScreen';
 import { load, scene } from './router/scene';
 
-/** One entry of a picker's list. */
+/** An option in a picker. */
 export type SelectorRow = { id: string | number; name: string; address?: string };
 
 export const appScenes = {
-  // The first screen of every start: it comes with the shell.
+  // Part of the first script: every start shows it.
   app: scene(AppGateScreen, { bar: 'none' }),
   appVersion: scene(load('AppVersionScreen'), {
     title: 'title.appVersion',

@@ -1,4 +1,4 @@
-// All that isn't shown at every start: it is loaded at once, while the home stands still.
+// Everything that the start doesn't show. It is one script, which loads as soon as the home is visible.
 export { AppVersionScreen } from './appVersion/AppVersionScreen';
 export { UniversalLinkLightBox } from './links/UniversalLinkLightBox';
 export { UserContainer } from './logout/UserContainer';

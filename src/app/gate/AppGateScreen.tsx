@@ -24,7 +24,7 @@ const Splash = () => (
   </View>
 );
 
-/** The first screen: it lets the customer in, or says why not. */
+/** First screen of the app. Opens the home, or shows why the app can't be used. */
 export function AppGateScreen() {
   const store = useStore() as AppStore;
   const [state, setState] = useState<GateState>('LOADING');
@@ -33,7 +33,7 @@ export function AppGateScreen() {
 
   useEffect(() => gate.open(), [gate]);
 
-  // The phone's own picture goes with the splash: to a notice, or to the scene that takes the gate's place at once.
+  // The cleanup hides the native launch screen when a notice or the home replaces the splash screen.
   useEffect(() => (isSplash ? launchScreen.hide : undefined), [isSplash]);
 
   switch (state) {

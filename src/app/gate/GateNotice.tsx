@@ -24,7 +24,7 @@ const NoticeButton = ({ title, isBusy, onPress }: ButtonProps) => (
   />
 );
 
-/** The code by which the till knows the customer, also without a connection. */
+/** QR code that identifies the customer at the till, also offline. */
 function CustomerQr() {
   const id = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
   if (!id) return null;
@@ -41,7 +41,7 @@ function CustomerQr() {
   );
 }
 
-/** The full-screen notice of an app that can't be used now. */
+/** Full-screen notice that the app can't be used now. */
 function Notice({ text, children, button }: { text: string; children?: ReactNode; button: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -64,7 +64,7 @@ function Notice({ text, children, button }: { text: string; children?: ReactNode
   );
 }
 
-/** The backend is closed, or can't be reached. */
+/** Shown during maintenance, and if the backend can't be reached. */
 export function ClosedNotice({ text, onRetry }: { text: string; onRetry: () => void }) {
   const isLoading = useAppSelector(({ AppReducer }) => AppReducer.isLoading);
   return (
@@ -76,14 +76,14 @@ export function ClosedNotice({ text, onRetry }: { text: string; onRetry: () => v
 
 const isIos = Platform.OS === 'ios';
 
-/** The backend wants another version of the app. */
+/** Shown if the backend requires another version of the app. */
 export function UpdateNotice() {
   const isForced = useAppSelector(({ AppReducer }) => AppReducer.appForceUpdate);
-  const address = useAppSelector(({ AppReducer }) =>
+  const url = useAppSelector(({ AppReducer }) =>
     isIos ? AppReducer.appDownloadUrlIos : AppReducer.appDownloadUrlAndroid,
   );
   const download = () => {
-    if (address) links.open(address).catch((error: unknown) => console.log('The store page did not open', error));
+    if (url) links.open(url).catch((error: unknown) => console.log('Could not open the app store', error));
   };
   return (
     <Notice

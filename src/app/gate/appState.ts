@@ -5,21 +5,21 @@ import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
 import { requestTracking } from '@/platform/tracking';
 
-const refused = {
+const noConsent = {
   analytics_storage: false,
   ad_storage: false,
   ad_user_data: false,
   ad_personalization: false,
 } as const;
 
-/** Asks whether the person may be tracked across apps; a refusal withdraws the consents that need it. */
+/** Asks for permission to track the customer across apps (iOS). A refusal also withdraws the consents. */
 export const checkTracking = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   try {
-    const answer = await requestTracking();
-    const isNews = answer !== getState().ConsentModeReducer.iosStatusTracking;
-    dispatch(changeConsents({ iosStatusTracking: answer }));
-    if (answer === 'granted') {
-      if (isNews) dispatch(changeConsents({ userShownModal: false }));
+    const status = await requestTracking();
+    const hasChanged = status !== getState().ConsentModeReducer.iosStatusTracking;
+    dispatch(changeConsents({ iosStatusTracking: status }));
+    if (status === 'granted') {
+      if (hasChanged) dispatch(changeConsents({ userShownModal: false }));
       return;
     }
     dispatch(
@@ -30,25 +30,25 @@ export const checkTracking = (): AppThunk<Promise<void>> => async (dispatch, get
         acceptAnalytical: false,
       }),
     );
-    await analytics.setConsent(refused);
+    await analytics.setConsent(noConsent);
     await analytics.setCollection(false);
   } catch (error) {
-    console.log('No answer to the tracking request', error);
+    console.log('The tracking request failed', error);
   }
 };
 
 let isWatching = false;
-let lastSeen = '';
+let lastState = '';
 
-/** Refreshes what may have changed when the app returns from the background, for the whole run of the app. */
+/** Refetches data each time the app returns from the background. */
 export const watchAppState = (): AppThunk => (dispatch) => {
   if (isWatching) return;
   isWatching = true;
   AppState.addEventListener('change', (state) => {
     if (state === 'active') {
-      if (lastSeen === 'background') dispatch(apiCallsComingFromBackground());
+      if (lastState === 'background') dispatch(apiCallsComingFromBackground());
       void dispatch(checkTracking());
     }
-    lastSeen = state;
+    lastState = state;
   });
 };

@@ -9,23 +9,28 @@ export type GateState =
   | 'WITHOUT_INTERNET'
   | 'CONTINUE';
 
-type Seen = {
+type GateInput = {
   apiVersion?: number | string;
-  /** No configuration has been applied since the gate opened. */
+  /** True until a configuration has been fetched since the gate opened. */
   isConfigPending: boolean;
   showInitialOnboarding: boolean;
   onboardingPages: number;
 };
 
-/** "12" and 12 are the same version; what isn't a whole number is none. */
+/** Returns `NaN` unless the version is a whole number, as a number or a string. */
 const wholeNumber = (version: number | string | undefined) => {
   const text = String(version ?? '').trim();
   return /^\d+$/.test(text) ? Number(text) : Number.NaN;
 };
 
-/** What the gate shows next, once the backend has told its version. */
-export function nextView({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages }: Seen): GateState {
-  // A backend without a version is closed for maintenance.
+/** Returns the next state of the gate after the API version has been fetched. */
+export function nextView({
+  apiVersion,
+  isConfigPending,
+  showInitialOnboarding,
+  onboardingPages,
+}: GateInput): GateState {
+  // The backend sends no version during maintenance.
   if (!apiVersion || wholeNumber(apiVersion) === 0) return 'BLOCK';
   if (wholeNumber(apiVersion) !== wholeNumber(settings.API_VERSION)) return 'UPDATE';
   if (isConfigPending) return 'GLOBAL_CONFIG';

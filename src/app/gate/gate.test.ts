@@ -6,28 +6,28 @@ import { analyticsLog } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import { prefetchGateData, createGate } from './gate';
 
-const answers: Answers = {
+const responses: Answers = {
   'GET /': [200, { app_url: 'https://backend.test' }],
   'GET config/version': [200, { app_version: '12' }],
   'GET customer/extrainfo': [200, null],
   'GET config/info': [200, { images_base_host: 'https://img.test' }],
 };
 
-/** The app of a customer who has used it before. */
-function openCustomersApp(given = answers) {
-  const app = openApp(given, 'app');
+/** Starts the app for a returning customer. */
+function startAsCustomer(fakeResponses = responses) {
+  const app = openApp(fakeResponses, 'app');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
   return app;
 }
 
-const inside = ['drawer', expect.objectContaining({ type: 'replace' })];
+const homeOpened = ['drawer', expect.objectContaining({ type: 'replace' })];
 
 test.each([
-  ['lets a customer in whose extra data is malformed', false, [inside]],
-  ['changes nothing once it has been left, as by a logout', true, []],
+  ['opens the home if the extra info is malformed', false, [homeOpened]],
+  ['opens nothing after it was closed, as by a logout', true, []],
 ])('the gate %s', async (_, isLeft, expected) => {
-  const { store, opened } = openCustomersApp();
+  const { store, opened } = startAsCustomer();
   const leave = createGate(store, (state) => {
     if (isLeft && state === 'GLOBAL_CONFIG') leave();
   }).open();
@@ -36,27 +36,27 @@ test.each([
   expect(opened).toEqual(expected);
 });
 
-const asked = ['GET /', 'GET config/version', 'GET customer/extrainfo', 'GET config/info'];
+const allQueries = ['GET /', 'GET config/version', 'GET customer/extrainfo', 'GET config/info'];
 
 test.each([
-  ['all fit', 'https://backend.test', 'velmarket_gc', []],
-  ['the backend has moved', 'https://old.test', 'velmarket_gc', asked.slice(1)],
-  ['the customer has changed the store', 'https://backend.test', 'velmarket_tf', asked.slice(1)],
-])('the gate asks again only for answers that no longer fit: %s', async (_, address, store, again) => {
-  const app = openCustomersApp();
-  app.store.dispatch(getUrlSuccess(address));
+  ['nothing', 'https://backend.test', 'velmarket_gc', []],
+  ['the backend has a new URL', 'https://old.test', 'velmarket_gc', allQueries.slice(1)],
+  ['the customer has changed the store', 'https://backend.test', 'velmarket_tf', allQueries.slice(1)],
+])('uses prefetched responses, and fetches again only what is stale: %s', async (_, url, store, refetched) => {
+  const app = startAsCustomer();
+  app.store.dispatch(getUrlSuccess(url));
   app.store.dispatch(prefetchGateData());
   await flushPromises();
-  expect(app.names()).toEqual(asked);
+  expect(app.names()).toEqual(allQueries);
 
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
   createGate(app.store, () => {}).open();
   await flushPromises();
-  expect(app.names().filter((name) => name.startsWith('GET'))).toEqual([...asked, ...again]);
-  expect(app.opened).toEqual([inside]);
+  expect(app.names().filter((name) => name.startsWith('GET'))).toEqual([...allQueries, ...refetched]);
+  expect(app.opened).toEqual([homeOpened]);
 });
 
-test('a phone that found no backend at its start registers for push messages as soon as there is one', async () => {
+test('registers for push messages at a retry if the backend could not be reached at the start', async () => {
   jest.spyOn(device, 'uniqueId').mockResolvedValue('phone');
   const backend: Record<string, Answers[string]> = {};
   const app = openApp(backend, 'app');
@@ -64,14 +64,14 @@ test('a phone that found no backend at its start registers for push messages as 
   const gate = createGate(app.store, () => {});
   await gate.start();
   await flushPromises();
-  Object.assign(backend, answers);
+  Object.assign(backend, responses);
   await gate.start();
   await flushPromises();
   expect(app.names().filter((name) => name === 'POST customer/pushnotification')).toHaveLength(1);
 });
 
 test('each start hands all four consents to the analytics service', () => {
-  const app = openCustomersApp();
+  const app = startAsCustomer();
   app.store.dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: true }));
   analyticsLog.length = 0;
   createGate(app.store, () => {}).open();
@@ -82,9 +82,9 @@ test('each start hands all four consents to the analytics service', () => {
   ]);
 });
 
-test('no dialog stands over the notice of a closed app', async () => {
+test('opens no dialog above the notice that the app is closed', async () => {
   const closed = [503, {}] as const;
-  const app = openCustomersApp({ ...answers, 'GET customer/extrainfo': closed, 'GET config/info': closed });
+  const app = startAsCustomer({ ...responses, 'GET customer/extrainfo': closed, 'GET config/info': closed });
   const states: string[] = [];
   createGate(app.store, (state) => void states.push(state)).open();
   await flushPromises();

@@ -13,25 +13,22 @@ import { checkTracking, watchAppState } from './appState';
 import { type GateState, nextView } from './gate.rules';
 import { setUpPush } from './push';
 
-/** A customer without a store sees the first screen for this long at least. */
-const LEAST_TIME = 3000;
+/** Minimum time for which a customer without a store sees the splash screen, in milliseconds. */
+const MIN_SPLASH_TIME = 3000;
 
-/**
- * Sends all that the gate is going to ask at once, to the backend that the last start found. The gate still asks one
- * thing after the other, and finds the answers on their way or there.
- */
+/** Sends all requests of the gate at once, to the backend's last known URL. The gate then awaits them one at a time. */
 export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, UserReducer } = getState();
   if (!AppReducer.url) return;
   const extraInfo = UserReducer.accessToken ? [getCustomerExtraInfo(UserReducer)] : [];
-  for (const question of [getUrl(), getApiVersion(), ...extraInfo, getGlobalConfig({})]) {
-    void dispatch(prefetchQuery(question));
+  for (const query of [getUrl(), getApiVersion(), ...extraInfo, getGlobalConfig({})]) {
+    void dispatch(prefetchQuery(query));
   }
 };
 
 /**
- * The steps that decide whether the customer may use the app. Each reads the state anew after every wait;
- * one that ends after the gate has closed changes nothing.
+ * Checks step by step whether the app can be used. Each step reads the current state, because it may have changed
+ * during a request. After the gate has closed, pending steps change nothing.
  */
 export function createGate({ dispatch, getState }: AppStore, onChange: (state: GateState) => void) {
   const created = Date.now();
@@ -40,7 +37,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
 
   function show(state: GateState) {
     if (isClosed) return;
-    // What nobody has asked for by now would be old when somebody does.
+    // Unused prefetched responses would be stale later.
     if (state !== 'GLOBAL_CONFIG') dispatch(clearPrefetched());
     onChange(state);
     if (state !== 'CONTINUE') return;
@@ -49,10 +46,10 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   }
   const showOffline = () => show('WITHOUT_INTERNET');
 
-  /** A step that breaks off, over an answer that nobody foresaw, leads to the retry button too. */
-  const attempt = (step: () => Promise<void>) => () =>
+  /** Shows the notice with the retry button if a step throws. */
+  const withRetryNotice = (step: () => Promise<void>) => () =>
     step().catch((error: unknown) => {
-      console.log('The gate could not go on', error);
+      console.log('The gate failed', error);
       showOffline();
     });
 
@@ -60,8 +57,8 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
   }
 
-  const loadConfiguration = attempt(async () => {
-    await loadExtraInfo().catch((error: unknown) => console.log('Going on without the extra data', error));
+  const loadConfiguration = withRetryNotice(async () => {
+    await loadExtraInfo().catch((error: unknown) => console.log('Continuing without the extra info', error));
     const { storeCode } = getState().UserReducer;
     const result = await dispatch(apiGetGlobalConfig({ storeCode, changeLoading: true }));
     if (isFailed(result)) return showOffline();
@@ -74,21 +71,21 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     const onboardingPages = dataInitAppOnboarding?.length ?? 0;
     const next = nextView({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages });
     if (next === 'GLOBAL_CONFIG' && !isClosed) void loadConfiguration();
-    if (next === 'CONTINUE' && !getState().UserReducer.storeCode) await wait(created + LEAST_TIME - Date.now());
+    if (next === 'CONTINUE' && !getState().UserReducer.storeCode) await wait(created + MIN_SPLASH_TIME - Date.now());
     show(next);
   }
 
-  const askVersion = attempt(async () => {
+  const checkApiVersion = withRetryNotice(async () => {
     const result = await dispatch(apiGetApiVersion());
     if (isFailed(result)) showOffline();
     else await checkNextView();
   });
 
-  /** Runs the whole sequence; the retry button does it again. */
-  const start = attempt(async () => {
+  /** Runs all steps. The retry button calls it again. */
+  const start = withRetryNotice(async () => {
     const result = await dispatch(apiGetUrl());
     if (isFailed(result)) showOffline();
-    else void askVersion();
+    else void checkApiVersion();
     await dispatch(setUpPush());
   });
 

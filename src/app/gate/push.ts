@@ -7,9 +7,9 @@ import { startPush } from '@/platform/push';
 
 let isStarted = false;
 let token: string | undefined;
-const nothing = () => undefined;
+const ignore = () => undefined;
 
-/** Tells the backend the phone's token, once the push service has given one. */
+/** Sends the push token to the backend, if there is one. */
 const register = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!token) return;
   const phoneId = await device.uniqueId();
@@ -17,22 +17,22 @@ const register = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 };
 
 /**
- * Starts the push service, once in a run, whatever the person answers when asked. Each further call registers the phone
- * again: the one before may have found no backend to tell.
+ * Starts the push service, whether or not the customer allows notifications. Later calls only register the device
+ * again, because the backend may have been unreachable before.
  */
 export const setUpPush = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (isStarted) return dispatch(register());
   isStarted = true;
-  await getPermissionNotification(nothing, nothing);
+  await getPermissionNotification(ignore, ignore);
   try {
     startPush({
-      onRegister: (given) => {
-        token = given;
+      onRegister: (newToken) => {
+        token = newToken;
         void dispatch(register());
       },
       onNotification: (message) => void dispatch(onNotification(message)),
     });
   } catch (error) {
-    console.log('No push service', error);
+    console.log('The push service did not start', error);
   }
 };

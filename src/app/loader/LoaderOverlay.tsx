@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Dims the app and takes every touch while a request that must not be disturbed runs. */
+/** Dims the app and blocks all touches while `showLoader` is active. */
 export function LoaderOverlay({ children }: { children: ReactNode }) {
   const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
   useScreenReaderMessage(isLoading ? strings('global.loading') : undefined);

@@ -3,7 +3,7 @@ import { actionTypes, slice } from '@/app/store/slice';
 
 export const GlobalLoaderTypes = actionTypes('SHOW_LOADER', 'HIDE_LOADER');
 
-/** Covers the whole app while one request runs: `dispatch(showLoader())` … `dispatch(hideLoader())`. */
+/** Blocks the app during a request. Call `hideLoader` afterwards, also after an error. */
 export const showLoader = createAction(GlobalLoaderTypes.SHOW_LOADER);
 export const hideLoader = createAction(GlobalLoaderTypes.HIDE_LOADER);
 

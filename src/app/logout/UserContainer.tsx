@@ -3,7 +3,7 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 
-/** Opened when the session has ended: logs the customer out and returns to the tabs. */
+/** Logs the customer out and resets the navigation to the home, if `logout` is set. */
 export function UserContainer({ logout }: { logout?: boolean }) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -10,8 +10,8 @@ export const Permission = {
 
 export type PermissionCallback = (outcome: string, name: keyof typeof Permission) => void;
 
-/** Neither callback runs for "never ask again". */
-const ask =
+/** Neither callback is called if the customer has chosen "never ask again". */
+const requestAndReport =
   (service: PermissionName, name: keyof typeof Permission) =>
   async (onDenied: PermissionCallback, onGranted: PermissionCallback): Promise<void> => {
     try {
@@ -24,6 +24,6 @@ const ask =
     }
   };
 
-export const getPermissionCamera = ask('camera', 'PERMISSION_CAMERA');
-export const getPermissionLocation = ask('location', 'PERMISSION_LOCATION');
-export const getPermissionNotification = ask('notifications', 'PERMISSIONS_POST_NOTIFICATIONS');
+export const getPermissionCamera = requestAndReport('camera', 'PERMISSION_CAMERA');
+export const getPermissionLocation = requestAndReport('location', 'PERMISSION_LOCATION');
+export const getPermissionNotification = requestAndReport('notifications', 'PERMISSIONS_POST_NOTIFICATIONS');

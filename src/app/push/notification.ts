@@ -1,29 +1,29 @@
 import type { PushMessage } from '@/platform/push';
 
-/** What a message wants of the app. Any other kind only has a text to show. */
+/** Type of a push message. All other types only show their text. */
 export const notificationType = { NORMAL: '1', WEB_LINK: '2', APP_LINK: '3' } as const;
 
-/** Of a purchase; anything else stands for an online order. */
+/** True for a purchase in a shop, false for an online order. */
 export const isShopPurchase = (purchaseType: string | undefined): boolean => purchaseType === '1';
 
-/** Google's service turns every value into a text; Apple's and the inbox keep numbers. */
+/** Google's push service converts all values to strings, Apple's and the inbox keep numbers. */
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
-/** Reads the app's own part of a message, or of an alert in the inbox: what is missing or malformed is empty. */
+/** Parses the data of a push message or of an alert in the inbox. Missing and malformed fields become empty strings. */
 export function readNotification({ data }: Pick<PushMessage, 'data'>) {
   const fields: Partial<PushMessage['data']> = data ?? {};
   return {
     actionType: textOf(fields.action_type),
-    /** The receipt, order, rating or coupon that the target shows. */
+    /** Id of the receipt, order, rating or coupon to show. */
     entityId: textOf(fields.entity_id),
-    /** The key of the target scene. */
+    /** Key of the scene to open. */
     internalLink: textOf(fields.internal_link),
     purchaseType: textOf(fields.purchase_type),
     webLink: textOf(fields.web_link),
   };
 }
 
-/** An app link on its way to its target. */
+/** Parameters of a push message that opens a scene. */
 export type NotificationParams = {
   dataInternalLink: string;
   dataEntityId: string;

@@ -6,19 +6,19 @@ import type { PushMessage } from '@/platform/push';
 import { confirmOpening } from './confirmOpening';
 import { notificationType, readNotification } from './notification';
 
-const isWebAddress = (address: string) => /^https?:\/\/[^/]/i.test(address);
+const isWebUrl = (url: string) => /^https?:\/\/[^/]/i.test(url);
 
-async function openWebLink(address: string) {
+async function openWebLink(url: string) {
   try {
-    await links.open(address);
+    await links.open(url);
   } catch (error) {
-    console.log('An error occurred', error);
+    console.log('Could not open the link', error);
   }
 }
 
 /**
- * Does what a push message asks for, or an alert that the customer has opened in the inbox.
- * A link that arrives behind the customer's back waits in the phone's own list until it is tapped.
+ * Handles a push message, or an alert that the customer has opened in the inbox. Links that arrive while the app is in
+ * the background open only when the customer taps the notification.
  */
 export const onNotification =
   (received: PushMessage): AppThunk =>
@@ -29,7 +29,7 @@ export const onNotification =
       case notificationType.NORMAL:
         return;
       case notificationType.WEB_LINK:
-        if (!isWebAddress(webLink)) return;
+        if (!isWebUrl(webLink)) return;
         if (foreground) confirmOpening(message, () => void openWebLink(webLink));
         else if (userInteraction) void openWebLink(webLink);
         return;

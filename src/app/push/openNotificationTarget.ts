@@ -16,8 +16,8 @@ const events = new Map<string, AnalyticsEventType>([
   ['ratingHomeService', AnalyticsEventType.AnalyticsEventHomeDeliveryRatingPushNotification],
 ]);
 
-/** Puts a purchase on show. A guest's is loaded by its scene, which the login opens. */
-const showPurchase =
+/** Selects a purchase and loads it. For guests, its scene loads it after the login. */
+const selectAndLoadPurchase =
   (id: string, isTicket: boolean, withDeliveries: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!id) return;
@@ -27,8 +27,8 @@ const showPurchase =
     await dispatch(loadPurchase({ id, isTicket }));
   };
 
-/** Starts loading what the target shows. */
-const prepare =
+/** Starts to load the data of the target scene. */
+const loadTargetData =
   ({ dataInternalLink, dataEntityId, typeEntityId }: NotificationParams): AppThunk =>
   (dispatch, getState) => {
     switch (dataInternalLink) {
@@ -36,19 +36,19 @@ const prepare =
         if (isLoggedIn(getState())) dispatch(apiGetLatestPurchases());
         return;
       case 'mapsTrackingDelivery':
-        // The map looks for the delivery that is under way now.
+        // Without a selection, the map shows the current delivery.
         dispatch(updateItemSelect({}));
         return;
       case 'digitalTicketGroup':
       case 'digitalTicketTrackingDelivery':
-        void dispatch(showPurchase(dataEntityId, true, true));
+        void dispatch(selectAndLoadPurchase(dataEntityId, true, true));
         return;
       case 'ordersGroup':
       case 'orderTrackingDelivery':
-        void dispatch(showPurchase(dataEntityId, false, true));
+        void dispatch(selectAndLoadPurchase(dataEntityId, false, true));
         return;
       case 'ratingHomeService':
-        void dispatch(showPurchase(dataEntityId, isShopPurchase(typeEntityId), false));
+        void dispatch(selectAndLoadPurchase(dataEntityId, isShopPurchase(typeEntityId), false));
         dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
     }
   };
@@ -57,14 +57,14 @@ const openTarget =
   (params: NotificationParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(untilAppIsReady());
-    dispatch(prepare(params));
+    dispatch(loadTargetData(params));
     const { AppReducer } = getState();
     const { dataInternalLink, dataEntityId, typeEntityId } = params;
     const title = AppReducer.anniversary2020?.title;
     routingViewPushNotification(dataInternalLink, dataEntityId, typeEntityId, title);
   };
 
-/** Leads an app link to its target: at once when the customer has tapped it, else when the customer agrees. */
+/** Opens the scene of a push message. Asks first if the message arrived while the app was in use. */
 export const openNotificationTarget =
   (params: NotificationParams): AppThunk =>
   (dispatch) => {

@@ -10,7 +10,7 @@ import { onNotification } from './onNotification';
 
 const ticket = { entity_id: '55', can_show_map: true };
 const order = { order_id: '7', increment_id: '55' };
-const answers = {
+const responses = {
   'GET customer/shippingtracking/delivering': [200, { delivering: [{ id: '9', online_order: '1' }] }],
   'GET customer/shippingtracking/9': [200, {}],
   'GET customer/shippingtracking/55': [200, {}],
@@ -20,7 +20,7 @@ const answers = {
 } as const;
 
 function start({ token = 'token', isReady = true } = {}) {
-  const app = openApp(answers, 'home');
+  const app = openApp(responses, 'home');
   guardScenes(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));
@@ -28,7 +28,7 @@ function start({ token = 'token', isReady = true } = {}) {
 }
 type App = ReturnType<typeof start>;
 
-/** Hands over a message that was tapped, unless it says otherwise, and plays the light box that it may open. */
+/** Simulates a tapped push message, unless `message` says otherwise, and the light box that it may open. */
 async function receive({ store, opened }: App, message: Partial<PushMessage>) {
   store.dispatch(onNotification({ foreground: false, userInteraction: true, data: {}, ...message }));
   if (opened.at(-1)?.[0] === 'lightBoxNotification') {
@@ -62,19 +62,22 @@ test.each([
   ['ratingHomeService', '1', [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
   ['ratingHomeService', '2', [ORDER], ['ordersGroup', 'ratingGroupRatingHomeService']],
   ['vemoTurn', undefined, [], ['vemoTurn']],
-])('a tapped message leads to %s with the purchase type %p', async (link, type, loaded, opened) => {
-  const app = start();
-  await receive(app, appLink(link, type));
-  expect(app.names().filter((name) => !/tracking\/\d/.test(name))).toEqual(loaded);
-  expect(scenes(app)).toEqual(opened);
+])(
+  'a tapped message for %s with the purchase type %p loads its data and opens its scene',
+  async (link, type, loaded, opened) => {
+    const app = start();
+    await receive(app, appLink(link, type));
+    expect(app.names().filter((name) => !/tracking\/\d/.test(name))).toEqual(loaded);
+    expect(scenes(app)).toEqual(opened);
 
-  const guest = start({ token: '' });
-  await receive(guest, appLink(link, type));
-  expect(guest.sent).toEqual([]);
-  expect(scenes(guest)).toEqual(['authScene']);
-});
+    const guest = start({ token: '' });
+    await receive(guest, appLink(link, type));
+    expect(guest.sent).toEqual([]);
+    expect(scenes(guest)).toEqual(['authScene']);
+  },
+);
 
-test('the purchase of the message is followed, whatever else is under way, and waits for a guest', async () => {
+test('selects the purchase of the message, also for a guest who has to log in first', async () => {
   const app = start();
   await receive(app, appLink('digitalTicketGroup'));
   expect(app.store.getState()).toMatchObject({
@@ -87,7 +90,7 @@ test('the purchase of the message is followed, whatever else is under way, and w
   expect(guest.store.getState().OrdersReducer).toMatchObject({ order: null, incrementId: '55' });
 });
 
-test('before the eyes of the customer nothing opens or loads unasked', async () => {
+test('asks before it loads or opens anything while the app is in use', async () => {
   const app = start();
   const message = { ...appLink('ordersGroup'), message: 'It is on its way', foreground: true, userInteraction: false };
   await receive(app, message);
@@ -99,7 +102,7 @@ test('before the eyes of the customer nothing opens or loads unasked', async () 
   expect(app.names()).toContain(ORDER);
 });
 
-test('a message that starts the app opens its target once the home is there', async () => {
+test('a message that starts the app opens its scene after the home', async () => {
   jest.useFakeTimers();
   const app = start({ isReady: false });
   void receive(app, appLink('shopHome'));
@@ -118,7 +121,7 @@ test.each([
   ['tel:112', false],
   ['intent://scan/#Intent;end', false],
   [undefined, false],
-])('the address %s is opened: %p', async (web_link, isOpened) => {
+])('opens the URL %s: %p', async (web_link, isOpened) => {
   const app = start();
   const open = jest.mocked(Linking.openURL).mockClear().mockRejectedValue(new Error('No browser'));
   const message = { data: { action_type: '2', web_link }, message: 'Look' };
@@ -138,8 +141,8 @@ test.each([
   ['text', ['Hello']],
   [{ action_type: { deep: true }, web_link: [] }, ['Hello']],
   [{ action_type: '3', internal_link: { deep: true }, entity_id: null }, []],
-])('the data %j only says %j', async (data, told) => {
+])('a message with the data %j opens nothing and shows %j', async (data, messages) => {
   const app = start();
   await receive(app, { message: 'Hello', data: data as PushMessage['data'] });
-  expect([app.told(), app.opened, app.sent]).toEqual([told, [], []]);
+  expect([app.told(), app.opened, app.sent]).toEqual([messages, [], []]);
 });

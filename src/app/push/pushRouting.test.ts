@@ -12,7 +12,7 @@ const logIn = (token: string) => {
   guardScenes(store);
 };
 
-/** Plays a router that shows the last of the scenes, beneath a light box if there is one. */
+/** Simulates a router with the given scenes, and a light box above them if there is one. */
 function show(scenes: SceneKey[], lightBox?: SceneKey) {
   const opened: object[] = [];
   setNavigator({
@@ -50,12 +50,15 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
   ['checkout', undefined, ['home'], ['home', 'cart']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
-])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {
-  const { scenes } = show([...before]);
-  logIn('token');
-  routingViewPushNotification(key, '55', purchaseType);
-  expect(scenes).toEqual(after);
-});
+])(
+  'for a customer, %s with the purchase type %p changes the scenes from %j to %j',
+  (key, purchaseType, before, after) => {
+    const { scenes } = show([...before]);
+    logIn('token');
+    routingViewPushNotification(key, '55', purchaseType);
+    expect(scenes).toEqual(after);
+  },
+);
 
 test.each<[SceneKey, string | undefined, SceneKey]>([
   ['ordersGroup', undefined, 'orders'],
@@ -63,7 +66,7 @@ test.each<[SceneKey, string | undefined, SceneKey]>([
   ['ratingHomeService', '1', 'digitalTicket'],
   ['ratingHomeService', '2', 'orders'],
   ['shopHome', undefined, 'shopHome'],
-])('%s of the purchase type %p, without saying which purchase, leads to %s', (key, purchaseType, scene) => {
+])('%s with the purchase type %p, but without an id, opens %s', (key, purchaseType, scene) => {
   const { scenes } = show(['home']);
   logIn('token');
   routingViewPushNotification(key, '', purchaseType);
@@ -78,7 +81,7 @@ test.each<[SceneKey, SceneKey, object]>([
   ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario' }],
   ['brochure', 'brochure', {}],
   ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', {}],
-])('a guest who is sent to %s sees %s with %j', (key, scene, params) => {
+])('for a guest, %s opens %s with %j', (key, scene, params) => {
   const { scenes, opened } = show(['home']);
   logIn('');
   routingViewPushNotification(key, '55');
@@ -88,7 +91,7 @@ test.each<[SceneKey, SceneKey, object]>([
 test.each<[SceneKey, SceneKey[]]>([
   ['rating', ['shopHome', 'ratingGroup']],
   ['alert', ['alert']],
-])('a guest who is sent to %s gets there after the login', (key, after) => {
+])('for a guest, %s opens after the login', (key, after) => {
   const { scenes, opened } = show(['home']);
   logIn('');
   routingViewPushNotification(key, '55');
@@ -99,17 +102,17 @@ test.each<[SceneKey, SceneKey[]]>([
 });
 
 test.each<[string, string, SceneKey[], SceneKey | undefined]>([
-  ['a scene that is shown beneath a light box', 'vemoTurn', ['vemoTurn'], 'lightBoxRGPD'],
+  ['a scene that is visible behind a light box', 'vemoTurn', ['vemoTurn'], 'lightBoxRGPD'],
   ['a guest who is logging in', 'ordersGroup', ['login'], undefined],
-  ['a guest who registers', 'ordersGroup', ['register'], undefined],
-  ['a name that no scene has', 'constructor', ['home'], undefined],
-  ['no name', '', ['home'], undefined],
-  ['a light box, which its name alone cannot fill', 'lightBoxSelector', ['home'], undefined],
-  ['a scene that its name alone cannot fill', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
-  ['a product that nobody has chosen', 'productDetail', ['home'], undefined],
-  ['a recipe that nobody has chosen', 'recipesDetails', ['home'], undefined],
-  ['a card that was not added', 'myAccountWalletAddCardSuccess', ['home'], undefined],
-])('nothing opens for %s', (_, key, scenes, lightBox) => {
+  ['a guest who is registering', 'ordersGroup', ['register'], undefined],
+  ['an unknown key', 'constructor', ['home'], undefined],
+  ['an empty key', '', ['home'], undefined],
+  ['a light box that needs data', 'lightBoxSelector', ['home'], undefined],
+  ['a scene that needs parameters', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
+  ['a product page without a selected product', 'productDetail', ['home'], undefined],
+  ['a recipe page without a selected recipe', 'recipesDetails', ['home'], undefined],
+  ['the confirmation of a card that was not added', 'myAccountWalletAddCardSuccess', ['home'], undefined],
+])('opens nothing for %s', (_, key, scenes, lightBox) => {
   const { opened } = show(scenes, lightBox);
   logIn('');
   routingViewPushNotification(key);

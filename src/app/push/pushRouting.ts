@@ -7,13 +7,13 @@ import { isShopPurchase } from './notification';
 
 type Target = { entityId?: string; purchaseType?: string; title: string };
 
-type Row = {
+type Opener = {
   open: (target: Target) => void;
-  /** The one on show may be another purchase's. */
+  /** Open the scene even if it is already visible: it may show another purchase. */
   opensAgain?: boolean;
 };
 
-const rows: Partial<Record<SceneKey, Row>> = {
+const openers: Partial<Record<SceneKey, Opener>> = {
   rating: {
     open: ({ entityId }) => {
       RouteManager.route(RouteManager.shopHome);
@@ -43,9 +43,9 @@ const rows: Partial<Record<SceneKey, Row>> = {
     },
     opensAgain: true,
   },
-  // It begins there.
+  // The checkout starts from the cart.
   checkout: { open: () => RouteManager.route(RouteManager.cart) },
-  // A guest may look at an empty one, but isn't called to it.
+  // Guests can open the cart themselves, but a push message asks them to log in first.
   cart: { open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart)) },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
@@ -55,11 +55,11 @@ const rows: Partial<Record<SceneKey, Row>> = {
   },
 };
 
-/** What these show comes from their opener, too. */
+/** Light boxes that need data from the previous screen. */
 type LightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
-/** A name alone can't fill these scenes. The compiler asks for each whose parameters can't be left out. */
-const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
+/** Scenes that can't be opened by their key alone. The compiler requires those with mandatory parameters. */
+const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
   addressRegister: true,
   brochureDetails: true,
   cmsFullScreen: true,
@@ -76,7 +76,7 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
   requestInvoice: true,
   requestInvoiceForm: true,
   requestInvoiceGroup: true,
-  // They show what their opener has put in place before, or say what was done there.
+  // These need data that a previous screen has put into the state, or confirm something that was done there.
   anniversaryWinModal: true,
   blackFridayListShop: true,
   contactSuccess: true,
@@ -113,11 +113,11 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
 const isLightBox = (key: SceneKey): key is LightBox =>
   key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
-const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
-  !(key in needsOpener) && !isLightBox(key);
+const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
+  !(key in needsPreviousScreen) && !isLightBox(key);
 
-/** Where a message about a purchase leads that doesn't say which one: to the list of them. */
-function withoutId(sceneKey: string, purchaseType?: string): string {
+/** Without an id, a message about a purchase opens the list of purchases. */
+function sceneWithoutId(sceneKey: string, purchaseType?: string): string {
   switch (sceneKey) {
     case 'rating':
     case 'digitalTicketGroup':
@@ -133,12 +133,17 @@ function withoutId(sceneKey: string, purchaseType?: string): string {
   }
 }
 
-/** Opens the scene that a push message or an alert names, unless it is shown already or doesn't exist. */
-export function routingViewPushNotification(named: string, entityId?: string, purchaseType?: string, title = '') {
-  const sceneKey = entityId ? named : withoutId(named, purchaseType);
-  if (!isSceneKey(sceneKey) || !opensByName(sceneKey)) return;
-  const row = rows[sceneKey];
-  if (RouteManager.sceneBeneath() === sceneKey && !row?.opensAgain) return;
-  if (row) RouteManager.afterLogin(sceneKey, () => row.open({ entityId, purchaseType, title }));
+/** Opens the scene with the given key, unless it is already visible or can't be opened by a push message. */
+export function routingViewPushNotification(
+  requestedKey: string,
+  entityId?: string,
+  purchaseType?: string,
+  title = '',
+) {
+  const sceneKey = entityId ? requestedKey : sceneWithoutId(requestedKey, purchaseType);
+  if (!isSceneKey(sceneKey) || !canOpenByKey(sceneKey)) return;
+  const opener = openers[sceneKey];
+  if (RouteManager.sceneBeneath() === sceneKey && !opener?.opensAgain) return;
+  if (opener) RouteManager.afterLogin(sceneKey, () => opener.open({ entityId, purchaseType, title }));
   else RouteManager.route(sceneKey);
 }

@@ -21,14 +21,14 @@ import { launchScreen } from '@/platform/splash';
 import { initTranslations } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-// Created when this file loads: the saved state is read while the rest starts.
+// Create the store when this file loads, to restore the saved state as early as possible.
 const { store, persistor } = createAppStore();
 void persistor.restored.then(() => store.dispatch(prefetchGateData()));
 launchScreen.keep();
 addFonts();
 recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
-/** What must be there before the first screen: the saved state, too. */
+/** Waits for everything that the first screen needs. */
 async function prepare() {
   // Off until the customer's consent is known.
   await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);
@@ -37,16 +37,16 @@ async function prepare() {
 
 const restartAfterCrash = () => void persistor.dropLoaded().finally(restart);
 
-/** In milliseconds. What is ready sooner needs no sign of being busy, which would only flash. */
-const PATIENCE = 300;
+/** Delay of the spinner, in milliseconds. It would only flash during a fast start. */
+const SPINNER_DELAY = 300;
 
-function Busy() {
-  const [isLong, setIsLong] = useState(false);
+function StartSpinner() {
+  const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), PATIENCE);
+    const timer = setTimeout(() => setIsVisible(true), SPINNER_DELAY);
     return () => clearTimeout(timer);
   }, []);
-  if (!isLong) return <View style={styles.page} />;
+  if (!isVisible) return <View style={styles.page} />;
   return (
     <View style={styles.page}>
       <View style={styles.busy}>
@@ -65,7 +65,7 @@ export function App() {
     return stopListening;
   }, []);
 
-  if (!isReady) return <Busy />;
+  if (!isReady) return <StartSpinner />;
   return (
     <Provider store={store}>
       <SafeAreaProvider>
@@ -86,7 +86,7 @@ export function App() {
 }
 
 const styles = StyleSheet.create({
-  // In the colour of the first screen, so that nothing flashes.
+  // Same color as the splash screen, to avoid a flash.
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.primary },
   busy: {
     width: 160,
