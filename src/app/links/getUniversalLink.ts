@@ -48,7 +48,8 @@ export const getUniversalLink =
       case UniversalLinksManager.RATE_SAD:
         return dispatch(openSurvey(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
-        RouteManager.route(RouteManager.drawer);
+        // An open home would open again, and refetch everything.
+        if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
         return dispatch(openLoginLink({ hash, user }));
     }
   };

@@ -95,6 +95,13 @@ test.each([
   expect(app.told()).toEqual([]);
 });
 
+test('a login link does not reopen the home', async () => {
+  const app = openApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] }, 'home');
+  await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a&user=12`));
+  await flushPromises();
+  expect([app.opened, app.store.getState().UserReducer.accessToken]).toEqual([[], 'new']);
+});
+
 test.each([
   `http://${settings.LINK_HOST}`,
   `https://${settings.LINK_HOST}.test`,
