@@ -12,7 +12,7 @@ test('a customer turns two-step verification on with their password and a code b
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.more') }).click();
   await press(en('title.security'));
-  const twoSteps = page.getByRole('checkbox', { name: en('label.twoStepVerification') });
+  const twoSteps = page.getByRole('checkbox', { name: 'Two-step verification' });
   await twoSteps.click();
   await press(en('button.save'));
 

@@ -18,8 +18,9 @@ export const es = stringsIn(spanish, english);
 /** A value in a text that the journey doesn't know: `startsWith(en('button.bookSchedules', { min: any }))`. */
 export const any = '\u0000';
 
-/** Matches names and texts that begin with `text`. Playwright compares them without line breaks. */
+/** Matches names and texts that begin with `text`. */
 export const startsWith = (text: string) => {
-  const pattern = text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`).replaceAll(/\s+/g, ' ');
-  return new RegExp(`^${pattern.replaceAll(any, '.*')}`);
+  const pattern = text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`);
+  // Names have no line breaks, texts keep theirs.
+  return new RegExp(`^${pattern.replaceAll(/\s+/g, String.raw`\s+`).replaceAll(any, '[^]*')}`);
 };

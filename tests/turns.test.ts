@@ -3,13 +3,17 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, until, useApp } from './app';
 import { logIn, openLink, usedPhone } from './customer';
-import { en, es, startsWith } from './texts';
+import { en, es } from './texts';
 
 const app = useApp();
 
 const inShop = 'https://www.velmarket.example/vemoturn/?offline_store_code=4101';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
+/** The numbers with this caption, which only screen readers announce. */
+const numbers = (page: Page, caption: 'vemoTurn.currentTurn' | 'vemoTurn.yourTurn') =>
+  page.getByText(new RegExp(`^${en(caption).replace('\n', ' ')} \\d+$`));
+
 /** Taps a push message that opens a scene. */
 const openByMessage = (internal_link: string) =>
   app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link } });
@@ -21,15 +25,14 @@ test('a customer takes a number at the fish counter, is notified before their tu
   await logIn(page, app.sandbox);
   await openLink(page, inShop);
   await press(page, `${en('vemoTurn.takeTurn')}, Fish`);
-  const own = await page.getByText(startsWith(`${en('vemoTurn.yourTurn')} `)).innerText();
-  const number = Number(own.split(/\s+/).at(-1));
+  const own = await numbers(page, 'vemoTurn.yourTurn').innerText();
+  const number = Number(/\d+$/.exec(own)?.[0]);
 
   await app.sandbox.callNumbers(1);
   await page.getByRole('alertdialog').getByText(`you have number ${number}`).waitFor();
   await press(page, en('button.accept'));
-  const current = en('vemoTurn.currentTurn').replace('\n', ' ');
-  const called = async () => (await page.getByText(startsWith(`${current} `)).allInnerTexts()).join();
-  for (let before = await called(); !before.includes(`${current} ${number}`); before = await called()) {
+  const called = async () => (await numbers(page, 'vemoTurn.currentTurn').allInnerTexts()).join();
+  for (let before = await called(); !before.includes(` ${number}`); before = await called()) {
     await app.sandbox.callNumbers(1);
     await until(async () => (await called()) !== before);
   }
