@@ -14,6 +14,13 @@ import { openSearch } from './openSearch';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
+jest.mock('@/app/router/load', () => ({
+  load: () => () => null,
+  lazyScreen: () => () => null,
+  loadScreens: async () => ({}),
+}));
+// Real timers would update components outside of act().
+jest.useFakeTimers();
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -63,6 +70,8 @@ test('the phone deals with its back button on the home alone', () => {
 });
 
 test("the phone's Back leaves a scene by one step, and its opener hears of it", () => {
+  // React Navigation warns that it couldn't restore functions from a saved state. The app doesn't save it.
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
   const [onBack, onGone] = [jest.fn(), jest.fn()];
   act(() => RouteManager.route('cmsFullScreen', { title: '', onBack, onGone }));
   expect(onGone).not.toHaveBeenCalled();

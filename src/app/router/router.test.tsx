@@ -9,6 +9,17 @@ import { firstScene, isContainer, main, pathTo } from './tree';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
+// Only the light box that closes itself renders something: the other tests are about routes.
+jest.mock('./load', () => ({
+  load: (name: string) => (params: object) =>
+    name === 'AddedToCartLightBox'
+      ? jest.requireActual('@/catalog/promotion/AddedToCartLightBox').AddedToCartLightBox(params)
+      : null,
+  lazyScreen: () => () => null,
+  loadScreens: async () => ({}),
+}));
+// Real timers would update components outside of act().
+jest.useFakeTimers();
 
 const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, params));
 const { currentScene } = RouteManager;
@@ -64,7 +75,6 @@ test('a light box that opens a scene and then closes keeps that scene open', () 
 });
 
 test('a light box closes itself, not the one above it', async () => {
-  jest.useFakeTimers();
   route('drawer');
   route('lightBoxProduct', { message: '' });
   await act(async () => jest.advanceTimersByTime(1000));
@@ -73,7 +83,6 @@ test('a light box closes itself, not the one above it', async () => {
   expect(currentScene()).toBe('lightBoxWifi');
   act(() => RouteManager.pop());
   expect(currentScene()).toBe('home');
-  jest.useRealTimers();
 });
 
 test.each<[string, SceneKey[], SceneKey[]]>([
