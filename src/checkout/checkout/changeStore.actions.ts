@@ -4,7 +4,7 @@ import { isSameId } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
-import { type Destination, askStoreChange, moveWithOrder } from '@/checkout/deliveryZone/storeChange.actions';
+import { type Destination, confirmStoreChange, changeStoreForOrder } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
@@ -43,7 +43,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   const setLoading = (value: boolean) => dispatch(setCheckoutState({ prop: 'isLoading', value }));
   const destination = getDestination(getState());
   setLoading(true);
-  const { is } = await dispatch(moveWithOrder(destination));
+  const { is } = await dispatch(changeStoreForOrder(destination));
   setLoading(false);
   if (is !== 'done') return;
   dispatch(storeDestination(destination));
@@ -63,7 +63,7 @@ export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
-    const accepts = await dispatch(askStoreChange(message));
+    const accepts = await dispatch(confirmStoreChange(message));
     if (accepts) await dispatch(changeStore());
     else if (accepts === false) {
       const { defaultPickupShop } = getState().UserExtraInfoReducer;

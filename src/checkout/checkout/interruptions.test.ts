@@ -15,7 +15,7 @@ import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { openHome } from '@/catalog/home/home.actions';
 import { chooseMethod } from '@/checkout/shipping/shipping.actions';
-import { askBankAgain } from '@/checkout/payment/payment.actions';
+import { retryBankPayment } from '@/checkout/payment/payment.actions';
 import { onOrderSeen } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
@@ -456,7 +456,7 @@ const leavingBank: Record<string, Interruption> = {
   'by going back': (phone) => phone.dispatch(goBackInCheckout()),
   'by closing the checkout': (phone) => phone.close(),
   'because the app restarts': (phone) => phone.restart(),
-  'because of a network error': (phone) => void phone.dispatch(askBankAgain()),
+  'because of a network error': (phone) => void phone.dispatch(retryBankPayment()),
 };
 
 /** Continues in the open checkout, or in a new one. */

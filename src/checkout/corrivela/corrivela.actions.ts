@@ -3,19 +3,19 @@ import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 
-/** Resolves to whether the restricted delivery mode serves a postal code, or to nothing when that can't be told. */
+/** Returns whether the restricted delivery mode serves a postal code, or `undefined` if the request fails. */
 export const checkPostalCode =
-  (postalCode: string, asking: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
+  (postalCode: string, options: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), asking));
+    const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), options));
     if (result.is === 'stale') return undefined;
-    const answer = result.is === 'done' ? result.data : undefined;
-    dispatch(answer ? getCorrivelaCheckSuccess(answer) : getCorrivelaCheckFailed());
-    return answer?.valid_postcode;
+    const data = result.is === 'done' ? result.data : undefined;
+    dispatch(data ? getCorrivelaCheckSuccess(data) : getCorrivelaCheckFailed());
+    return data?.valid_postcode;
   };
 
-/** The same for where the customer buys. A failure says nothing, and nobody waits for the answer. */
+/** Checks the postal code where the customer buys. Runs in the background and shows no errors. */
 export const apiGetCorrivelaCheck = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
-  if (postalCode) await dispatch(checkPostalCode(postalCode, { topic: 'the mode where the customer buys' }));
+  if (postalCode) await dispatch(checkPostalCode(postalCode, { topic: 'restricted delivery' }));
 };

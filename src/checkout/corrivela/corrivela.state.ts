@@ -7,10 +7,10 @@ export const CorrivelaTypes = actionTypes(
   'SET_CORRIVELA_STATE',
 );
 
-/** The special store that delivers to some postal codes only. */
+/** State of the restricted delivery mode: a store that delivers to some postal codes only. */
 export type CorrivelaState = {
   validPostcode: boolean;
-  /** One of its dialogs is open; no other opens meanwhile. */
+  /** True while one of its dialogs is open. No second one opens meanwhile. */
   isActiveAlert: boolean;
   isLoadingCorrivela: boolean;
 };

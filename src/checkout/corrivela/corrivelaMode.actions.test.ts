@@ -17,7 +17,7 @@ const ZONE = 'GET config/deliveryzone';
 const zone = (postcode: string) => ({ id: '7', store_code: `store ${postcode}`, postcode, pickup_shop_id: '101' });
 const served = (postcode: string) => [200, { matched: true, delivery_zones: [zone(postcode)] }] as const;
 
-/** The postal code whose zone was asked for. */
+/** Returns the postal code whose zone was requested. */
 const asked = (sent: readonly { name: string; address: string }[]) =>
   new URL(sent.find(({ name }) => name === ZONE)?.address ?? '').searchParams.get('postcode');
 
@@ -40,7 +40,7 @@ function open(postalCode: string, answers: Answers) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('who lives where the mode delivers is asked, moves into its store, and can be brought back', async () => {
+test("enters the mode's store after a confirmation if it serves the postal code", async () => {
   const { store, where, told, opened, sent } = open('35010', {
     ...check('35010', true),
     [ZONE]: served('35999'),
@@ -54,7 +54,7 @@ test('who lives where the mode delivers is asked, moves into its store, and can 
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
 });
 
-test('a customer whose account did not get the mode can go back to the place and the cart of before', async () => {
+test("restores the previous place and cart if the mode can't be saved in the account", async () => {
   const { store, where, told, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(openCorrivela());
@@ -74,7 +74,7 @@ test.each([
   ['35010', '35010'],
   ['', '35002'],
   ['35999', '35002'],
-])('who came from "%s" is brought back to %s', async (real, target) => {
+])('with "%s" as the customer\'s own postal code, leaving the mode returns to %s', async (real, target) => {
   const { store, where, told, sent } = open('35999', { [ZONE]: served(target) });
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: real }));
   await store.dispatch(exitOfCorrivela());
@@ -85,7 +85,7 @@ test.each([
   expect(asked(sent)).toBe(target);
 });
 
-test('who lives elsewhere may type another postal code', async () => {
+test("asks for another postal code if the mode doesn't serve this one", async () => {
   const { store, opened, told } = open('38001', { ...check('38001', false), ...check('35010', true) });
   await store.dispatch(openCorrivela());
   const [[scene, params] = []] = opened;
@@ -99,7 +99,7 @@ test('who lives elsewhere may type another postal code', async () => {
   expect(told()).toEqual(['Enter?']);
 });
 
-test('two taps on the way out ask once', async () => {
+test('a double tap on the exit shows one dialog', async () => {
   const { store, told } = open('35999', { 'GET customer/extrainfo': [200, {}] });
   store.dispatch(setUserAccessToken('token'));
   await Promise.all([store.dispatch(exitOfCorrivela()), store.dispatch(exitOfCorrivela())]);
@@ -107,7 +107,7 @@ test('two taps on the way out ask once', async () => {
   expect(told()).toEqual(['Leave?']);
 });
 
-test('whoever is in the mode already is led to its shop, and keeps the postal code to go back to', async () => {
+test('opening the mode again keeps the postal code to return to', async () => {
   const { store, where, opened, sent } = open('35999', {});
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
   await store.dispatch(openCorrivela());

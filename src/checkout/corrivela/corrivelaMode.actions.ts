@@ -13,13 +13,13 @@ import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
 
-// The store changes as a whole: what the app shows of the old one is loaded again.
+// Entering or leaving the mode changes the store. The app then reloads everything that it shows.
 
 const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 
 const openDrawer = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
-/** Moves into the special store, whose zone has a postal code of its own, or back out of it. */
+/** Enters the mode's store, whose zone has its own postal code, or leaves it. */
 const applyZone =
   (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
   (dispatch, getState) => {
@@ -34,10 +34,10 @@ const applyZone =
 const choosePostalCode = () =>
   RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
 
-const moveToZoneOf =
+const moveToPostalCode =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    // Who collects at a shop may have none.
+    // Customers who collect at a shop may have no postal code.
     if (formPostalCode(postalCode)) return choosePostalCode();
     dispatch(setBusy(true));
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
@@ -50,7 +50,7 @@ const moveToZoneOf =
 
 const setAlert = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
 
-const ask =
+const confirm =
   (message: string, onAccept: () => void): AppThunk =>
   (dispatch) => {
     const close = () => void dispatch(setAlert(false));
@@ -61,16 +61,16 @@ const ask =
     });
   };
 
-const askToEnter =
+const offerMode =
   (postalCode: string): AppThunk =>
   (dispatch, getState) => {
     const { corrivelaCartMessage, corrivelaPostcode } = getState().AppReducer;
-    const enter = () => void dispatch(moveToZoneOf(corrivelaPostcode ?? '', postalCode));
-    dispatch(ask(corrivelaCartMessage ?? '', enter));
+    const enter = () => void dispatch(moveToPostalCode(corrivelaPostcode ?? '', postalCode));
+    dispatch(confirm(corrivelaCartMessage ?? '', enter));
   };
 
-/** The mode doesn't serve the postal code: the customer may type others until one is served. */
-const askOtherPostalCode = (): AppThunk => (dispatch, getState) => {
+/** Lets the customer try other postal codes if the mode doesn't serve theirs. */
+const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.postalCode) {
     const { corrivelaWrongMessage: message } = getState().AppReducer;
     dispatch(setAlert(true));
@@ -88,16 +88,16 @@ const askOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   });
 };
 
-/** One question about the mode at a time, and one of its dialogs. */
-const isAsking = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
+/** True while a request or a dialog of the mode is open. Prevents double taps. */
+const isModeBusy = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
   isActiveAlert || isLoadingCorrivela;
 
-/** Leads the customer into the restricted delivery mode, if it serves where they live. */
+/** Offers to enter the restricted delivery mode if it serves the customer's postal code. */
 export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (isAsking(getState())) return;
-    // Whoever is there already lives elsewhere than its postal code says.
+    if (isModeBusy(getState())) return;
+    // In the mode, the customer's postal code is the store's, not their own.
     if (isCorrivela(getState())) return openDrawer();
     const postalCode = userPostalCode || ownPostcode(getState());
     if (!postalCode) {
@@ -112,12 +112,14 @@ export const openCorrivela =
       });
     }
     const isServed = await dispatch(checkPostalCode(postalCode, { busy: setBusy, showsError: true }));
-    if (isServed !== undefined) dispatch(isServed ? askToEnter(postalCode) : askOtherPostalCode());
+    if (isServed !== undefined) dispatch(isServed ? offerMode(postalCode) : requestOtherPostalCode());
   };
 
-/** Leads the customer out of the restricted delivery mode or the seasonal sale, back to where they live. */
+/**
+ * Offers to leave the restricted delivery mode or the seasonal sale, and to return to the customer's own postal code.
+ */
 export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (isAsking(getState())) return;
+  if (isModeBusy(getState())) return;
   if (isLoggedIn(getState())) {
     dispatch(setBusy(true));
     await dispatch(apiGetCustomerExtraInfo());
@@ -127,5 +129,5 @@ export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, g
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;
   const message = app.blackFridayStore ? app.blackFridayExitMsg : app.corrivelaExitMessage;
-  dispatch(ask(message ?? '', () => void dispatch(moveToZoneOf(target ?? '', ''))));
+  dispatch(confirm(message ?? '', () => void dispatch(moveToPostalCode(target ?? '', ''))));
 };

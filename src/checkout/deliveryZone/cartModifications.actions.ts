@@ -7,18 +7,18 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 
 const CART_CHANGED = '-6';
 
-/** Tells the customer what the move to another store did to the cart. */
+/** Shows how a change of the store has changed the cart. */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCartModifications()));
-    // The customer has left, or has moved on to another store.
+    // The customer has logged out, or has changed the store again.
     if (result.is === 'stale') return;
     if (result.is === 'refused' && result.code === CART_CHANGED && result.message) {
       AlertManager.singleAlert(result.message);
     }
-    // The one that the app holds has the old store's prices.
+    // The loaded cart has the old store's prices.
     void dispatch(apiGetCart());
-    // The store has changed whatever became of the check, and its configuration with it.
+    // Even if this check fails, the new store has its own configuration.
     if (refreshConfig) await dispatch(apiGetGlobalConfig({ changeLoading: false }));
   };

@@ -17,7 +17,7 @@ const open = (answers: Answers) => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test.each(['', '3500', '3500a'])('nobody is asked for %j, which is no postal code', async (postalCode) => {
+test.each(['', '3500', '3500a'])("doesn't send a request for the invalid postal code %j", async (postalCode) => {
   const { lookUp, slice, sent } = open({});
   await expect(lookUp(postalCode)).resolves.toBe(false);
   expect(slice().error).toEqual([{ key: 'postalCode', value: 'Postal Code must have at least 5 characters' }]);
@@ -26,16 +26,16 @@ test.each(['', '3500', '3500a'])('nobody is asked for %j, which is no postal cod
 
 test.each<[string, Answers]>([
   ['a refusal', { [LOOKUP]: [400, { code: '-1', message: 'Five digits, please' }] }],
-  ['a fault', { [LOOKUP]: [500] }],
-  ['a lost connection', {}],
-])('%s is told once, and leaves the form ready for another try', async (_, answers) => {
+  ['a server error', { [LOOKUP]: [500] }],
+  ['a network error', {}],
+])('shows %s once, and allows a retry', async (_, answers) => {
   const { lookUp, slice, told } = open(answers);
   await expect(lookUp('35001')).resolves.toBe(false);
   expect(told()).toHaveLength(1);
   expect(slice()).toMatchObject({ postalCode: '35001', isLoading: false, matched: false });
 });
 
-test('an answer counts while its postal code is typed, and only the last one', async () => {
+test('ignores a response if the customer has typed another postal code', async () => {
   const { lookUp, slice, store } = open({});
   const answers: ((matched: boolean) => void)[] = [];
   jest

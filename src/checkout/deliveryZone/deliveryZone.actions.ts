@@ -12,13 +12,13 @@ import {
 } from '../postalCode/postalCode.state';
 
 /**
- * Asks which zones deliver to a postal code, or else which shops serve it: what is found is in the slice. It counts while
- * the customer types no other one. Nobody is asked for what is no postal code.
+ * Fetches the zones that deliver to a postal code, or else the shops near it, and stores them. The response is stale if
+ * the customer types another postal code. Returns `undefined` for an invalid one.
  */
 export const apiGetDeliveryZone =
   (
     postalCode: string,
-    asking?: Pick<QueryOptions, 'showsError'>,
+    options?: Pick<QueryOptions, 'showsError'>,
   ): AppThunk<Promise<Result<DeliveryZoneAnswer> | undefined>> =>
   async (dispatch) => {
     const errors = formPostalCode(postalCode);
@@ -29,7 +29,7 @@ export const apiGetDeliveryZone =
     dispatch(getDeliveryZoneStart());
     const result = await dispatch(
       fetchQuery(getDeliveryZone({ postalCode }), {
-        ...asking,
+        ...options,
         staleIfChanged: ({ PostalCodeReducer }) => PostalCodeReducer.postalCode,
         busy: setLoadingState,
       }),

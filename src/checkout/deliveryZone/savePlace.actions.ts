@@ -18,13 +18,13 @@ import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 
-type Saving = AppThunk<Promise<MutationResult<unknown>>>;
+type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 
-/** Who has changed their place says it to the customer. */
-const untold = { showsError: false };
+/** The callers show the errors. */
+const withoutError = { showsError: false };
 
-/** A place with its zone. One that came from an account has no more than its postal code. */
-const withZone =
+/** Adds the delivery zone to a place that came from an account: it only has a postal code. */
+const addZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', data: place };
@@ -35,16 +35,16 @@ const withZone =
   };
 
 const saveZone =
-  (change: PlaceChange): Saving =>
+  (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
-    const found = await dispatch(withZone(change.to));
+    const found = await dispatch(addZone(change.to));
     if (found.is !== 'done') return found;
     const { data: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
     const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
       mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
-        ...untold,
+        ...withoutError,
         topic: extraInfoTopic,
         wasApplied: () => async (dispatch, getState) =>
           isCurrentChange(change, getState()) && dispatch(isInAccount(account)),
@@ -52,7 +52,7 @@ const saveZone =
     );
   };
 
-/** Tells the account where an order goes to. It answers with the store that serves the place. */
+/** Saves the destination of an order in the account. The response names the store that serves it. */
 export const saveDestination =
   (place: ShoppingPlace, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
@@ -61,22 +61,22 @@ export const saveDestination =
     return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isInAccount(account) }));
   };
 
-/** In the zone that delivers, or at a shop: the account learns with the preferences that no zone does. */
-const saveUsual =
-  (change: PlaceChange): Saving =>
+/** Saves a zone, or a shop. For a shop, the preferences say that no zone applies. */
+const saveZoneOrShop =
+  (change: PlaceChange): SaveAction =>
   async (dispatch) => {
     const { to, preferences } = change;
     if (!to.matched) {
       const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
-      return dispatch(savePreferences({ ...pickup, ...preferences }, untold));
+      return dispatch(savePreferences({ ...pickup, ...preferences }, withoutError));
     }
     const saved = await dispatch(saveZone(change));
     const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
-    return isLast ? saved : dispatch(savePreferences(preferences, untold));
+    return isLast ? saved : dispatch(savePreferences(preferences, withoutError));
   };
 
-/** Where a customer of the sale buys otherwise: what is given, else what the account knows, else what the app knows. */
-const findUsual =
+/** Returns the customer's postal code outside the seasonal sale: from `preferences`, the account, or else the app. */
+const findOwnPostcode =
   (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: given } = preferences;
@@ -88,25 +88,25 @@ const findUsual =
     return { is: 'done', data: usualPostcode(known.data, shop) || to.corrivelaRealPostcode };
   };
 
-/** No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise. */
-const saveSale =
-  (shop: BlackFridayShop, change: PlaceChange): Saving =>
+/** Saves the seasonal sale's shop: the sale has no delivery zone. The account keeps the customer's own postal code. */
+const saveSaleShop =
+  (shop: BlackFridayShop, change: PlaceChange): SaveAction =>
   async (dispatch) => {
-    const usual = await dispatch(findUsual(shop, change));
+    const usual = await dispatch(findOwnPostcode(shop, change));
     if (usual.is !== 'done') return usual;
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
     return dispatch(
-      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, untold),
+      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, withoutError),
     );
   };
 
-/** Tells the account where its customer buys now. Of several changes that wait only the newest goes out. */
+/** Saves in the account where the customer buys. Of several queued changes only the latest is sent. */
 export const savePlace =
-  (change: PlaceChange): Saving =>
+  (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
     const shop = saleShopOf(getState());
-    const save = shop ? saveSale(shop, change) : saveUsual(change);
+    const save = shop ? saveSaleShop(shop, change) : saveZoneOrShop(change);
     const saved = await dispatch(
       runInQueue('place', async (dispatch, getState) =>
         isCurrentChange(change, getState()) ? dispatch(save) : undefined,

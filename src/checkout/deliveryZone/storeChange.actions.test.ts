@@ -13,10 +13,10 @@ import { buyAtShop, buyInZone, resolvePlaceConflict } from './storeChange.action
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
-const READ = 'GET customer/extrainfo';
+const ACCOUNT = 'GET customer/extrainfo';
 const CHECK = 'GET customer/cart/modifications';
 const CART = 'GET cart';
-const HOLD = 'GET timeslots/book';
+const RESERVATION = 'GET timeslots/book';
 const CONFIG = 'GET config/info';
 
 const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
@@ -28,7 +28,7 @@ const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
 });
 const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'new' };
 
-/** Of the last question, or of another one, 0 stays and 1 goes. */
+/** Presses a button of the last dialog, or of the one at `question`: 0 cancels, 1 accepts. */
 async function press(button: 0 | 1, question = -1) {
   jest.mocked(Alert.alert).mock.calls.at(question)?.[2]?.[button]?.onPress?.();
   await flushPromises();
@@ -60,37 +60,40 @@ const customer = { token: 'token', store: 'old', postalCode: '38201' };
 const guest = { store: 'old', postalCode: '38201' };
 
 test.each([
-  ['a newcomer', {}, 'new', false, [CONFIG]],
-  ['a newcomer who gets the usual store', {}, settings.DEFAULT_STORE_CODE, false, []],
-  ['a newcomer to whom the backend gave a store', { store: 'old' }, 'new', false, [CONFIG]],
+  ['a new user', {}, 'new', false, [CONFIG]],
+  ['a new user with the default store', {}, settings.DEFAULT_STORE_CODE, false, []],
+  ['a new user whose store came from the backend', { store: 'old' }, 'new', false, [CONFIG]],
   ['a guest', guest, 'new', true, [CONFIG]],
   ['a guest who stays in the store', guest, 'old', false, []],
-  ['a customer', customer, 'new', true, [SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]],
-  ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE, READ]],
-  ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, READ, CONFIG]],
-])('%s (%j) moves to the store %j; asked first: %j; requests: %j', async (_, before, store, isAsked, requests) => {
-  const { buy, names, told, place, homes } = open(before, { [SAVE_ZONE]: saved });
-  const end = jest.fn();
-  await buy(store, '35001', end);
-  expect(told()).toHaveLength(isAsked ? 1 : 0);
-  if (isAsked) {
-    expect(end).not.toHaveBeenCalled();
-    await press(1);
-  }
-  expect(end).toHaveBeenCalledTimes(1);
-  expect(place()).toMatchObject({
-    storeCode: store,
-    storeCodeId: 'zone 35001',
-    postalCode: '35001',
-    defaultPickupShop: '101',
-  });
-  expect(names()).toEqual(requests);
-  // Its prices are the old store's.
-  expect(homes()).toBe(requests.includes(CONFIG) ? 0 : 1);
-});
+  ['a customer', customer, 'new', true, [SAVE_ZONE, ACCOUNT, CHECK, RESERVATION, CONFIG, CART]],
+  ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE, ACCOUNT]],
+  ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, ACCOUNT, CONFIG]],
+])(
+  '%s (%j) changes to the store %j; with confirmation: %j; requests: %j',
+  async (_, before, store, isAsked, requests) => {
+    const { buy, names, told, place, homes } = open(before, { [SAVE_ZONE]: saved });
+    const end = jest.fn();
+    await buy(store, '35001', end);
+    expect(told()).toHaveLength(isAsked ? 1 : 0);
+    if (isAsked) {
+      expect(end).not.toHaveBeenCalled();
+      await press(1);
+    }
+    expect(end).toHaveBeenCalledTimes(1);
+    expect(place()).toMatchObject({
+      storeCode: store,
+      storeCodeId: 'zone 35001',
+      postalCode: '35001',
+      defaultPickupShop: '101',
+    });
+    expect(names()).toEqual(requests);
+    // The loaded home has the old store's prices.
+    expect(homes()).toBe(requests.includes(CONFIG) ? 0 : 1);
+  },
+);
 
-test('who stays keeps everything, also after a look at another app', async () => {
-  const { buy, read, place, sent } = open(customer, { [READ]: accountAt('35200', 'elsewhere') });
+test('canceling the change keeps everything, even if the account was fetched meanwhile', async () => {
+  const { buy, read, place, sent } = open(customer, { [ACCOUNT]: accountAt('35200', 'elsewhere') });
   const before = place();
   const end = jest.fn();
   await buy('new', '35001', end);
@@ -101,7 +104,7 @@ test('who stays keeps everything, also after a look at another app', async () =>
   expect(sent).toHaveLength(1);
 });
 
-describe('a place that the account does not get', () => {
+describe("a place that can't be saved in the account", () => {
   const refusal = [400, { code: '-1', message: 'Not now' }] as const;
   const choices: [string, save: string, (app: ReturnType<typeof open>) => unknown][] = [
     ['zone', SAVE_ZONE, ({ buy }) => buy('old')],
@@ -110,39 +113,36 @@ describe('a place that the account does not get', () => {
   const failures = [
     ['refuses it', refusal, 'Not now'],
     ['fails', [500], strings('error.server500')],
-    ['is out of reach', undefined, strings('error.networkError')],
+    ["can't be reached", undefined, strings('error.networkError')],
   ] as const;
 
   test.each(
     choices.flatMap(([kind, ...choice]) =>
       failures.map(([why, ...failure]) => [kind, why, ...choice, ...failure] as const),
     ),
-  )(
-    'a %s: the customer may try again, or go back, when the backend %s',
-    async (_kind, _why, save, choose, answer, words) => {
-      const app = open(customer, answer ? { [save]: answer } : {});
-      const before = app.place();
-      await choose(app);
-      await flushPromises();
-      expect(app.told().at(-1)).toBe(words);
-      await press(1);
-      expect(app.names().filter((name) => name === save)).toHaveLength(2);
+  )('%s: the customer can retry or go back if the backend %s', async (_kind, _why, save, choose, answer, message) => {
+    const app = open(customer, answer ? { [save]: answer } : {});
+    const before = app.place();
+    await choose(app);
+    await flushPromises();
+    expect(app.told().at(-1)).toBe(message);
+    await press(1);
+    expect(app.names().filter((name) => name === save)).toHaveLength(2);
 
-      await press(0);
-      expect(app.place()).toEqual(before);
+    await press(0);
+    expect(app.place()).toEqual(before);
 
-      await choose(app);
-      await flushPromises();
-      app.answers[save] = saved;
-      const count = app.told().length;
-      await press(1);
-      expect(app.place().postalCode).not.toBe(before.postalCode);
-      expect(app.told()).toHaveLength(count);
-    },
-  );
+    await choose(app);
+    await flushPromises();
+    app.answers[save] = saved;
+    const count = app.told().length;
+    await press(1);
+    expect(app.place().postalCode).not.toBe(before.postalCode);
+    expect(app.told()).toHaveLength(count);
+  });
 });
 
-test('who goes back does so in the account, too: without an answer it may have taken the new place', async () => {
+test('going back also restores the account: the backend may have saved the change despite a network error', async () => {
   const app = open(customer);
   await app.buy('old');
   app.answers[SAVE_ZONE] = saved;
@@ -152,7 +152,7 @@ test('who goes back does so in the account, too: without an answer it may have t
   expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
 });
 
-test.each([0, 1] as const)('the answer %d that comes after the customer has left moves nobody', async (answer) => {
+test.each([0, 1] as const)('pressing button %d changes nothing after the customer has logged out', async (answer) => {
   const app = open(customer);
   await app.buy('old');
   void app.store.dispatch(resolvePlaceConflict('Which one?'));
@@ -167,7 +167,7 @@ test.each([0, 1] as const)('the answer %d that comes after the customer has left
   expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
 });
 
-test('the next customer goes back to their own place, whatever the one before had begun', async () => {
+test("after another login, going back returns to the new customer's place", async () => {
   const app = open(customer);
   await app.buy('old');
   app.store.dispatch(setUserLogout());
@@ -178,8 +178,8 @@ test('the next customer goes back to their own place, whatever the one before ha
   expect(app.place().postalCode).toBe('35200');
 });
 
-test('the end of the session is all that is told of what failed with it', async () => {
-  const app = open(customer, { [SAVE_ZONE]: [401], [READ]: [401] });
+test('shows only that the session has expired, not the failures that it caused', async () => {
+  const app = open(customer, { [SAVE_ZONE]: [401], [ACCOUNT]: [401] });
   for (const answer of [0, 1] as const) {
     void app.store.dispatch(resolvePlaceConflict('Which one?'));
     await press(answer);
@@ -189,29 +189,29 @@ test('the end of the session is all that is told of what failed with it', async 
   await press(0, 1);
 });
 
-test('changes go out one after the other, and the last one stays, whatever the account said meanwhile', async () => {
-  const app = open(customer, { [READ]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
-  const answerRead = app.hold(READ);
+test("queues changes, sends only the latest, and ignores stale responses with the account's place", async () => {
+  const app = open(customer, { [ACCOUNT]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
+  const answerAccount = app.hold(ACCOUNT);
   const reading = app.read();
   const answerFirst = app.hold(SAVE_ZONE);
   await app.buy('old', '35001');
   await app.buy('old', '35002');
   await app.buy('old', '35003');
-  expect(app.names()).toEqual([READ, SAVE_ZONE]);
+  expect(app.names()).toEqual([ACCOUNT, SAVE_ZONE]);
 
-  answerRead();
+  answerAccount();
   await reading;
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003', defaultPickupShop: '101' });
-  Object.assign(app.answers, { [SAVE_ZONE]: saved, [READ]: accountAt('35003', 'old') });
+  Object.assign(app.answers, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('35003', 'old') });
   answerFirst();
   await flushPromises();
-  expect(app.names()).toEqual([READ, SAVE_ZONE, SAVE_ZONE, READ]);
+  expect(app.names()).toEqual([ACCOUNT, SAVE_ZONE, SAVE_ZONE, ACCOUNT]);
   expect(app.sent[2]?.body).toMatchObject({ deliveryZone: { id: 'zone 35003', postcode: '35003' } });
   expect(app.told()).toEqual([]);
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003' });
 });
 
-test('who is asked about a third place while the second gets lost can still go back to the first', async () => {
+test('the customer can still return to the first place if saving the second one fails while a third is offered', async () => {
   const app = open(customer, { [SAVE_ZONE]: [400] });
   const first = app.place();
   const answer = app.hold(SAVE_ZONE);
@@ -219,7 +219,7 @@ test('who is asked about a third place while the second gets lost can still go b
   await app.buy('new', '35002');
   answer();
   await flushPromises();
-  // One question at a time.
+  // The app shows one dialog at a time.
   expect(app.told()).toHaveLength(1);
   await press(0);
   expect(app.place().postalCode).toBe('35001');
@@ -228,7 +228,7 @@ test('who is asked about a third place while the second gets lost can still go b
   expect(app.place()).toEqual(first);
 });
 
-test('after two quick moves, the cart is compared with the store before the first one', async () => {
+test('after two quick changes, the cart is compared with the store before the first one', async () => {
   const app = open(customer, { [SAVE_ZONE]: saved });
   const answer = app.hold(SAVE_ZONE);
   await app.buy('between', '35001');
@@ -237,17 +237,17 @@ test('after two quick moves, the cart is compared with the store before the firs
   await press(1);
   answer();
   await flushPromises();
-  expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]);
+  expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, ACCOUNT, CHECK, RESERVATION, CONFIG, CART]);
   expect(app.store.getState().UserReducer.oldStoreCode).toBe('old');
 });
 
-test('a chosen shop is saved in the account without a word', async () => {
+test('saves a selected shop in the account without a message', async () => {
   const { store, place, sent, names, told } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
   void store.dispatch(buyAtShop(shop, '35328', () => {}));
   await press(1);
   expect(place()).toMatchObject({ shopCodeId: 103, storeCodeId: '', storeCode: 'new', matched: false });
   expect(place().defaultPickupShop).toBe(103);
-  expect(names()).toEqual([SAVE_SHOP, READ, CHECK, HOLD, CONFIG, CART]);
+  expect(names()).toEqual([SAVE_SHOP, ACCOUNT, CHECK, RESERVATION, CONFIG, CART]);
   expect(sent[0]?.body).toMatchObject({
     customerInfo: { default_pickup_shop: 103, buying_for_postcode: '-', customer_island: '1' },
   });
@@ -257,14 +257,14 @@ test('a chosen shop is saved in the account without a word', async () => {
 describe('the account buys for 35200, the app for 38201', () => {
   const QUESTION = 'Which one?';
 
-  test('who stays saves the place that the question named, also after a look at another app', async () => {
-    const app = open(customer, { [READ]: accountAt('35200', 'east'), [SAVE_ZONE]: [500] });
+  test("canceling saves the app's place in the account, even if the account was fetched meanwhile", async () => {
+    const app = open(customer, { [ACCOUNT]: accountAt('35200', 'east'), [SAVE_ZONE]: [500] });
     void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await app.read();
     await press(0);
     expect(app.told().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
 
-    Object.assign(app.answers, { [SAVE_ZONE]: saved, [READ]: accountAt('38201', 'old') });
+    Object.assign(app.answers, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
     await press(0);
     expect(app.sent.at(-2)?.body).toMatchObject({
       deliveryZone: { id: 'old zone', store_code: 'old', postcode: '38201' },
@@ -272,12 +272,12 @@ describe('the account buys for 35200, the app for 38201', () => {
     expect(app.place()).toMatchObject({ postalCode: '38201', storeCode: 'old', storeCodeId: 'old zone' });
   });
 
-  test('who changes takes the whole place of the account, and is asked again when it could not be read', async () => {
+  test("accepting uses the account's place, and asks again if it can't be fetched", async () => {
     const app = open(customer);
     void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await press(1);
     expect(app.told().at(-1)).toMatch(/connection.*\n\nWhich one/s);
-    app.answers[READ] = accountAt('35200', 'east');
+    app.answers[ACCOUNT] = accountAt('35200', 'east');
     await press(1);
     expect(app.place()).toMatchObject({
       postalCode: '35200',
@@ -287,7 +287,7 @@ describe('the account buys for 35200, the app for 38201', () => {
     });
   });
 
-  test('of a place that came from another account the zone is looked up before it is saved', async () => {
+  test('fetches the zone of a place that came from another account before saving it', async () => {
     const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
     const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
     app.store.dispatch(setShopContext({ ...app.place(), storeCodeId: '' }));
@@ -297,7 +297,7 @@ describe('the account buys for 35200, the app for 38201', () => {
   });
 });
 
-test('who leaves the restricted delivery mode by choosing a place has no other postal code in the account', async () => {
+test('selecting a place ends the restricted delivery mode, and clears its postal code in the account', async () => {
   const { store, buy, place, sent } = open(customer, { [SAVE_ZONE]: saved, [SAVE_SHOP]: saved });
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
   await buy('old');

@@ -32,8 +32,8 @@ import { saveDestination, savePlace } from './savePlace.actions';
 
 const setChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
-/** Asks the customer about a change. There is no answer once it isn't open any more. */
-const decide =
+/** Asks the customer to confirm a change. Returns `undefined` if another change has replaced it meanwhile. */
+const confirmChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
   (dispatch, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
@@ -51,26 +51,29 @@ const decide =
     });
   };
 
-/** Brings what depends on the store up to date: the configuration, and what became of the customer's cart and hour. */
-const followStore =
+/** After a change of the store, updates the configuration. For customers, also the cart and the reserved time slot. */
+const updateForStore =
   (before: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
     if (!before.storeCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
-    // Quick moves are followed by one check: it compares the cart with the store before the first of them.
+    // After several quick changes, one check compares the cart with the store before the first of them.
     dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     void dispatch(apiCartModifications(true));
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** The account is right again. */
-const settle = (): AppThunk => (dispatch, getState) => {
+/** Ends a change: the app and the account agree again. */
+const finishChange = (): AppThunk => (dispatch, getState) => {
   dispatch(setChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Goes back to where the customer bought, in the account as well: a change that got no answer may have been saved. */
-const goBack =
+/**
+ * Restores the previous place, also in the account: the backend may have saved the new one although the response got
+ * lost.
+ */
+const restorePlace =
   ({ from }: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: real } = from;
@@ -82,58 +85,58 @@ const goBack =
     void dispatch(apiGetGlobalConfig());
     void dispatch(apiGetCart());
     await dispatch(savePlace(back));
-    if (isCurrentChange(back, getState())) dispatch(settle());
+    if (isCurrentChange(back, getState())) dispatch(finishChange());
   };
 
-/** Keeps the new place in the account. When that fails, the customer tries again or goes back. */
-const keepPlace =
+/** Saves the new place in the account. If that fails, the customer can retry or go back. */
+const saveOrRestorePlace =
   (given: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change: PlaceChange = { ...given, step: 'moved' };
     dispatch(setChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(savePlace(change)) : undefined;
-    // The session may have ended: its end empties all.
+    // An expired session clears this data anyway.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
-      dispatch(settle());
-      return dispatch(followStore(change.from));
+      dispatch(finishChange());
+      return dispatch(updateForStore(change.from));
     }
-    const triesAgain = await dispatch(decide({ ...change }, errorMessageOf(result)));
-    if (triesAgain !== undefined) await dispatch(triesAgain ? keepPlace(change) : goBack(change));
+    const wantsRetry = await dispatch(confirmChange({ ...change }, errorMessageOf(result)));
+    if (wantsRetry !== undefined) await dispatch(wantsRetry ? saveOrRestorePlace(change) : restorePlace(change));
   };
 
-/** Where the app and the account agreed last. */
-const settledPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
+/** Returns the place where the app and the account last agreed. */
+const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
-/** Buys for another place. `preferences` change in the account with it. */
+/** Changes where the customer buys, and saves the place and the `preferences` in the account. */
 export const changePlace =
   (to: ShoppingPlace, preferences: ExtraInfoChange = {}): AppThunk =>
   (dispatch, getState) => {
-    const from = dispatch(settledPlace());
+    const from = dispatch(getLastSavedPlace());
     dispatch(setShoppingPlace(to));
-    const kept = dispatch(keepPlace({ step: 'moved', from, to, preferences }));
-    // What the customer puts into the cart from now on is for the new place.
-    if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => kept));
+    const saved = dispatch(saveOrRestorePlace({ step: 'moved', from, to, preferences }));
+    // Changes of the cart wait until the place is saved: they are meant for the new store.
+    if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => saved));
   };
 
-/** The same; a customer who leaves a store for it is asked first. */
-const buyFor =
+/** Changes where the customer buys. Asks first if they leave a store. */
+const confirmAndChangePlace =
   (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (leavesStore(getState(), to)) {
       const { placeChange: before } = getState().UserExtraInfoReducer;
       const { cpChangeWarningMessage: message } = getState().AppReducer;
-      const question: PlaceChange = { step: 'asked', from: dispatch(settledPlace()), to, preferences: {} };
-      const accepts = await dispatch(decide(question, message || strings('deliveryZone.alert.body')));
+      const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to, preferences: {} };
+      const accepts = await dispatch(confirmChange(question, message || strings('deliveryZone.alert.body')));
       if (accepts === false) {
         dispatch(setChange());
-        // Who stays may be at a place that the account doesn't know yet.
-        if (before?.step === 'moved') await dispatch(keepPlace(before));
+        // The current place may not be saved in the account yet.
+        if (before?.step === 'moved') await dispatch(saveOrRestorePlace(before));
       }
       if (!accepts) return;
     }
-    // Only the restricted delivery mode, which ends here, has another postal code than the customer.
+    // Selecting a place ends the restricted delivery mode. Clear the postal code that the account keeps for it.
     const left = to.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
     dispatch(changePlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
     onEnd();
@@ -142,59 +145,61 @@ const buyFor =
 export const buyInZone =
   (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
-    dispatch(buyFor(placeInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
+    dispatch(confirmAndChangePlace(placeInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
 
 export const buyAtShop =
   (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(
-      buyFor(placeAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
+      confirmAndChangePlace(placeAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
         idIslandSelect: String(shop.island_id),
       }),
     );
 
-/** Drops the place that the app holds for that of the account. */
-const takeAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+/** Replaces the app's place by the account's. */
+const loadAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
   dispatch(setChange());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   return dispatch(apiGetCustomerExtraInfo());
 };
 
-/** A question about the place at which the customer is: nothing moves with it. */
-const aboutHere = (): AppThunk<PlaceChange> => (_, getState) => {
+/** Returns a change that stays at the current place, for questions about that place. */
+const getUnchangedPlace = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };
 };
 
-/** The account of a customer who has logged in buys for another place than the app: the customer says which counts. */
+/** Asks which place to use if the account has another one than the app after a login. */
 export const resolvePlaceConflict =
   (question: string, problem = ''): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const change = dispatch(aboutHere());
-    const isAccounts = await dispatch(decide(change, problem + question));
-    if (isAccounts === undefined) return;
-    const result = await dispatch(isAccounts ? takeAccountPlace() : savePlace(change));
+    const change = dispatch(getUnchangedPlace());
+    const usesAccount = await dispatch(confirmChange(change, problem + question));
+    if (usesAccount === undefined) return;
+    const result = await dispatch(usesAccount ? loadAccountPlace() : savePlace(change));
     if (isFailed(result) && !isUnauthorized(result))
       await dispatch(resolvePlaceConflict(question, `${errorMessageOf(result)}\n\n`));
-    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(settle());
+    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(finishChange());
   };
 
 // In the checkout
 
-/** Asks whether to buy from the store that an order has to come from. */
-export const askStoreChange =
+/**
+ * Asks whether to change to the store that must send the order. Returns `undefined` if another change has replaced it.
+ */
+export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const accepts = await dispatch(decide(dispatch(aboutHere()), message));
+    const accepts = await dispatch(confirmChange(dispatch(getUnchangedPlace()), message));
     if (accepts === false) dispatch(setChange());
     return accepts;
   };
 
-/** Where an order goes to. */
+/** Destination of an order. */
 export type Destination = Pick<ShoppingPlace, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
 
-/** Buys for where an order goes to. The backend says which store that is. */
-export const moveWithOrder =
+/** Saves the order's destination in the account, and changes to the store that the backend returns for it. */
+export const changeStoreForOrder =
   ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<MutationResult<unknown>>> =>
   async (dispatch, getState) => {
     const { UserReducer: before } = getState();
@@ -210,7 +215,7 @@ export const moveWithOrder =
       dispatch(setShoppingPlace({ ...change.to, storeCode: result.data.message }));
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     }
-    // Without an answer, the account alone knows where it buys.
+    // If the response got lost, only the account shows where the customer buys.
     await dispatch(apiGetCustomerExtraInfo());
     return isSessionOver() ? { is: 'stale' } : result;
   };

@@ -16,9 +16,9 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { GiftCardAmountModal } from './GiftCardAmountModal';
 import { apiPostCardShipping } from './giftCard.actions';
-import { amountIn, problemOf } from './giftCard.rules';
+import { parseEuros, errorOfAmount } from './giftCard.rules';
 
-/** Pays a part of the purchase with one of the customer's gift cards. */
+/** Lists the customer's gift cards, to pay a part of the order with one of them. */
 export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPrice?: string }>) {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -35,10 +35,10 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   };
   const pay = async (typed: string) => {
     if (!card) return;
-    const problem = problemOf(typed, getItemBalance(card), totalPrice ?? subtotal);
+    const problem = errorOfAmount(typed, getItemBalance(card), totalPrice ?? subtotal);
     setErrors(problem ? [{ key: 'price', value: strings(problem) }] : []);
     if (problem) return;
-    if (await during(dispatch(apiPostCardShipping(amountIn(typed), card.card_number)))) close();
+    if (await during(dispatch(apiPostCardShipping(parseEuros(typed), card.card_number)))) close();
   };
 
   return (
@@ -56,5 +56,5 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   );
 }
 
-// The scene's bar has none.
+// The title is here because the scene's bar shows none.
 const styles = StyleSheet.create({ title: { width: '100%', padding: Style.PADDING } });

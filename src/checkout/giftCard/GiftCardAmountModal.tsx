@@ -13,14 +13,13 @@ import { Colors } from '@/ui/theme/colors';
 
 type GiftCardAmountModalProps = {
   visible: boolean;
-  /** What is wrong with the amount. */
   error?: FieldErrors;
   isLoading: boolean;
   onPressButton: (amount: string) => void;
   onPressClose: () => void;
 };
 
-/** Asks how much a gift card shall pay. What was typed stays until the screen is left. */
+/** Asks which amount to pay with a gift card. Keeps the typed amount after closing. */
 export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCardAmountModalProps) {
   const [price, setPrice] = useState('');
   const accept = () => on.onPressButton(price);

@@ -12,12 +12,12 @@ afterEach(() => jest.restoreAllMocks());
 const use = apiPostCardShipping(20.5, '123');
 
 test.each<[string, ReturnType<typeof apiDeleteGiftCard>, Answers, boolean, string[]]>([
-  ['pays', use, { [USE]: [200, { code: '0' }] }, true, []],
-  ['is refused within an answer', use, { [USE]: [200, refusal] }, false, [refusal.message]],
-  ['gets no answer', use, {}, false, [strings('error.networkError')]],
-  ['is taken off', apiDeleteGiftCard(), { [REMOVE]: [200, { code: '0' }] }, true, []],
-  ['stays when that is refused', apiDeleteGiftCard(), { [REMOVE]: [400, refusal] }, false, [refusal.message]],
-])('a gift card %s, and the cart is read again', async (_, action, answers, isDone, told) => {
+  ['pays an amount', use, { [USE]: [200, { code: '0' }] }, true, []],
+  ['is refused with status 200', use, { [USE]: [200, refusal] }, false, [refusal.message]],
+  ['pays nothing after a network error', use, {}, false, [strings('error.networkError')]],
+  ['is removed', apiDeleteGiftCard(), { [REMOVE]: [200, { code: '0' }] }, true, []],
+  ['stays if removing it is refused', apiDeleteGiftCard(), { [REMOVE]: [400, refusal] }, false, [refusal.message]],
+])('a gift card %s, and the cart is refetched', async (_, action, answers, isDone, told) => {
   const cart = { items: [], grand_total: '7,50 €', gift_card_discount_amount: '-5,00 €' };
   const app = openApp({ 'GET cart': [200, cart], ...answers }, 'listGifCar');
   app.store.dispatch(setUserAccessToken('token'));

@@ -8,23 +8,23 @@ import { CheckoutTypes, delGiftCardFailed, delGiftCardStart, delGiftCardSuccess 
 
 const TYPES = [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED] as const;
 
-/** The cart writes it as a discount. */
-const paidByCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
+/** The cart contains the amount as a negative discount. */
+const amountPaidByCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
 
-/** Lets a gift card pay an amount of the purchase. Resolves to true when that was done. */
+/** Pays an amount of the order with a gift card. Returns true if that succeeds. */
 export const apiPostCardShipping =
   (amount: number, cardNumber: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const wasAppliedIn = (cart: Cart) => paidByCard(cart) === amount;
+    const wasAppliedIn = (cart: Cart) => amountPaidByCard(cart) === amount;
     return (
       (await dispatch(changeCart(postCardShipping(amount, cardNumber), { wasAppliedIn, types: TYPES }))).is === 'done'
     );
   };
 
-/** Takes the gift card off the purchase. Resolves to true when that was done. */
+/** Removes the gift card from the order. Returns true if that succeeds. */
 export const apiDeleteGiftCard = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(delGiftCardStart());
-  const { is } = await dispatch(changeCart(delGiftCar(), { wasAppliedIn: (cart) => paidByCard(cart) === 0 }));
+  const { is } = await dispatch(changeCart(delGiftCar(), { wasAppliedIn: (cart) => amountPaidByCard(cart) === 0 }));
   const isDone = is === 'done';
   dispatch(isDone ? delGiftCardSuccess() : delGiftCardFailed());
   return isDone;

@@ -1,4 +1,4 @@
-import { amountIn, problemOf } from './giftCard.rules';
+import { parseEuros, errorOfAmount } from './giftCard.rules';
 
 const EMPTY = 'checkoutListGiftCard.messageEmpty';
 const LOWER = 'checkoutListGiftCard.messageLower';
@@ -13,9 +13,9 @@ test.each([
   ['abc', '25,50 €', '40,00 €', LOWER],
   [' ', '25,50 €', '40,00 €', EMPTY],
   ['20', '', '', undefined],
-])('%j of a card with %j for a purchase of %j: %j', (typed, balance, total, problem) =>
-  expect(problemOf(typed, balance, total)).toBe(problem),
+])('paying %j with a balance of %j and a total of %j: %j', (typed, balance, total, problem) =>
+  expect(errorOfAmount(typed, balance, total)).toBe(problem),
 );
 
-test('cents are sent, whichever sign stands before them', () =>
-  expect(['20,5', '20.50', '20'].map(amountIn)).toEqual([20.5, 20.5, 20]));
+test('parses cents after a comma or a point', () =>
+  expect(['20,5', '20.50', '20'].map(parseEuros)).toEqual([20.5, 20.5, 20]));

@@ -6,9 +6,9 @@ const success = 'https://shop.test/paid';
 const onEnd = jest.fn();
 
 test.each<[string, string, boolean[]]>([
-  ["the bank's own pages is lost", 'https://bank.test/code', []],
-  ["the app's own addresses has ended there", success, [true]],
-])('without an answer, a page at one of %s', (_, url, ends) => {
+  ['a page of the bank offers a retry', 'https://bank.test/code', []],
+  ["the success URL counts as the page's end", success, [true]],
+])('after an HTTP error, %s', (_, url, ends) => {
   onEnd.mockClear();
   render(
     <BankPage

@@ -2,34 +2,34 @@ import { useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SiteView } from '@/platform/webView';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { endOf } from './bankPage.rules';
+import { resultAtUrl } from './bankPage.rules';
 
 type BankPageProps = {
   url: string;
   title: string;
-  /** The addresses at which it ends. */
+  /** URLs at which the page ends. */
   successUrl: string;
   failureUrl: string;
   onEnd: (isDone: boolean) => void;
-  /** Nobody knows how far a lost page had come: another one takes its place. */
+  /** Must open a new page: reloading the old one could repeat a payment. */
   onRetry: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A page on which the bank asks for a card. It ends once, at one of the app's own addresses. */
+/** Shows a page on which the bank asks for a card. Calls `onEnd` once, when the page reaches one of the two URLs. */
 export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, style }: BankPageProps) {
-  const [isLost, setIsLost] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const hasEnded = useRef(false);
-  const visit = (address: string) => {
-    const isDone = endOf(address, { successUrl, failureUrl });
+  const visit = (visited: string) => {
+    const isDone = resultAtUrl(visited, { successUrl, failureUrl });
     if (isDone === undefined || hasEnded.current) return;
     hasEnded.current = true;
     onEnd(isDone);
   };
-  // The app's own address needs no page.
-  const lose = () => {
-    if (!hasEnded.current) setIsLost(true);
+  // The URLs at which the page ends needn't exist, so errors there don't count.
+  const onFailed = () => {
+    if (!hasEnded.current) setHasFailed(true);
   };
-  if (isLost) return <LoadStatus failure="networkError" onRetry={onRetry} />;
-  return <SiteView onFailed={lose} onVisit={visit} style={style} title={title} url={url} />;
+  if (hasFailed) return <LoadStatus failure="networkError" onRetry={onRetry} />;
+  return <SiteView onFailed={onFailed} onVisit={visit} style={style} title={title} url={url} />;
 }

@@ -25,7 +25,7 @@ import { chooseCard, openCardSaving } from './payment.actions';
 
 type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
 
-/** One of the ways to pay. A text alone is its name; what stands in its place keeps its own links. */
+/** Radio button for a way to pay. `children` replace the text, and can contain links. */
 function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
   const { ink } = useStoreTheme();
   return (
@@ -43,12 +43,11 @@ function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
   );
 }
 
-const useChosen = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
+const useSelectedCard = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
 
-/** The cards that the backend keeps for the customer. */
 function SavedCards() {
   const dispatch = useAppDispatch();
-  const chosen = useChosen();
+  const chosen = useSelectedCard();
   const { data, isLoading, failure } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isWaiting = isLoading && data.length === 0;
   return (
@@ -76,7 +75,7 @@ function SavedCards() {
   );
 }
 
-/** A card that is typed into the app. Who has none saved types one at once. */
+/** Form for a new card. It is selected automatically if the customer has no saved cards. */
 function NewCard() {
   const dispatch = useAppDispatch();
   const card = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
@@ -108,10 +107,10 @@ function NewCard() {
 
 type SavingProps = { saving: ReturnType<typeof useCardSaving> };
 
-/** A card that the gateway takes on a page of its own: saved first and then chosen, or asked for after the order. */
+/** For a gateway with its own page: saves a card there before the order, or lets the gateway ask for it afterwards. */
 function GatewayCard({ saving }: SavingProps) {
   const dispatch = useAppDispatch();
-  const chosen = useChosen();
+  const chosen = useSelectedCard();
   const isSaving = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const cards = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer.data);
   const mustSave = useAppSelector(isCorrivela);
@@ -130,7 +129,7 @@ function GatewayCard({ saving }: SavingProps) {
   );
 }
 
-/** With which card the customer pays. */
+/** Lets the customer select a saved or new card. */
 export function CardChoice({ saving }: SavingProps) {
   const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
   return (

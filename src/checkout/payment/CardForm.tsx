@@ -15,7 +15,7 @@ import { type CardField, formatCardField } from './cardFields.rules';
 type CardFormProps = {
   card: Pick<CheckoutState, CardField | 'cardDefault' | 'error'>;
   onChange: (field: CardField, text: string) => void;
-  /** Whether the backend keeps the card for later purchases. */
+  /** Called when the customer changes whether to save the card. */
   onKeep: (isKept: boolean) => void;
 };
 
@@ -29,7 +29,7 @@ const AcceptedCards = () => (
   </View>
 );
 
-/** A new card. What is typed here never leaves the phone but with the payment. */
+/** Form for a new card. The typed data is only sent with the payment, and never stored. */
 export function CardForm({ card, onChange, onKeep }: CardFormProps) {
   const isLarge = useLargeText();
   const chain = useFieldChain('cardNumber', 'cardExpireDate', 'cardCVV');

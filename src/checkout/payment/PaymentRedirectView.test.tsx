@@ -10,7 +10,7 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import { strings } from '@/ui/texts';
 import { PaymentRedirectView } from './PaymentRedirectView';
 
-// An order that nobody knows of is asked about again and again.
+// Disable polling, which would never end here.
 jest.mock('@/platform/wait', () => ({ wait: () => new Promise(() => {}) }));
 
 afterEach(() => jest.restoreAllMocks());
@@ -22,7 +22,7 @@ const cart: Cart = { items: [{ item_id: '1', product_id: '1', name: 'Oil', qty: 
 
 const page = () => screen.UNSAFE_getByType('WebView' as never).props;
 
-/** The bank's page of an order that waits for its money. */
+/** Opens the bank's page for an unpaid order. */
 function open(answers: Answers = {}) {
   const app = openApp({ 'GET customer/ordersList': [200, { orders: [] }], ...answers }, 'checkout');
   const { dispatch, getState } = app.store;
@@ -50,7 +50,7 @@ function open(answers: Answers = {}) {
 test.each([
   [PAID, 'made', null],
   [REFUSED, 'refused', cart],
-])('ends at %s, also without a number', async (url, is, left) => {
+])('after %s the order is "%s", even without a number', async (url, is, left) => {
   const { checkout, ...app } = open();
   act(() => page().onNavigationStateChange({ url }));
   await act(flushPromises);
@@ -61,15 +61,15 @@ test.each([
 const old = { increment_id: '1008' };
 
 test.each<[string, readonly object[], number, Partial<CheckoutState['order']>]>([
-  ['was paid is found', [old, { increment_id: '1009' }], 0, { is: 'made', number: '1009' }],
-  ['was not paid is made anew', [old], 1, { is: 'atBank', number: '1010' }],
+  ['was paid is shown', [old, { increment_id: '1009' }], 0, { is: 'made', number: '1009' }],
+  ['is missing is placed again', [old], 1, { is: 'atBank', number: '1010' }],
   [
-    'waits for its money is made anew',
+    'is still unpaid is placed again',
     [old, { increment_id: '1009', status_code: 'redsyspro_pending' }],
     1,
     { is: 'atBank', number: '1010' },
   ],
-])('after a page that was lost, an order that %s', async (_, orders, ordersSent, order) => {
+])("retrying after a network error on the bank's page: an order that %s", async (_, orders, ordersSent, order) => {
   const answer = { order_id: '10', order_increment_id: '1010', payment_redirect: true };
   const { checkout, names } = open({
     'GET cart': [200, cart],

@@ -3,9 +3,9 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { handleBankResult } from '@/checkout/checkout/order.actions';
 import { strings } from '@/ui/texts';
 import { BankPage } from './BankPage';
-import { askBankAgain } from './payment.actions';
+import { retryBankPayment } from './payment.actions';
 
-/** The bank's page, on which a purchase is paid that the app can't take a card for. */
+/** Shows the bank's page for orders that are too large to be paid in the app. */
 export function PaymentRedirectView() {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
@@ -15,7 +15,7 @@ export function PaymentRedirectView() {
     <BankPage
       failureUrl={checkoutFailureUrl ?? ''}
       onEnd={(isPaid) => void dispatch(handleBankResult(isPaid))}
-      onRetry={() => void dispatch(askBankAgain())}
+      onRetry={() => void dispatch(retryBankPayment())}
       style={{ flex: 1, paddingBottom: bottom }}
       successUrl={checkoutSuccessUrl ?? ''}
       title={strings('checkout.stepPayment')}

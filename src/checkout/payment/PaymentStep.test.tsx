@@ -53,9 +53,9 @@ const saveAnother = strings('button.saveNewCardForNextPurchases');
 const without = strings('button.continueWithoutSavingCard');
 
 test.each<[string, Given, unknown[]]>([
-  ['whoever has none types a new one at once', {}, [[newCard, true]]],
+  ['selects a new card if the customer has saved none', {}, [[newCard, true]]],
   [
-    'saved ones wait to be chosen',
+    'selects none of the saved cards automatically',
     { cards: saved },
     [
       ['Visa 4242', false],
@@ -63,24 +63,28 @@ test.each<[string, Given, unknown[]]>([
     ],
   ],
   [
-    'the other gateway saves them itself',
+    'offers to save a card on the page of the other gateway',
     { provider: 'paytpv' },
     [
       [saveFirst, false],
       [without, false],
     ],
   ],
-  ['one must be saved in the restricted mode', { provider: 'paytpv', postalCode: '35999' }, [[saveFirst, false]]],
-  ['just below the limit the app takes them', { total: '1.299,99', limit: '1300' }, [[newCard, true]]],
-  ['at the limit the bank asks for them', { total: '1.300,00', limit: '1300' }, []],
-  ['without a limit the app always does', { total: '1.300,00', limit: '0' }, [[newCard, true]]],
-])('cards: %s', async (_, given, shown) => {
+  [
+    'requires a saved card in the restricted delivery mode',
+    { provider: 'paytpv', postalCode: '35999' },
+    [[saveFirst, false]],
+  ],
+  ['asks for a card just below the limit', { total: '1.299,99', limit: '1300' }, [[newCard, true]]],
+  ['leaves the card to the bank at the limit', { total: '1.300,00', limit: '1300' }, []],
+  ['asks for a card if there is no limit', { total: '1.300,00', limit: '0' }, [[newCard, true]]],
+])('%s', async (_, given, shown) => {
   await open(given);
   expect(choices()).toEqual(shown);
   expect(screen.queryAllByText(ADVICE)).toHaveLength(shown.length === 0 ? 1 : 0);
 });
 
-test("the gateway's page stays until it ends or a card is chosen, and each page serves once", async () => {
+test("the gateway's page stays open until it ends or a card is selected, and is never reused", async () => {
   const { checkout, names, told } = await open({ provider: 'paytpv' });
   press(saveFirst);
   press(saveFirst);

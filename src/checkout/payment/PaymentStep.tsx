@@ -11,7 +11,7 @@ import { CardChoice } from './CardChoice';
 import { getCardEntryMode } from './card.rules';
 import { chooseCard } from './payment.actions';
 
-/** The purchase is too large for the app: the bank's page asks for the card after the order. */
+/** Explains that the customer pays on the bank's page after ordering, because the total is too large for the app. */
 function BankAdvice() {
   const advice = useAppSelector(({ AppReducer }) => AppReducer.paymentRedirectAdvice);
   return (
@@ -24,15 +24,14 @@ function BankAdvice() {
   );
 }
 
-/** The checkout's second step: how the purchase is paid. */
 export function PaymentStep() {
   const dispatch = useAppDispatch();
-  const taker = useAppSelector(getCardEntryMode);
+  const entryMode = useAppSelector(getCardEntryMode);
   const saving = useCardSaving('checkout', () => dispatch(chooseCard('')));
   return (
     <>
       <PaymentRewardsSelection />
-      {taker === 'bank' ? (
+      {entryMode === 'bank' ? (
         <BankAdvice />
       ) : (
         <RequiredChoice>

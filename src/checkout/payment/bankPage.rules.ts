@@ -1,14 +1,17 @@
-type Ends = { successUrl: string; failureUrl: string };
+type EndUrls = { successUrl: string; failureUrl: string };
 
-/** Whether an address leads to a page. What only stands in its query is a word about that page, such as a way back. */
-function leadsTo(address: string, page: string): boolean {
-  const place = page === '' ? -1 : address.indexOf(page);
-  const query = address.search(/[?#]/);
-  return place >= 0 && (query < 0 || place < query);
+/** True if `url` leads to `page`. Ignores the query, which may contain the page as a return URL. */
+function isAtPage(url: string, page: string): boolean {
+  const position = page === '' ? -1 : url.indexOf(page);
+  const query = url.search(/[?#]/);
+  return position >= 0 && (query < 0 || position < query);
 }
 
-/** How a bank's page has ended at an address: well, or not; `undefined` while it goes on. */
-export function endOf(address: string, { successUrl, failureUrl }: Ends): boolean | undefined {
-  if (leadsTo(address, successUrl)) return true;
-  return leadsTo(address, failureUrl) ? false : undefined;
+/**
+ * Returns true if the bank's page has ended successfully at this URL, false if it has failed, and `undefined` if it
+ * continues.
+ */
+export function resultAtUrl(url: string, { successUrl, failureUrl }: EndUrls): boolean | undefined {
+  if (isAtPage(url, successUrl)) return true;
+  return isAtPage(url, failureUrl) ? false : undefined;
 }

@@ -5,21 +5,21 @@ import type { CheckoutState } from '@/checkout/checkout/checkout.state';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepTwo, formCheckoutStepTwoPaytpv } from '@/ui/forms/rules/checkout.rules';
 
-/** The card gateways, as the configuration names them. */
+/** The payment gateways, as the configuration names them. */
 export const configMethodPay = { redsys: 'redsys', paytpv: 'paytpv' } as const;
 
-/** Stands for a new card where one is chosen. */
+/** Value of `cardSelected` for a new card. */
 export const NEW_CARD = '0';
 
-/** Whether one is chosen that the backend keeps. */
 export const isSavedCard = (chosen: Id): boolean => chosen !== '' && chosen !== NEW_CARD;
 
-/** "1.234,56 €" is 1234. */
+/** Parses "1.234,56 €" into 1234. */
 const wholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -2).replace('.', ''));
 
 /**
- * Who takes the card: the app, which also looks whether it is complete; the app, where the configuration sets no limit
- * and the backend looks; or the bank's page, for a purchase that is too large for the app.
+ * Returns where the customer enters the card. `app`: in the app, which validates it. `unchecked`: in the app, but only
+ * the backend validates it, because no limit is configured. `bank`: on the bank's page, because the total is too large
+ * for the app.
  */
 export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
   const limit = Number.parseFloat(AppReducer.redsysInAppLimit ?? '');
@@ -28,7 +28,9 @@ export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' 
   return total < limit ? 'app' : 'bank';
 }
 
-/** What is wrong with the chosen card: nothing (an empty text), one message, or the wrong fields. */
+/**
+ * Validates the selected card. Returns an empty string if it is valid, or else one message or the fields with errors.
+ */
 export function checkCard(state: RootState): string | FormError[] {
   if (getCardEntryMode(state) !== 'app') return '';
   const { AppReducer, CheckoutReducer } = state;
@@ -49,12 +51,12 @@ type CardData = Pick<
 
 const noData = { cardCVV: '', cardDefault: false, cardExpireDate: '', cardHolder: '', cardNumber: '' };
 
-/** The card that is sent: a saved one has its id only, and the bank's page gets along without any. */
+/** Returns the card to send: only the id of a saved card, and nothing if the customer pays on the bank's page. */
 export function getCardData(state: RootState): CardData {
   const { CheckoutReducer: checkout } = state;
   if (getCardEntryMode(state) === 'bank') return { ...noData, cardSelected: '' };
   return checkout.cardSelected === NEW_CARD ? checkout : { ...noData, cardSelected: checkout.cardSelected };
 }
 
-/** The customer proves again who pays with a card that the backend has kept. */
+/** True if the payment needs the account's password, because a saved card is selected. */
 export const needsPassword = (state: RootState): boolean => isSavedCard(getCardData(state).cardSelected);

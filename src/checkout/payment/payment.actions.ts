@@ -4,7 +4,6 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { leaveBankPage } from '@/checkout/checkout/order.actions';
 import { apiPostCartOrder } from '@/checkout/checkout/placeOrder.actions';
 
-/** Pays with a saved card, or with a new one. */
 export const chooseCard =
   (cardSelected: Id): AppThunk =>
   (dispatch) => {
@@ -12,14 +11,14 @@ export const chooseCard =
     dispatch(setCheckoutState({ prop: 'safeCard', value: false }));
   };
 
-/** Opens the page that saves a card. It is left by choosing one. */
+/** Opens the gateway's page for saving a card. Selecting a card closes it. */
 export const openCardSaving = (): AppThunk => (dispatch) => {
   dispatch(setCheckoutState({ prop: 'cardSelected', value: '' }));
   dispatch(setCheckoutState({ prop: 'safeCard', value: true }));
 };
 
-/** Orders anew after the bank's page was lost, unless the order was paid there. */
-export const askBankAgain = (): AppThunk<Promise<void>> => (dispatch) => {
+/** Orders again after a network error on the bank's page, unless the order has been paid there. */
+export const retryBankPayment = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch(leaveBankPage());
   return dispatch(apiPostCartOrder());
 };

@@ -1,7 +1,7 @@
-import { endOf } from './bankPage.rules';
+import { resultAtUrl } from './bankPage.rules';
 import { type CardField, formatCardField } from './cardFields.rules';
 
-/** Types one character after the other, or deletes with "<". */
+/** Types one character at a time. "<" deletes one. */
 const type = (field: CardField, keys: string) =>
   [...keys].reduce((text, key) => formatCardField(field, text, key === '<' ? text.slice(0, -1) : text + key), '');
 
@@ -22,7 +22,7 @@ test.each<[CardField, string, string, string]>([
   ['cardNumber', '4111 111', '4111 2111', '4111 2111'],
   ['cardExpireDate', '', '05/2030', '05/30'],
   ['cardExpireDate', '', '05/30', '05/30'],
-])('%s: %j becomes %j at once, and holds %j', (field, before, after, text) =>
+])('%s: changing %j to %j at once gives %j', (field, before, after, text) =>
   expect(formatCardField(field, before, after)).toBe(text),
 );
 
@@ -36,4 +36,6 @@ test.each([
   ['https://bank.test/pay#https://shop.test/refused', ends, undefined],
   ['https://bank.test/pay', { successUrl: '', failureUrl: '' }, undefined],
   ['https://shop.test/end?paid=1&order=7', { ...ends, successUrl: 'https://shop.test/end?paid=1' }, true],
-])('at %s the bank page of %j has ended: %j', (address, addresses, end) => expect(endOf(address, addresses)).toBe(end));
+])("at %s the bank's page with the URLs %j has ended: %j", (address, addresses, end) =>
+  expect(resultAtUrl(address, addresses)).toBe(end),
+);
