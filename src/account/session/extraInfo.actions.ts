@@ -4,7 +4,7 @@ import { mutate } from '@/api/mutate';
 import { type Outcome, successMessageOf } from '@/api/outcome';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import type { ReplaceOption } from '@/app/configuration/globalConfig';
+import type { ConfigOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
@@ -167,8 +167,8 @@ const giveConsent =
 export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');
 export const setUserExtraInfoWifi = () => giveConsent('acceptWifi');
 
-type PickerRow = Pick<ReplaceOption, 'label' | 'value'>;
+type PickerRow = Pick<ConfigOption, 'label' | 'value'>;
 
 /** Returns the picker's rows for what to do if a product is out of stock. */
-export const getArrayPickerReplacementCriteria = (options: readonly ReplaceOption[]): PickerRow[] =>
+export const getArrayPickerReplacementCriteria = (options: readonly ConfigOption[]): PickerRow[] =>
   options.map(({ label, value }) => ({ label, value }));

@@ -107,8 +107,8 @@ export type UserExtraInfoState = {
   corrivelaRealPostcode: string;
   dni: string;
   phone: string;
-  idIslandSelect: string;
-  criteriaValue: string;
+  idIslandSelect: Id;
+  criteriaValue: Id;
   unreadAlerts: number;
   error: string;
   /** Pending change of the shopping place. Until it is saved, the account's place is outdated. */

@@ -1,12 +1,11 @@
 import { type Parser, flag, id, isRecord, listOf, number, record, text } from '@/api/parser';
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 import { isConfiguration } from './configuration.rules';
-import type { AnniversaryConfig, CatalogAttribute, ContactInfo, GlobalConfig } from './globalConfig';
+import type { AnniversaryConfig, CatalogAttribute, ConfigOption, GlobalConfig } from './globalConfig';
 
-type ContactChoice = NonNullable<ContactInfo['reason_options']>[number];
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
-/** Parses an object of strings. `fieldParsers` has the parsers of its other fields. */
+/** Parses an object of strings. `fieldParsers` contains the parsers of all other fields. */
 const textObject =
   <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
@@ -22,12 +21,14 @@ const parserForAll = <const Name extends string, Value>(read: Parser<Value>, ...
 
 /** A string that may be empty. */
 const textOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
+/** A string. Numbers are malformed. */
+const textOnly: Parser<string> = (sent) => (typeof sent === 'string' ? sent : undefined);
 /** A number, or a string that contains one. */
 const numberOrText = id;
 const enabled = { enabled: flag };
 const pages = textObjects<OnboardingPage>();
 /** The chosen value is sent back in its original type. */
-const contactOptions = textObjects<ContactChoice>({ value: numberOrText });
+const options = textObjects<ConfigOption>({ value: numberOrText });
 
 /** The parser of each field. A malformed field is dropped alone. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
@@ -57,11 +58,9 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
   ),
   ...parserForAll(
     textOrEmpty,
-    'blackfriday_enabled',
     'blackfriday_enter_msg',
     'blackfriday_exit_msg',
     'blackfriday_stock_advice_msg',
-    'blackfriday_store',
     'checkout_failure_url',
     'checkout_no_timeslots_message',
     'checkout_success_url',
@@ -122,7 +121,8 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'wifi',
   ),
   ...parserForAll(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
-  ...parserForAll(textObjects<never>(), 'filter_vemitos_history', 'footer_social_media', 'ratings_score'),
+  ...parserForAll(textObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
+  ...parserForAll(options, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
   alert_config: textObject(enabled),
   available_regions: textObjects({ region_id: numberOrText }),
   anniversary2020: textObject<AnniversaryConfig>({
@@ -130,18 +130,19 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     islands: textObjects({ id: numberOrText, label: textOrEmpty }),
   }),
   attributes: textObjects<CatalogAttribute>({ options: textObjects({ value: numberOrText, label: textOrEmpty }) }),
+  blackfriday_enabled: textOnly,
+  blackfriday_store: textOnly,
   catalog_config: textObject({
     is_active: flag,
     custom_filters: textObjects({ title_native: textOrEmpty, title_custom: textOrEmpty }),
   }),
-  contact_info: textObject({ reason_options: contactOptions, incidence_options: contactOptions }),
+  contact_info: textObject({ reason_options: options, incidence_options: options }),
   crediora_coupons: textObject({ is_active: numberOrText }),
   delivery_topbar_config: textObject(enabled),
   kupla_config: textObject({ ...enabled, enabled_checkout: flag }),
   login_config: textObject({ phone_allowed_countries: textObjects() }),
   pkpass_paths: textObject(),
   popup_config: textObject(enabled),
-  product_replace_options: textObjects(),
   publitas_config: textObject(enabled),
   remove_customer: textObject({
     ...enabled,
@@ -159,7 +160,6 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
   timeslot_rate_exception_config: textObject({ show_shipping_method_price: flag }),
   vemoturno_info: textObject({ update_frequency: number }),
   w540_sections: textObjects({ section_id: numberOrText }),
-  wishlist_subscribe_frequencies: textObjects(),
 };
 
 const parseFields = record<GlobalConfig>({}, fieldParsers);

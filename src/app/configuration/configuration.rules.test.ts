@@ -48,6 +48,31 @@ test('accepts "0" and 0 for false, and numbers for strings', () => {
   });
 });
 
+test.each([5, '5'])('keeps the type of values that are sent back: %j', (id) => {
+  const choices = [{ value: id }];
+  const config = parseGlobalConfig({
+    anniversary2020: { islands: [{ id }] },
+    product_replace_options: choices,
+    ratings_score: choices,
+    wishlist_subscribe_frequencies: choices,
+  });
+  expect(readConfiguration(config ?? {})).toMatchObject({
+    anniversary2020: { islands: [{ value: '' }, { value: id }] },
+    dataRatingScores: choices,
+    productReplaceOptions: [{ value: '0' }, { value: id }],
+    wishlistSubscribeFrequencies: [{ value: '0' }, { value: id }],
+  });
+});
+
+test.each([
+  ['1', true],
+  [1, false],
+  [true, false],
+])('the sale with the switch %j is on: %p', (sent, isOn) => {
+  const config = parseGlobalConfig({ blackfriday_enabled: sent, blackfriday_store: sent, images_base_host: 'host' });
+  expect(readConfiguration(config ?? {})).toMatchObject({ blackFridayEnabled: isOn, blackFridayStore: isOn });
+});
+
 test.each([
   ['no fields', {}],
   [

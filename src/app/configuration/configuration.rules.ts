@@ -173,7 +173,7 @@ const anniversary = ({ anniversary2020 }: GlobalConfig) => ({
   ...anniversary2020,
   islands: [
     { value: '', label: strings('job.selectAnIsland') },
-    ...listOf(anniversary2020?.islands).map(({ id, label }) => ({ value: String(id), label })),
+    ...listOf(anniversary2020?.islands).map(({ id, label }) => ({ value: id, label })),
   ],
 });
 

@@ -11,7 +11,8 @@ export type CatalogAttribute = {
   code?: string;
   options?: List<{ value: NumberText; label: string; position?: NumberText }>;
 };
-export type ReplaceOption = { value: string; label: string; position?: NumberText };
+/** An option of a picker. Send its `value` back in its original type. */
+export type ConfigOption = { value: NumberText; label: string; position?: NumberText };
 export type ShippingStatus = {
   status?: string;
   label?: string;
@@ -78,8 +79,8 @@ export type ContactInfo = {
   info_link?: string;
   legal_text?: string;
   legal_link?: string;
-  reason_options?: List<{ label: string; value: NumberText }>;
-  incidence_options?: List<{ label: string; value: NumberText }>;
+  reason_options?: List<ConfigOption>;
+  incidence_options?: List<ConfigOption>;
 };
 
 export type KuplaConfig = {
@@ -269,7 +270,7 @@ export type GlobalConfig = {
   polls_config?: { first_link?: string; second_link?: string; rate_text?: string } | null;
   popup_config?: { enabled?: boolean; version?: NumberText; expiration?: NumberText; cms_block?: string } | null;
   preferences?: PreferenceTexts | null;
-  product_replace_options?: List<ReplaceOption> | null;
+  product_replace_options?: List<ConfigOption> | null;
   publitas_config?: { enabled?: boolean } | null;
   qr_access_token?: string | null;
   qr_paths?: QrPaths | null;
@@ -306,7 +307,7 @@ export type GlobalConfig = {
   timeslot_active?: boolean | null;
   timeslot_renew_max?: NumberText | null;
   timeslot_rate_exception_config?: { show_shipping_method_price?: boolean } | null;
-  wishlist_subscribe_frequencies?: List<{ value: string; label: string; position?: NumberText }> | null;
+  wishlist_subscribe_frequencies?: List<ConfigOption> | null;
   wallet_enabled?: boolean | null;
   wallet_show_in_account?: boolean | null;
   wallet_show_in_checkout?: boolean | null;

@@ -1,4 +1,5 @@
 import { textNamed } from '@/account/consent/rgpd.rules';
+import { type Id, isSameId } from '@/api/parser';
 import type { AppState } from '@/app/configuration/app.state';
 
 type Campaign = AppState['anniversary2020'];
@@ -21,5 +22,5 @@ export const AnniversaryHelper = {
 };
 
 /** Returns the island's name, or '' if the customer has none or the campaign doesn't list it. */
-export const getIslandName = (campaign: Campaign, id: string): string =>
-  AnniversaryHelper.getIslands(campaign).find(({ value }) => id !== '' && value === id)?.label ?? '';
+export const getIslandName = (campaign: Campaign, id: Id): string =>
+  AnniversaryHelper.getIslands(campaign).find(({ value }) => id !== '' && isSameId(value, id))?.label ?? '';

@@ -1,10 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 import { clearRequestError } from './registerCode.state';
 
-export type CampaignIsland = { value: string; label: string };
+export type CampaignIsland = { value: Id; label: string };
 
 export type RGPDFormState = {
   dni: string;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiGetCustomerExtraInfo, getArrayPickerReplacementCriteria } from '@/account/session/extraInfo.actions';
+import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -18,7 +19,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
   const options = useAppSelector(({ AppReducer }) => AppReducer.productReplaceOptions);
   const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   // It stays here until it is saved: nothing read meanwhile undoes it.
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useState<Id>();
   useEffect(() => void dispatch(apiGetCustomerExtraInfo()), [dispatch]);
 
   const value = chosen ?? saved;
@@ -31,7 +32,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
         data={getArrayPickerReplacementCriteria(options ?? [])}
         field="criteriaValue"
         idSelect={value}
-        onChange={(_, criterion) => setChosen(String(criterion))}
+        onChange={(_, criterion) => setChosen(criterion)}
       />
       <VemoText color={TextColors.quiet} size="small">
         {strings('replacementCriteria.info')}

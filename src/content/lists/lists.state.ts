@@ -41,7 +41,7 @@ export type ListsState = {
   listName: string;
   emailToShare: string;
   /** Frequency and weekday of new reminders, or "0" if not chosen. */
-  optionSubscribeSelect: string;
+  optionSubscribeSelect: Id;
   optionDaySelected: string;
   error: FormError[] | null;
   isLoadingList: boolean;

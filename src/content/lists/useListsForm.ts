@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import type { Field } from '@/app/store/slice';
 import { type ListsState, setListState } from './lists.state';
 
 export type Typed = 'emailToShare' | 'listName' | 'optionDaySelected' | 'optionSubscribeSelect';
@@ -9,6 +10,7 @@ export function useListsForm() {
   const dispatch = useAppDispatch();
   const form: ListsState = useAppSelector(({ ListsReducer }) => ListsReducer);
   useEffect(() => void dispatch(setListState({ prop: 'error', value: null })), [dispatch]);
-  const change = (prop: Typed, value: string) => dispatch(setListState({ prop, value }));
+  const change = <Prop extends Typed>(prop: Prop, value: ListsState[Prop]) =>
+    dispatch(setListState({ prop, value } as Field<ListsState>));
   return { form, change };
 }
