@@ -27,7 +27,7 @@ testDamagedResponses({
     sends: ['GET corrivela/check/:id', 'PUT customer/extrainfo'],
     verifiable: ['PUT customer/extrainfo'],
   },
-  'to an hour that is held, and let go': {
+  'to a reserved time slot, and its release': {
     walk: async () => {
       await open(RouteManager.scheduleReservation);
       await press(/^\d\d [A-Z]/, 'radio');
@@ -37,7 +37,7 @@ testDamagedResponses({
       act(() => RouteManager.pop());
       await open(RouteManager.scheduleReservation);
       await press(strings('button.renewNow'));
-      // The notice goes by itself, in time.
+      // The notice may have closed itself already.
       if (RouteManager.currentScene() === RouteManager.lightBoxScheduleReservationInfo) act(() => RouteManager.pop());
       await press(strings('button.cancel'));
     },
@@ -52,7 +52,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST timeslots/book', 'PUT timeslots/renew', 'POST timeslots/release'],
   },
-  'to an order that is made': {
+  'to a placed order': {
     walk: async () => {
       await open(RouteManager.cart);
       await press(strings('button.makeAnOrder'));
@@ -87,7 +87,7 @@ testDamagedResponses({
     verifiable: ['POST cart/credioracoupon', 'POST cart/order'],
     unverifiable: ['POST cart/shipping', 'POST cart/payment'],
   },
-  'to a lower price, with cards': {
+  'to a lower price with wallet cards': {
     walk: async () => {
       await open(RouteManager.myAccountWalletAssignCardList);
       await press(strings('button.applyCardAmount'));

@@ -2,25 +2,25 @@ import { load, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
-  /** False leaves the login button out for a customer who is logged in. */
+  /** If false, logged-in customers don't see the login button. */
   showLoginButton?: boolean;
   onPressLogin?: () => void;
-  /** Asks for the restricted delivery mode. */
+  /** Asks for the restricted delivery mode, with its own text. */
   isCorrivela?: boolean;
 } & (
   | {
       onlySelectDeliveryZoneEnd?: false;
-      /** Runs once the store has changed, with the shop when the customer chose one. */
+      /** Called after the store has changed, with the selected shop if there is one. */
       onSelectDeliveryZoneEnd?: (shop?: PickupShop) => void;
     }
   | {
-      /** Hands the typed postal code back as it is, and changes nothing. */
+      /** Only passes the typed postal code to the caller. Changes no store. */
       onlySelectDeliveryZoneEnd: true;
       onSelectDeliveryZoneEnd: (postalCode: string) => void;
     }
 );
 
-/** A wallet card beside what it pays of this purchase; the amounts are texts, empty when there is none. */
+/** Wallet card with the amount that it pays of this order. Amounts are empty strings if there are none. */
 export type AssignedCard = {
   cardAppliedAmount: string;
   cardAppliedAmountFormatted: string;

@@ -9,7 +9,7 @@ import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
+import { getShownPrice, checkPriceUnchanged } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
@@ -131,7 +131,7 @@ const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
   if (!(await dispatch(canOrderAgain()))) return;
   const areOrdersKnown = existingOrderNumbers(getState().CheckoutReducer) !== undefined;
   const [isPriceSame] = await Promise.all([
-    dispatch(isStillPrice(shownPrice)),
+    dispatch(checkPriceUnchanged(shownPrice)),
     areOrdersKnown || dispatch(rememberExistingOrders()),
   ]);
   if (isPriceSame) await dispatch(sendOrder());

@@ -6,7 +6,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import type { useCardSaving } from './useCardSaving';
 
-/** The gateway's own page, on which a card is saved: the app never has its number. It comes into sight by itself. */
+/** Shows the gateway's page for saving a card, and scrolls to it. The app never receives the card's number. */
 export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<typeof useCardSaving>) {
   const { initUrl, successUrl, failureUrl } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isReady = initUrl !== '' && !isLoading;

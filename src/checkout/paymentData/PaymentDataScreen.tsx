@@ -19,7 +19,7 @@ import { clearCustomerCardsState, setCustomerCardsState } from './paymentData.st
 import { saveCardText } from './saveCardText';
 import { useCardSaving } from './useCardSaving';
 
-/** The cards with which the customer can pay without typing them again. */
+/** Lists the customer's saved cards, and lets them save another one. */
 export function PaymentDataScreen() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => void dispatch(clearCustomerCardsState()), [dispatch]);

@@ -7,10 +7,10 @@ import { strings } from '@/ui/texts';
 import { apiDelCustomerCard } from './paymentData.actions';
 import type { SavedCard } from './paymentData.state';
 
-/** A card that the backend keeps, to be removed. */
+/** Shows a saved card with a button to remove it. */
 export function SavedCardRow({ card }: { card: SavedCard }) {
   const dispatch = useAppDispatch();
-  const [isGoing, during] = useBusy();
+  const [isRemoving, during] = useBusy();
   const askToRemove = () =>
     AlertManager.singleAlertTwoButtons(
       strings('paymentData.deleteTitle'),
@@ -21,10 +21,10 @@ export function SavedCardRow({ card }: { card: SavedCard }) {
       () => void during(dispatch(apiDelCustomerCard(card.card_id))),
     );
   return (
-    <View aria-busy={isGoing} pointerEvents={isGoing ? 'none' : 'auto'} style={isGoing && styles.going}>
+    <View aria-busy={isRemoving} pointerEvents={isRemoving ? 'none' : 'auto'} style={isRemoving && styles.removing}>
       <CardCheckoutItem item={card} onPress={askToRemove} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ going: { opacity: 0.4 } });
+const styles = StyleSheet.create({ removing: { opacity: 0.4 } });

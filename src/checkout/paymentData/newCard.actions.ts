@@ -12,12 +12,11 @@ import { strings } from '@/ui/texts';
 import { apiGetCustomerCards, savedCardsTopic } from './paymentData.actions';
 import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingState } from './paymentData.state';
 
-// No screen saves a typed card today. What this needs, the contract with the gateway included, stands in the built app
-// only once a screen uses it.
+// No screen saves a typed card at the moment. The build leaves this file out until a screen imports it.
 
 /**
- * The chain's contract with the gateway that takes cards from the phone itself. The build takes it out of its environment,
- * under these names: what `settings.ts` lists stands in every app.
+ * Access data of the gateway that saves typed cards. Comes from the build's environment, not from `settings.ts`, whose
+ * values are part of every build.
  */
 export const configPaytpv: Merchant = {
   initWithMerchantCode: process.env.EXPO_PUBLIC_GATEWAY_MERCHANT_CODE ?? '',
@@ -26,26 +25,26 @@ export const configPaytpv: Merchant = {
   jetId: process.env.EXPO_PUBLIC_GATEWAY_JET_ID ?? '',
 };
 
-/** Has the gateway keep a card. Resolves to what stands for it there, or to nothing when the gateway refuses. */
-async function register({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
-  const answer = await cardGateway.addCard(configPaytpv, {
+/** Saves a card at the gateway. Returns its token, or `undefined` after showing the gateway's refusal. */
+async function saveAtGateway({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
+  const response = await cardGateway.addCard(configPaytpv, {
     initWithPan: cardNumber.replaceAll(/\s/g, ''),
     expiryDate: cardExpireDate.replace('/', ''),
     cvv: cardCVV,
   });
-  if (!('errorCodeKey' in answer)) return answer;
-  AlertManager.singleAlert(answer.errorDescription || strings('error.server400'));
+  if (!('errorCodeKey' in response)) return response;
+  AlertManager.singleAlert(response.errorDescription || strings('error.server400'));
   return undefined;
 }
 
-/** Saves a typed card. */
+/** Saves a typed card. Returns true if that succeeds. */
 export const apiPostCustomerCards =
   (card: NewCard): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const error = formNewCard(card);
     dispatch(setCustomerCardsState({ prop: 'error', value: error }));
     if (error) return false;
-    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await register(card) : {};
+    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await saveAtGateway(card) : {};
     if (!registered) return false;
     const before = getState().PaymentDataReducer.data.length;
     const isAdded = () =>

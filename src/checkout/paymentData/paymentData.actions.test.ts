@@ -9,12 +9,12 @@ import { getCustomerCardsSuccess } from './paymentData.state';
 
 afterEach(() => jest.restoreAllMocks());
 
-const READ = 'GET customer/cards';
+const LIST = 'GET customer/cards';
 const ADD = 'POST customer/cards';
 const REMOVE = 'DELETE customer/cards/7';
 const cards = [{ card_id: '7' }, { card_id: '8' }];
 
-/** A customer with two cards, who is about to pay with the first. */
+/** Opens the app for a customer with two saved cards, and selects the first for the payment. */
 function open(answers: Answers) {
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
@@ -27,16 +27,16 @@ function open(answers: Answers) {
 
 test.each<[string, Answers, readonly string[], string, readonly string[]]>([
   [
-    'is removed',
-    { [REMOVE]: [200, { code: '0', message: 'Gone' }], [READ]: [200, { cards: [{ card_id: '8' }] }] },
+    'succeeds',
+    { [REMOVE]: [200, { code: '0', message: 'Gone' }], [LIST]: [200, { cards: [{ card_id: '8' }] }] },
     ['8'],
     '',
     ['Gone'],
   ],
-  ['is kept', { [REMOVE]: [400, { code: '-1', message: 'No' }], [READ]: [200, { cards }] }, ['7', '8'], '7', ['No']],
-  ['is removed without an answer', { [READ]: [200, { cards: [{ card_id: '8' }] }] }, ['8'], '', []],
-  ['nobody knows of', {}, ['7', '8'], '7', [strings('error.networkError')]],
-])('a card that %s', async (_, answers, left, chosen, told) => {
+  ['is refused', { [REMOVE]: [400, { code: '-1', message: 'No' }], [LIST]: [200, { cards }] }, ['7', '8'], '7', ['No']],
+  ['succeeds although the response is lost', { [LIST]: [200, { cards: [{ card_id: '8' }] }] }, ['8'], '', []],
+  ['fails with a network error', {}, ['7', '8'], '7', [strings('error.networkError')]],
+])('removing a card: %s', async (_, answers, left, chosen, told) => {
   const app = open(answers);
   await app.store.dispatch(apiDelCustomerCard('7'));
   expect([app.left(), app.chosen(), app.told()]).toEqual([left, chosen, told]);
@@ -47,19 +47,19 @@ const typed = { cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', card
 test.each([
   ['redsys', { card: expect.objectContaining({ number: '4111111111111111', exp_month: '12', exp_year: '40' }) }],
   ['paytpv', { card: { paytpv_id_user: '5', token: 'secret' } }],
-])('%s: a typed card is saved', async (paymentServiceProvider, body) => {
+])('%s: saves a typed card', async (paymentServiceProvider, body) => {
   const add = jest.spyOn(cardGateway, 'addCard').mockResolvedValue({ idUser: '5', tokenUser: 'secret' });
-  const { store, sent } = open({ [ADD]: [200, { code: '0' }], [READ]: [200, { cards }] });
+  const { store, sent } = open({ [ADD]: [200, { code: '0' }], [LIST]: [200, { cards }] });
   expect(await store.dispatch(apiPostCustomerCards({ ...typed, paymentServiceProvider }))).toBe(true);
   expect(sent.map((request) => [request.name, request.body])).toEqual([
     [ADD, body],
-    [READ, undefined],
+    [LIST, undefined],
   ]);
   const card = { initWithPan: '4111111111111111', expiryDate: '1240', cvv: '123' };
   expect(add.mock.calls.map(([, given]) => given)).toEqual(paymentServiceProvider === 'paytpv' ? [card] : []);
 });
 
-test('a card that is incomplete, or that the gateway refuses, goes nowhere', async () => {
+test("doesn't send a card that is incomplete or that the gateway refuses", async () => {
   jest.spyOn(cardGateway, 'addCard').mockResolvedValue({ errorCodeKey: 1, errorDescription: 'Expired' });
   const { store, sent, told } = open({});
   await store.dispatch(apiPostCustomerCards({ ...typed, cardCVV: '' }));

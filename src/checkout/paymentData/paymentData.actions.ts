@@ -20,11 +20,11 @@ import {
   setLoadingState,
 } from './paymentData.state';
 
-/** Of all that reads or changes the customer's cards. */
+/** Topic of all requests that fetch or change the saved cards. */
 export const savedCardsTopic = 'saved cards';
 
-/** A purchase can't be paid with a card that is gone. */
-const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
+/** Deselects the card for the payment if it is no longer saved. */
+const deselectRemovedCard = (): AppThunk => (dispatch, getState) => {
   const { CheckoutReducer, PaymentDataReducer } = getState();
   const { cardSelected } = CheckoutReducer;
   if (!isSavedCard(cardSelected)) return;
@@ -32,30 +32,29 @@ const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'cardSelected', value: '' }));
 };
 
-/** Reads the cards that the backend keeps for the customer. A failure leaves those that are there. */
+/** Fetches the saved cards. Keeps the loaded ones if that fails. */
 export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getCustomerCards(), { topic: savedCardsTopic, busy: setLoadingState }));
   if (result.is === 'done') {
     dispatch(getCustomerCardsSuccess(result.data));
-    dispatch(forgetGoneCard());
+    dispatch(deselectRemovedCard());
   }
   if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED });
   if (result.is !== 'stale') dispatch(setCustomerCardsState({ prop: 'failure', value: isFailed(result) && result.is }));
   return withoutMessage(result);
 };
 
-const isGone = (cardId: SavedCard['card_id']) =>
+const isCardRemoved = (cardId: SavedCard['card_id']) =>
   fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
     PaymentDataReducer.data.every(({ card_id }) => !isSameId(card_id, cardId)),
   );
 
-/** Removes a saved card. */
 export const apiDelCustomerCard =
   (cardId: SavedCard['card_id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const change = delCustomerCard(cardId);
     const result = await dispatch(
-      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: () => isGone(cardId) }),
+      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: () => isCardRemoved(cardId) }),
     );
     if (result.is === 'stale') return;
     const isDone = result.is === 'done';
@@ -67,11 +66,11 @@ export const apiDelCustomerCard =
 
 // The page that saves a card
 
-/** The places that open it. */
+/** Screen that opens the page for saving a card. */
 export const CardSaveOrigin = { account: 'account', checkout: 'checkout' } as const;
 export type CardSaveOrigin = keyof typeof CardSaveOrigin;
 
-/** Asks for a page on which the customer saves a card. */
+/** Fetches the URL of a page on which the customer can save a card. */
 export const apiGetUrlCardSave =
   (origin: CardSaveOrigin): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) =>
@@ -83,8 +82,8 @@ export const apiGetUrlCardSave =
       }),
     );
 
-/** The page has ended: it can't save another card. */
-export const endCardSaving =
+/** Shows the result of the page for saving a card. A page can't be used twice. */
+export const showCardSavingResult =
   (isSaved: boolean): AppThunk =>
   (dispatch) => {
     dispatch(setCustomerCardsState({ prop: 'initUrl', value: '' }));

@@ -3,17 +3,17 @@ import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/parse
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** A card that the backend keeps for the customer. The app never has its number. */
+/** Saved card. The app never has its full number. */
 export type SavedCard = {
   card_id: Id;
   name?: string;
-  /** The last digits of its number. */
+  /** Last four digits. */
   last4?: string;
-  /** The brand. */
+  /** Brand, such as "visa". */
   type?: string;
 };
 
-/** The page on which the customer saves a card, and the addresses that it ends at. Each page serves once. */
+/** URLs of a page for saving a card: its start, and where it ends. Each page can be used once. */
 export type CardSavePage = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
 
 export const parseSavedCards = record<{ cards?: SavedCard[] }>(
@@ -40,7 +40,7 @@ export const PaymentDataTypes = actionTypes(
 export type PaymentDataState = {
   data: SavedCard[];
   isLoading: boolean;
-  /** Why the last list of cards didn't come. */
+  /** Why the last request for the cards failed. */
   failure: LoadFailure | false;
   error: FormError[] | null;
   /** "0" while the customer saves a new card. */
@@ -90,7 +90,7 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
   owner: 'customer',
-  // Nothing that is typed, nor the address of the page: it lets in whoever has it.
+  // Don't save typed card data, nor the page's URL: it grants access without a login.
   saved: ['data'],
   reducer: createReducer(initial, (on) =>
     on

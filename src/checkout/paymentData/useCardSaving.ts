@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch } from '@/app/store';
-import { type CardSaveOrigin, apiGetUrlCardSave, endCardSaving } from './paymentData.actions';
+import { type CardSaveOrigin, apiGetUrlCardSave, showCardSavingResult } from './paymentData.actions';
 
 /**
- * Has a page ready on which the customer can save a card, and a new one after each that has ended:
- * `const saving = useCardSaving('account', close)`, and `<CardSavePage {...saving} />` while the customer saves one.
+ * Loads a page for saving a card, and a new one each time that it ends. Pass the result to `<CardSavePage {...saving}
+ * />`.
  */
 export function useCardSaving(origin: CardSaveOrigin, close: () => void) {
   const dispatch = useAppDispatch();
@@ -13,7 +13,7 @@ export function useCardSaving(origin: CardSaveOrigin, close: () => void) {
   const loading = useLoad(load);
   const onEnd = (isSaved: boolean) => {
     close();
-    dispatch(endCardSaving(isSaved));
+    dispatch(showCardSavingResult(isSaved));
     loading.onRetry();
   };
   return { ...loading, onEnd };

@@ -7,7 +7,7 @@ import { setPostalCodeState } from './postalCode.state';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('after a lost connection the shops can be asked for again', async () => {
+test('offers to reload the shops after a network error', async () => {
   const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
   const { store, told } = openApp(answers);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));

@@ -11,7 +11,7 @@ import { Style } from '@/ui/theme';
 import { NoZoneShopChooser } from './NoZoneShopChooser';
 import { lookUpPostalCode } from './postalCode.actions';
 
-/** The shops come from the backend, for the postal code of the address that was saved. */
+/** Fetches and lists the shops for the postal code of the saved address. */
 function Offer({ onEnd }: { onEnd: () => void }) {
   const loading = useLoad(lookUpPostalCode);
   if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
@@ -22,7 +22,7 @@ function Offer({ onEnd }: { onEnd: () => void }) {
   );
 }
 
-/** Offers the shops that serve an address to which nobody delivers. */
+/** Offers shops for a saved address to which no zone delivers. */
 export function LightBoxShops() {
   const { opacity, close } = useFade(400);
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));

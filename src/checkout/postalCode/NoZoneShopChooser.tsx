@@ -13,7 +13,7 @@ import type { PickupShop } from './postalCode.state';
 
 type NoZoneShopChooserProps = { onSelectDeliveryZoneEnd: (shop: PickupShop) => void };
 
-/** The shops that serve a postal code to which nobody delivers. */
+/** Lets the customer select a shop if no zone delivers to the postal code. */
 export function NoZoneShopChooser({ onSelectDeliveryZoneEnd }: NoZoneShopChooserProps) {
   const postalCode = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer.postalCode);
   const hasShops = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer.shops.length > 0);

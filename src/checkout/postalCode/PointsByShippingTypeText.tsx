@@ -1,14 +1,14 @@
 import { useAppSelector } from '@/app/store';
 import { TextReplacedBySeparator } from '@/ui/kit/TextReplacedBySeparator';
-import { pointsLimits, withLimits } from './pointsText.rules';
+import { pointsLimits, replaceLimitNames } from './pointsText.rules';
 
-/** From how many points on each way of delivery is free, as the backend words it. */
+/** Shows from how many points each delivery method is free. The text comes from the configuration. */
 export function PointsByShippingTypeText() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   return (
     <TextReplacedBySeparator
       customValuesToReplace={pointsLimits(config)}
-      replaceMethod={withLimits}
+      replaceMethod={replaceLimitNames}
       text={config.vemitosTextMessage}
     />
   );

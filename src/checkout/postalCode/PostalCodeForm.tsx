@@ -10,12 +10,11 @@ import { typePostalCode } from './postalCode.actions';
 
 const LENGTH = 5;
 
-/** The field is all that the screen is for. */
+/** Focuses the field at once: the screen has no other purpose. */
 const focus = (input: TextInputInstance | null) => input?.focus();
 
 type PostalCodeFormProps = { instructions: string; isBusy: boolean; onSubmit: () => void };
 
-/** The question for the postal code. */
 export function PostalCodeForm({ instructions, isBusy, onSubmit }: PostalCodeFormProps) {
   const dispatch = useAppDispatch();
   const postalCode = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer.postalCode);
@@ -57,7 +56,7 @@ export function PostalCodeForm({ instructions, isBusy, onSubmit }: PostalCodeFor
 
 const styles = StyleSheet.create({
   form: { width: '100%', gap: Style.PADDING_LESS5 },
-  // The field's error lies over its upper edge.
+  // The field's error overlaps the space above it.
   instructions: { marginBottom: Style.PADDING_LESS3 },
   button: { marginTop: Style.PADDING_LESS6 },
 });

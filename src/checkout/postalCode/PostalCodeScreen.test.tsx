@@ -34,7 +34,7 @@ const type = async (postalCode: string) => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('of several zones the first one counts', async () => {
+test('uses the first of several delivery zones', async () => {
   const onSelectDeliveryZoneEnd = jest.fn();
   const zones = ['a', 'b'].map((id) => ({ id, store_code: 'new' }));
   const { store } = open([200, { matched: true, delivery_zones: zones }], { onSelectDeliveryZoneEnd });
@@ -46,7 +46,7 @@ test('of several zones the first one counts', async () => {
 const choose = (picker: RegExp, position: number) =>
   fireEvent(screen.getByLabelText(picker), 'select', { nativeEvent: { position } });
 
-test('where nobody delivers, a shop leads on, or another postal code', async () => {
+test('without a delivery zone, offers a shop or another postal code', async () => {
   const onSelectDeliveryZoneEnd = jest.fn();
   open([200, { matched: false, shops }], { onSelectDeliveryZoneEnd });
   await type('35328');
@@ -67,7 +67,7 @@ test('where nobody delivers, a shop leads on, or another postal code', async () 
 test.each([
   ['no shop', { matched: false }],
   ['no zone', { matched: true, delivery_zones: [] }],
-])('an answer with %s keeps the store, and offers another postal code', async (_, answer) => {
+])('a response with %s keeps the store, and offers another postal code', async (_, answer) => {
   const { store } = open([200, answer]);
   await type('35328');
   expect(store.getState().UserReducer.postalCode).toBe('');
@@ -75,14 +75,14 @@ test.each([
   expect(screen.getByRole('button', { name: 'Introduce other postal code' })).toBeTruthy();
 });
 
-test('a zone without a store is an error', async () => {
+test('shows an error for a zone without a store', async () => {
   const { store, told } = open([200, { matched: true, delivery_zones: [{ id: 'a' }] }]);
   await type('35328');
   expect(told()).toEqual([strings('error.server500')]);
   expect(store.getState().UserReducer.postalCode).toBe('');
 });
 
-test('in the restricted mode the postal code is handed back as it is typed', async () => {
+test('for the restricted delivery mode, passes the typed postal code to the caller', async () => {
   const onSelectDeliveryZoneEnd = jest.fn();
   const prompt = { isCorrivela: true, onlySelectDeliveryZoneEnd: true, onSelectDeliveryZoneEnd } as const;
   const { store, sent } = open(undefined, prompt);

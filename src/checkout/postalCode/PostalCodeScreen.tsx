@@ -60,7 +60,7 @@ function useIsBusy() {
   );
 }
 
-/** Asks for where the customer buys: a postal code, or a shop where no zone delivers to it. */
+/** Asks where the customer buys: for a postal code, or for a shop if no zone delivers there. */
 export function PostalCodeScreen(params: PostalCodeParams) {
   const dispatch = useAppDispatch();
   const isCustomer = useAppSelector(isLoggedIn);

@@ -1,11 +1,11 @@
-import { pointsLimits, withLimits } from './pointsText.rules';
+import { pointsLimits, replaceLimitNames } from './pointsText.rules';
 
 test.each([
   ['DELIVERY_HOME Vemitos', '100 Vemitos'],
   ['PICK_SHOP or PICK_POINT', '40 or '],
   ['BOX_OFFICE', ''],
   ['free', 'free'],
-])('the passage %j reads %j', (passage, read) => {
+])('replaces the names in %j: %j', (passage, read) => {
   const limits = pointsLimits({
     deliveryVemitosEnable: true,
     deliveryVemitosLimit: '100',
@@ -14,5 +14,5 @@ test.each([
     pickupPointVemitosEnable: false,
     pickupPointVemitosLimit: 60,
   });
-  expect(withLimits(passage, limits)).toBe(read);
+  expect(replaceLimitNames(passage, limits)).toBe(read);
 });

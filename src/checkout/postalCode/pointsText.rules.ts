@@ -12,12 +12,12 @@ type Config = Pick<
 
 const limit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
 
-/** The points limit of each way of delivery, by the name that stands for it in the configured paragraph. */
+/** Returns from how many points each delivery method is free, by its name in the configured text. */
 export const pointsLimits = (config: Config) => ({
   DELIVERY_HOME: limit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
   PICK_SHOP: limit(config.pickupVemitosEnable, config.pickupVemitosLimit),
   PICK_POINT: limit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
-  // Lockers have none.
+  // Lockers have no limit.
   BOX_OFFICE: '',
 });
 
@@ -25,5 +25,5 @@ type Limits = ReturnType<typeof pointsLimits>;
 
 const NAMES = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
 
-export const withLimits = (passage: string, limits: Limits): string =>
+export const replaceLimitNames = (passage: string, limits: Limits): string =>
   passage.replace(NAMES, (name) => limits[name as keyof Limits]);

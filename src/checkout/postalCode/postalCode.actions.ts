@@ -12,7 +12,9 @@ import {
   setPostalCodeState,
 } from './postalCode.state';
 
-/** What is typed ends the wait for the answer to what stood there before, and takes its error away. */
+/**
+ * Stores the typed postal code. Clears the last error and the loading state, because a pending response is stale now.
+ */
 export const typePostalCode =
   (postalCode: string): AppThunk =>
   (dispatch) => {
@@ -21,11 +23,11 @@ export const typePostalCode =
     dispatch(setLoadingState(false));
   };
 
-/** Reads who serves the postal code that the slice holds. */
+/** Fetches the zones and shops for the typed postal code. */
 export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
   dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 
-/** Buys for the typed postal code from now on; where no zone delivers to it, the customer is shown the shops. */
+/** Changes the place to the typed postal code. Calls `showShops` if no zone delivers there. */
 export const submitPostalCode =
   (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -53,7 +55,7 @@ export const chooseIsland =
     dispatch(chooseShop(0));
   };
 
-/** Buys at the chosen shop from now on. */
+/** Changes the place to the selected shop. */
 export const submitShop =
   (onEnd: (shop: PickupShop) => void): AppThunk =>
   (dispatch, getState) => {

@@ -3,7 +3,7 @@ import { type Id, anyText, flag, id, listOf, record, text, orElse } from '@/api/
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** An area that one shop delivers to. */
+/** Area to which one shop delivers. */
 export type DeliveryZone = {
   id: Id;
   description: string;
@@ -12,14 +12,14 @@ export type DeliveryZone = {
   postcode: string;
 };
 
-/** A shop that offers its counter where no zone delivers. */
+/** Shop where customers can collect orders if no zone delivers to them. */
 export type PickupShop = { id: Id; name: string; island_id: Id; store_code: string };
 
 export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
 
 const anyId = orElse<Id>(id, '');
 
-// Nothing can be bought from a zone or a shop without a store code.
+// Drop zones and shops without a store code: customers can't buy there.
 const parseZone = record<DeliveryZone>({
   store_code: text,
   id: anyId,
@@ -54,7 +54,7 @@ export type PostalCodeState = {
   shopSelected: Id;
   postalCode: string;
   idIslandSelect: Id;
-  /** A zone delivers to the postal code asked for last. */
+  /** True if a zone delivers to the last requested postal code. */
   matched: boolean;
   error: FormError[] | null;
   isLoading: boolean;
@@ -76,7 +76,7 @@ export const clearDataPostalCode = createAction(PostalCodeTypes.CLEAR_DATA_POSTA
 export const formValidationShopFailed = createAction<FormError[]>(PostalCodeTypes.FORM_VALIDATION_SHOP_FAILED);
 export const getDeliveryZoneStart = createAction(PostalCodeTypes.GET_DELIVERY_ZONE_START);
 export const getDeliveryZoneSuccess = createAction<DeliveryZoneAnswer>(PostalCodeTypes.GET_DELIVERY_ZONE_SUCCESS);
-/** Carries the form's errors, or nothing when the request failed. */
+/** The payload contains the form's errors. It is empty if the request failed. */
 export const getDeliveryZoneFailed = createAction<FormError[] | undefined>(PostalCodeTypes.GET_DELIVERY_ZONE_FAILED);
 export const setPostalCodeState = createAction<Field<PostalCodeState>>(PostalCodeTypes.SET_POSTAL_CODE_STATE);
 export const setLoadingState = createAction<boolean>(PostalCodeTypes.SET_LOADING_POSTAL_CODE);

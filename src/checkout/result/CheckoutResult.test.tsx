@@ -44,7 +44,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each<[string, Partial<CheckoutState>, boolean]>([
   ['made', made, true],
   ["refused on the bank's page", { order: { is: 'refused' } }, false],
-])('an order that was %s', async (_, given, isMade) => {
+])('shows an order that was %s', async (_, given, isMade) => {
   const { checkout, store } = await open(given);
   act(() => void store.dispatch(clearDataCart()));
   if (isMade) await act(() => wait(1600));
@@ -60,20 +60,20 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
   }
 });
 
-test('an order whose page is closed at once is shown in a dialog', async () => {
+test('shows a dialog if the customer leaves the result at once', async () => {
   const { told } = await open(made);
   screen.unmount();
   expect(told()).toEqual([expect.stringContaining(made.order.number)]);
 });
 
-test("the total is the order's own, not that of the cart that was sent", async () => {
+test("shows the order's own total instead of the cart's", async () => {
   const { store } = await open(made);
   const orders = [{ increment_id: made.order.number, grand_total: '24,35\u00A0€' }];
   act(() => void store.dispatch(getCustomerOrdersSuccess({ orders })));
   screen.getByText('24,35\u00A0€');
 });
 
-test('an order that its customer collects says where', async () => {
+test('shows where the customer collects the order', async () => {
   const scheduleHours = { id: '1', available: true, date: '02/01/2027', start_time: '09:00', end_time: '12:00' };
   const { store } = await open({ ...made, checkBoxStorePickup: true, shop: 7, scheduleHours });
   act(() => void store.dispatch(getShopSuccess([{ id: '7', name: 'Triana', island_id: 1 }])));
@@ -83,7 +83,7 @@ test('an order that its customer collects says where', async () => {
 test.each([
   ['saved', [200, { code: '0', message: 'Saved' }], []],
   ['refused', [400, { code: '-1', message: 'Not now' }], ['Not now']],
-] as const)('a wish for missing products that is %s', async (_, answer, told) => {
+] as const)('a selected replacement option is %s', async (_, answer, told) => {
   const app = await open(made, { [WRITE]: answer });
   const picker = screen.getByLabelText(strings('placeholder.chooseASubstitutionCriterion'));
   fireEvent(picker, 'select', { nativeEvent: { position: 1 } });

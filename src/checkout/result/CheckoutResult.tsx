@@ -22,14 +22,14 @@ import { onOrderSeen, closeResult } from './result.actions';
 
 type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
 
-/** What became of the order, and the ways on, always in reach. */
+/** Page with the order's result. Its buttons are always visible. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const dispatch = useAppDispatch();
-  const look = useStoreTheme();
+  const theme = useStoreTheme();
   const heading = useRef<ViewInstance>(null);
   useScreenReaderMessage(title);
   useEffect(() => {
-    // Whoever has paid by key or by ear would be at the button that leaves the page.
+    // Keyboard and screen reader users would still be on a button that leaves the page.
     if (heading.current) focusField(heading.current);
   }, []);
   return (
@@ -42,7 +42,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         />
         <View style={styles.content}>
           <View accessibilityRole="header" accessible ref={heading} style={styles.title} tabIndex={0}>
-            <VemoText center color={isDone ? look.ink : TextColors.error} fontWeight="700" size="h4">
+            <VemoText center color={isDone ? theme.ink : TextColors.error} fontWeight="700" size="h4">
               {title}
             </VemoText>
           </View>
@@ -52,7 +52,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
       <StickyFooter margin={Style.PADDING}>
         {button}
         <VemoButton
-          buttonColor={look.button}
+          buttonColor={theme.button}
           buttonText={strings('button.continueShopping')}
           onPress={() => {
             dispatch(onOrderSeen());
@@ -127,7 +127,7 @@ function Failure() {
   );
 }
 
-/** The end of the checkout: the order was made, or the payment failed. */
+/** Shows whether the order was made, or the payment refused. */
 export function CheckoutResult() {
   const dispatch = useAppDispatch();
   const isDone = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'made');

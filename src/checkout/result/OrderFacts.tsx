@@ -11,32 +11,32 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { getOrderTotal } from './result.rules';
 
-/** "Saturday, January 2, 2027", from "02/01/2027". */
-const dayOf = (date: string): string =>
+/** Formats "02/01/2027" as "Saturday, January 2, 2027". */
+const formatDay = (date: string): string =>
   capitalised(DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL')) || date;
 
-const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${start_time} - ${end_time}`;
+const formatTimeSlot = ({ date, start_time, end_time }: TimeSlot) => `${formatDay(date)}\n${start_time} - ${end_time}`;
 
-/** The shop, pickup point or locker in which the order will wait. */
-function getMeetingPlace({ CheckoutReducer: checkout, ShopReducer }: RootState): string | undefined {
-  const way = getSelectedMethod(checkout);
+/** Returns the name of the shop, pickup point or locker where the customer collects the order. */
+function getPickupPlaceName({ CheckoutReducer: checkout, ShopReducer }: RootState): string | undefined {
+  const method = getSelectedMethod(checkout);
   const places = {
     delivery: [],
     pickup: ShopReducer.data,
     pickuppoint: checkout.pickupPointsShops || [],
     taquillas: checkout.dataTaquilla || [],
   };
-  return way && places[way.method].find(({ id }) => String(id) === String(checkout[way.place]))?.name;
+  return method && places[method.method].find(({ id }) => String(id) === String(checkout[method.place]))?.name;
 }
 
-/** What the customer wants to know of an order that was just made: its number, when and where, and what it costs. */
+/** Shows the new order's number, time slot, destination and total. */
 export function OrderFacts() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
-  const place = useAppSelector(getMeetingPlace);
+  const place = useAppSelector(getPickupPlaceName);
   const total = useAppSelector(getOrderTotal) ?? UNKNOWN;
-  const way = getSelectedMethod(checkout);
-  const quote = way && checkout[way.quote];
+  const method = getSelectedMethod(checkout);
+  const quote = method && checkout[method.quote];
   if (order.is !== 'made') return null;
   return (
     <View style={styles.facts}>
@@ -46,7 +46,7 @@ export function OrderFacts() {
       {scheduleHours ? (
         <LabelAndValue
           label={(quote && quote.carrier_title) || ''}
-          value={[place, timeOf(scheduleHours)].filter(Boolean).join('\n')}
+          value={[place, formatTimeSlot(scheduleHours)].filter(Boolean).join('\n')}
         />
       ) : null}
       <LabelAndValue label={strings('checkout.labelTotal')} value={total} />

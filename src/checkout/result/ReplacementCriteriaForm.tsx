@@ -10,15 +10,15 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { saveCriterion } from './replacementCriteria.actions';
 
-/** The first row only says what to choose. */
+/** Value of the list's first entry, which is only a placeholder. */
 const NONE = '0';
 
-/** What the shop does when a product has run out. */
+/** Lets the customer decide what the shop does if a product is out of stock. */
 export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
   const dispatch = useAppDispatch();
   const options = useAppSelector(({ AppReducer }) => AppReducer.productReplaceOptions);
   const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
-  // It stays here until it is saved: nothing read meanwhile undoes it.
+  // Keep the selection here until it is saved, so that a refetch can't overwrite it.
   const [chosen, setChosen] = useState<Id>();
   useEffect(() => void dispatch(apiGetCustomerExtraInfo()), [dispatch]);
 

@@ -31,7 +31,7 @@ const Thanks = () => (
   </>
 );
 
-/** Asks what the shop shall do when a product has run out. */
+/** Offers the replacement settings after an order. */
 export function ReplacementOffer() {
   const [isSaved, setIsSaved] = useState(false);
   return (

@@ -7,7 +7,7 @@ import { askForReview } from '@/platform/review';
 import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
 
-/** Marks the new order as seen, counts the purchase, and lets the phone ask for a review. */
+/** Marks the new order as seen, logs the purchase for analytics, and lets the phone ask for a review. */
 export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, CheckoutReducer, UserReducer } = getState();
   const { order } = CheckoutReducer;
@@ -18,7 +18,9 @@ export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
   void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
 };
 
-/** Shows the result in a dialog if its page was closed at once: it may appear in the moment when the customer goes back. */
+/**
+ * Shows the result in a dialog if its page was closed at once: it may have appeared just when the customer went back.
+ */
 export const closeResult = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (!isMadeButUnseen(order)) return;

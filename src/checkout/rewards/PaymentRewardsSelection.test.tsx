@@ -39,7 +39,7 @@ const left = (qty: number) => screen.getByText(strings('checkout.rewards.availab
 
 afterEach(() => jest.restoreAllMocks());
 
-test('points are spent once: what they no longer pay for says how many are missing', async () => {
+test('a selected reward uses up points, and the others show how many are missing', async () => {
   const { chosen } = await open();
   expect(box(gift)).toBeChecked();
   left(300);
@@ -48,14 +48,14 @@ test('points are spent once: what they no longer pay for says how many are missi
   screen.getByText(/Missing 50 of \[m\]/);
   tick(oil);
   expect(chosen()).toEqual(['3', '1']);
-  // What is ticked can always be given back.
+  // Selected rewards can always be deselected.
   tick(gift);
   tick(oil);
   left(50);
   expect(chosen()).toEqual(['1', '2']);
 });
 
-test('rewards that could not be read can be asked for again, and those of the cart stay', async () => {
+test("offers a retry if the rewards can't be fetched, and keeps the selected ones", async () => {
   const { [REWARDS]: _, ...given } = answers;
   const { chosen } = await open(true, given);
   screen.getByText(strings('error.networkError'));
@@ -66,7 +66,7 @@ test('rewards that could not be read can be asked for again, and those of the ca
   expect(box(gift)).toBeChecked();
 });
 
-test('a shop without rewards is not asked for them', async () => {
+test('fetches nothing if rewards are disabled', async () => {
   const { names } = await open(false);
   expect(names()).toEqual([]);
 });

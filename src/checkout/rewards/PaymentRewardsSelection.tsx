@@ -13,7 +13,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { openRewards, toggleReward } from './rewardsSelection.actions';
 import { type Reward, isChosen, lessPoints, replaceVemitosQty } from './rewards.rules';
 
-/** One reward: what it needs, and what is missing for it. */
+/** Checkbox of a reward. Shows how many points it costs, and how many are missing. */
 function VemitoToSelectItem({ reward }: { reward: Reward }) {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
@@ -41,7 +41,7 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
   );
 }
 
-/** What the customer's points can buy with this purchase. */
+/** Lists the rewards that the customer can buy with points. */
 function Rewards() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
   const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
@@ -64,7 +64,7 @@ function Rewards() {
       </View>
     );
   }
-  // The cart has read them already: they keep their place while they are read again.
+  // The cart has loaded the rewards before: keep them visible during a refetch.
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>
@@ -82,7 +82,7 @@ function Rewards() {
   );
 }
 
-/** Lets the customer spend their points, where the shop has rewards for them. */
+/** Lets the customer spend points, if the configuration enables it. */
 export const PaymentRewardsSelection = () =>
   useAppSelector(({ AppReducer }) => AppReducer.vemitosAccumulatedEnabled) ? <Rewards /> : null;
 

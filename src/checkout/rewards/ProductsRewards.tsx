@@ -5,7 +5,7 @@ import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
 
 type ProductsRewardsProps = { vemitosRewards?: readonly Reward[]; rewardsPercentage?: unknown };
 
-/** The products that points have bought for this purchase. */
+/** Lists the products that the customer has bought with points for this order. */
 export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: ProductsRewardsProps) =>
   vemitosRewards
     .filter(({ type }) => type === RewardType.PRODUCT)

@@ -15,7 +15,7 @@ import { lessPoints } from './rewards.rules';
 const errorOf = (failed: Failed): ErrorResponse =>
   failed.is === 'refused' ? { code: failed.code, message: failed.message } : {};
 
-/** Reads what points can buy: all of it for the cart, what is left for the checkout. */
+/** Fetches the rewards: all of them for the cart, or only the remaining ones for the checkout. */
 export const apiGetVemitosReward =
   (forCart?: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
@@ -29,7 +29,7 @@ export const apiGetVemitosReward =
     return result;
   };
 
-/** Reads the customer's points, and what the rewards in the cart leave of them. The cart brings points of its own. */
+/** Fetches the customer's points, including those that this cart earns, and subtracts the selected rewards. */
 export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const result = await dispatch(
     fetchQuery(getTotalVemitosInCheckout(), {

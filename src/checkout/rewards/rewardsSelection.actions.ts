@@ -5,7 +5,7 @@ import { apiGetVemitiosAboutToExpire } from '@/loyalty/vemitos/myVemitos.actions
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from './rewards.actions';
 import { type Reward, isChosen, lessPoints } from './rewards.rules';
 
-/** Reads what points can buy. What they have bought for this cart is ticked. */
+/** Fetches the points and rewards. Selects the rewards that are already in the cart. */
 export const openRewards = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch, getState) => {
   const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
   dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: chosen }));
@@ -13,7 +13,7 @@ export const openRewards = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch
   return Promise.all([dispatch(apiGetTotalVemitosInCheckout()), dispatch(apiGetVemitosReward())]);
 };
 
-/** Ticks a reward, or takes the tick away. It goes out with the payment. */
+/** Selects or deselects a reward. The payment step sends the selection. */
 export const toggleReward =
   (reward: Reward): AppThunk =>
   (dispatch, getState) => {

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** The way to the customer's cards, and a word when one of them may not pay for something in the cart. */
+/** Links to the customer's cards. Warns if a card can't pay for some products. */
 export function ApplyCardAmountSection() {
   const isRestricted = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCardsWithRestrictions.length > 0);
   return (

@@ -25,7 +25,7 @@ function CouponsAppliedSummary({ count }: { count: number }) {
   );
 }
 
-/** How many coupons the purchase has, and the way to them. */
+/** Shows how many coupons the order has, and links to them. */
 export function ApplyCouponDiscountSection() {
   const count = useAppSelector(({ CartReducer }) => getCartAppliedCoupons(CartReducer.cart).length);
   return (

@@ -48,7 +48,7 @@ function Cards() {
   return isLoading ? <Spinner /> : <ApplyCardAmountSection />;
 }
 
-/** What the order costs, before it is placed, and what can still lower its price. */
+/** Shows the prices before the order is placed, with forms for coupons and cards. */
 export const CheckoutSummaryStep = () => (
   <>
     <StepTitle title={strings('title.summary')} />

@@ -14,8 +14,8 @@ import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { fetchCardsShare } from './price.actions';
 
-/** One line: the footer leaves the page its room, also with large letters. */
-function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
+/** One line only: with large text, the footer must leave room for the page. */
+function ShareError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
   useScreenReaderMessage(failureText(failure));
   return (
     <View style={styles.unknown}>
@@ -34,12 +34,12 @@ function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () 
   );
 }
 
-/** What the customer's cards pay of the purchase, and what they leave for the bank card. */
+/** Shows how much the customer's wallet cards pay, and the rest to pay with the bank card. */
 function CardsShare() {
   const loading = useLoad(fetchCardsShare);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
   if (!info && !loading.isLoading) {
-    return <UnknownShare failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
+    return <ShareError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
   }
   if (!info || !info.wallet_grand_total_enabled) return null;
   const rows = [
@@ -51,7 +51,7 @@ function CardsShare() {
   ));
 }
 
-/** What the purchase costs: while the way that it comes is being chosen, without what the way costs. */
+/** Shows the order's total. In the shipping step, the shipping cost isn't included yet. */
 export function CheckoutTotals() {
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isShipping = step === Step.ONE;
@@ -67,7 +67,7 @@ export function CheckoutTotals() {
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       )}
-      {/* The cards' share changes with the total. */}
+      {/* The key refetches the cards' share when the total changes. */}
       {step === Step.THREE && hasWallet ? <CardsShare key={total} /> : null}
     </View>
   );
@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
   totals: { gap: 4 },
   unknown: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   label: { flex: 1 },
-  // Its area reaches over the row.
+  // Lets the touch target extend beyond the row.
   retry: { marginVertical: -12 },
 });

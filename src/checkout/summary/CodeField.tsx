@@ -8,7 +8,7 @@ type CodeFieldProps<Field extends string> = {
   field: Field;
   label: string;
   value: string;
-  /** What is applied can only be removed. */
+  /** An applied code can't be edited, only removed. */
   isApplied: boolean;
   isLoading: boolean;
   onPress: () => void;
@@ -16,7 +16,7 @@ type CodeFieldProps<Field extends string> = {
   occludeInRecording?: boolean;
 };
 
-/** A code with the button that applies or removes it. */
+/** Field for a code, with a button that applies or removes it. */
 export function CodeField<Field extends string>({ label, isApplied, isLoading, ...props }: CodeFieldProps<Field>) {
   const isLarge = useLargeText();
   const text = strings(isApplied ? 'button.remove' : 'button.validate');
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   stacked: { gap: 8 },
   field: { flex: 1, width: 'auto' },
   beside: { width: '33%' },
-  // No error ever stands above it.
+  // This field never shows an error above it.
   close: { marginTop: 0 },
 });

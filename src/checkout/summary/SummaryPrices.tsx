@@ -24,7 +24,7 @@ const Note = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-/** What the shop says during its sale. */
+/** Shows the notes of the seasonal sale. */
 function SaleNotes() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
@@ -43,7 +43,7 @@ function SaleNotes() {
   );
 }
 
-/** What the purchase costs, line by line. */
+/** Lists all amounts that make up the total. */
 export function SummaryPrices() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);

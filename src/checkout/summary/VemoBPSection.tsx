@@ -28,7 +28,7 @@ const NoPlan = () => (
   </>
 );
 
-/** Spends the plan's balance on this purchase. */
+/** Lets the customer pay with the balance of their fuel partner's plan. */
 function BurnCheckBox() {
   const dispatch = useAppDispatch();
   const isBurnt = useAppSelector(({ CartReducer }) => getCartBPBurnBPCard(CartReducer.cart));
@@ -72,7 +72,7 @@ function LinkedPlan() {
   );
 }
 
-/** The partner's plan, whose balance can pay a part of the purchase. */
+/** Shows the fuel partner's plan, or offers to link it. */
 export const VemoBPSection = () => {
   const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
   return <View style={styles.section}>{isLinked ? <LinkedPlan /> : <NoPlan />}</View>;

@@ -17,14 +17,14 @@ import { strings } from '@/ui/texts';
 export type Discount = {
   label: string;
   amount: string;
-  /** The customer brought it to this purchase: a card or a coupon. */
+  /** True for discounts of the customer's own cards and coupons. They are highlighted. */
   isOwn?: boolean;
 };
 
 type Purchase = {
   cart: Cart | null;
   appliedCards: readonly WalletAppliedCard[];
-  /** What the discount of the partner's finance card is called. */
+  /** Label of the partner's finance card discount. */
   credioraLabel: string;
 };
 
@@ -60,7 +60,7 @@ const otherOffers = (cart: Cart | null, credioraLabel: string): (Discount & { is
   ];
 };
 
-/** What lowers the price of the purchase, in the order in which the summary shows it. */
+/** Returns all discounts, in the order of the summary. */
 export const getDiscounts = ({ cart, appliedCards, credioraLabel }: Purchase): Discount[] => [
   ...discountCards(appliedCards),
   ...digitalCoupons(cart),

@@ -9,13 +9,15 @@ import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
 
-/** What the customer reads beside Continue: what the order costs, and what their cards leave of it for the bank card. */
+/**
+ * Returns the prices beside "Continue" as a string: the total, and the rest after the wallet cards. Only for comparing.
+ */
 export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   return `${getCartTotal(CartReducer.cart)} ${left}`;
 }
 
-/** Fetches the cards' share of the purchase. After a failure, an earlier share counts no more: it may have changed. */
+/** Fetches how much the wallet cards pay. Clears the previous share if that fails: it may be outdated. */
 export const fetchCardsShare = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
   const result = await dispatch(apiGetWalletCheckoutInfo());
   if (isFailed(result)) dispatch(setWalletState({ prop: 'checkoutInfo', value: '' }));
@@ -23,10 +25,10 @@ export const fetchCardsShare = (): AppThunk<Promise<Result<WalletCheckoutInfo>>>
 };
 
 /**
- * Looks whether the order still costs what the customer has read. A discount may have ended since, or a change got lost:
- * they see the new price, and decide again.
+ * Refetches the prices and returns true if they are still those that the customer saw. Otherwise shows why the order
+ * must wait.
  */
-export const isStillPrice =
+export const checkPriceUnchanged =
   (shown: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { AppReducer } = getState();
@@ -34,7 +36,7 @@ export const isStillPrice =
       dispatch(apiGetCart()),
       AppReducer.walletEnabled ? dispatch(fetchCardsShare()) : undefined,
     ]);
-    // They may have left meanwhile, or been led away from an empty cart.
+    // The customer may have left, or the app has closed the checkout because the cart is empty.
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) return false;
     const isSame = getShownPrice(getState()) === shown;
     const failed = failedIn([cart, share]);

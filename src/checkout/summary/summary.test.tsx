@@ -18,7 +18,7 @@ import { type Purchase, choose } from '../../../sandbox/purchase';
 import { resetState } from '../../../sandbox/state';
 import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
-import { getShownPrice, isStillPrice } from './price.actions';
+import { getShownPrice, checkPriceUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
 
 const server = new Hono();
@@ -27,7 +27,7 @@ for (const { method, path, respond } of [...cart, ...walletCheckout])
 
 const carmen = { id: '1001' };
 
-/** By units, in grams, for a digital coupon each, and with a promotion. */
+/** Products sold by unit and by weight, with a digital coupon, and with a promotion. */
 const goods = { 'Aceite de oliva': 5, Sandía: 2315, 'Café molido natural': 2, Suavizante: 2 };
 
 const lines = () =>
@@ -47,14 +47,14 @@ const offers = {
   'digital coupons': { coupons: ['FRUTA3', 'DESAYUNO1'] },
   'a code of the finance card': { credioraCode: 'CREDIORA8' },
   'a gift card': { giftCard: { number: '5010004100032', cents: 777 } },
-  'the partner plan': { plan: { number: '7056904100010016', isBurnt: true } },
+  "the fuel partner's plan": { plan: { number: '7056904100010016', isBurnt: true } },
   'a card with a discount': { cards: familyCard },
   'a card that pays a part': { cards: purse },
 } as const satisfies Record<string, Purchase>;
 
 const everything: Purchase = Object.assign({}, ...Object.values(offers), { cards: { ...familyCard, ...purse } });
 
-/** The amounts that the customer reads, in cents and from top to bottom. */
+/** Returns the displayed amounts in cents, from top to bottom. */
 const amounts = () =>
   screen.getAllByText(/\d,\d\d\s€$/).map(({ props }) => Math.round(100 * parseAmount(String(props.children))));
 
@@ -64,7 +64,7 @@ beforeEach(resetState);
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once', everything]])(
-  'with %s, the lines of the summary add up to its total',
+  'with %s, the amounts of the summary add up to its total',
   async (_, purchase) => {
     setLines(carmen.id, lines());
     choose(carmen, { rewards: [], shipping: { method: 'delivery', cents: 595, address: {} }, ...purchase });
@@ -94,11 +94,11 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
   },
 );
 
-test('a share of the cards that could not be fetched holds up the order until a retry', async () => {
+test("blocks the order until the cards' share has been fetched with a retry", async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { 'GET cart': [200, { items }] };
   const { store } = openApp(answers, 'checkout');
-  const isStillShown = () => store.dispatch(isStillPrice(getShownPrice(store.getState())));
+  const isStillShown = () => store.dispatch(checkPriceUnchanged(getShownPrice(store.getState())));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWith(store, <CheckoutTotals />);

@@ -24,7 +24,7 @@ const Line = ({ text, amount }: { text: string; amount: string }) => (
   </VemoText>
 );
 
-/** Asks how much of a card's balance the purchase shall take. */
+/** Asks how much of a card's balance to use for the order. */
 export function AmountForm({ cardBalanceAmount, cardName }: AssignedCard) {
   const dispatch = useAppDispatch();
   const total = useAppSelector(({ CartReducer }) => getCartTotal(CartReducer.cart));

@@ -19,7 +19,7 @@ import { assignedCardOf, maskedNumber } from './assignedCard.rules';
 const openForm = (cardProps: AssignedCard) =>
   RouteManager.route(RouteManager.myAccountWalletAssignCardForm, { cardProps });
 
-/** The card's number, and the way to what it can't pay for. */
+/** Shows the card's number, and links to the products that it can't pay for. */
 function NumberRow(card: AssignedCard) {
   const dispatch = useAppDispatch();
   const cards = useAppSelector(({ WalletReducer }) => WalletReducer.cardsWithRestrictions);
@@ -122,7 +122,7 @@ function Block(card: AssignedCard) {
   return card.isDiscount ? <DiscountBlock {...card} /> : <BalanceBlock {...card} />;
 }
 
-/** One of the customer's cards, and what it can do for the purchase. */
+/** Shows a wallet card with its balance or discount, and a button to use it for the order. */
 export function AssignCard({ card }: { card: WalletUserCard }) {
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
   const assigned = assignedCardOf(card, appliedCards);
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: TYPE_HEIGHT },
   row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
   label: { flex: 1 },
-  // Its area reaches over the row.
+  // Lets the touch target extend beyond the row.
   linkBox: { marginVertical: -12 },
   link: { fontWeight: '700', color: TextColors.accent },
 });

@@ -3,7 +3,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Leaves the scene, and everything as it is. */
+/** Closes the scene without changes. */
 export const CancelButton = () => (
   <VemoButton
     buttonText={strings('wallet.cancel')}

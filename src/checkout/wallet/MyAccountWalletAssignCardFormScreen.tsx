@@ -20,17 +20,16 @@ import type { AssignedCard } from '../scenes';
 import { AmountForm } from './AmountForm';
 import { CancelButton } from './CancelButton';
 import { PlanForm } from './PlanForm';
-import { amountToType } from './assignedCard.rules';
+import { initialAmount } from './assignedCard.rules';
 
-/** What the customer has come for: a discount that is given already can only be taken off. */
 function titleOf({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard): string {
   if (isVemoBP) return strings('title.applyVemoBP');
   if (!isDiscount) return strings('title.applyCardAmount');
   return strings(cardAppliedAmount ? 'button.removeDiscountCard' : 'title.applyCardDiscount');
 }
 
-/** Changes what the card does for the purchase, and leaves the form once that is done. */
-function useChange() {
+/** Applies a change of the card, and closes the form if that succeeds. */
+function useCardChange() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const isApplying = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingPostApplyCardAmount);
@@ -43,7 +42,7 @@ function useChange() {
 }
 
 function ApplyButton(card: AssignedCard) {
-  const { isApplying, isRemoving, change } = useChange();
+  const { isApplying, isRemoving, change } = useCardChange();
   return (
     <VemoButton
       buttonText={strings(card.isDiscount ? 'button.applyDiscount' : 'button.applyCardBalance')}
@@ -61,7 +60,7 @@ const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
 };
 
 function RemoveButton(card: AssignedCard) {
-  const { isApplying, isRemoving, change } = useChange();
+  const { isApplying, isRemoving, change } = useCardChange();
   const plan = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
   return (
     <VemoButton
@@ -74,11 +73,11 @@ function RemoveButton(card: AssignedCard) {
   );
 }
 
-/** The amount starts with what the card pays already, or could pay. It goes with the form. */
-function useAmount(card: AssignedCard) {
+/** Fills the amount field with the applied amount, or else the card's balance. Clears it when the form closes. */
+function useInitialAmount(card: AssignedCard) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    dispatch(setWalletState({ prop: 'cardAmountToApply', value: amountToType(card) }));
+    dispatch(setWalletState({ prop: 'cardAmountToApply', value: initialAmount(card) }));
     return () => {
       dispatch(setWalletState({ prop: 'cardAmountToApply', value: '' }));
       dispatch(postApplyCardAmountFailed());
@@ -86,13 +85,13 @@ function useAmount(card: AssignedCard) {
   }, [card, dispatch]);
 }
 
-/** Lets one of the customer's cards do something for the purchase, or takes it off. */
+/** Form to use a wallet card for the order, or to remove it. */
 export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenProps<{ cardProps: AssignedCard }>) {
   const close = useClose();
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
   const isApplied = appliedCards.some((applied) => applied.card.number === card.cardNumber);
   const hasBalance = !card.isVemoBP && !card.isDiscount;
-  useAmount(card);
+  useInitialAmount(card);
   return (
     <FormPage>
       <View style={styles.form}>

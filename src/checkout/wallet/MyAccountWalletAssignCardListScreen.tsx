@@ -12,7 +12,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { AssignCard } from './AssignCard';
 
-const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
+const fetchCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
   const [payments, ...others] = await Promise.all([
     dispatch(fetchPayments()),
     dispatch(apiGetWalletCards()),
@@ -21,11 +21,11 @@ const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) =
   return [...others, ...payments];
 };
 
-/** The customer's cards, each with what it can do for the purchase and what it does already. */
+/** Lists the customer's wallet cards, with what each pays of the order. */
 export function MyAccountWalletAssignCardListScreen() {
   const cards = useAppSelector(({ WalletReducer }) => WalletReducer.userCards);
   const { bottom } = useSafeAreaInsets();
-  const loading = useLoadOnFocus(readCards);
+  const loading = useLoadOnFocus(fetchCards);
   return (
     <LoadedList
       contentStyle={[styles.list, { paddingBottom: bottom }]}

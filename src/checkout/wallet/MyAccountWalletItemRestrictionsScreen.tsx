@@ -46,7 +46,7 @@ const RestrictedLine = ({ line }: { line: CartItem }) => (
   </View>
 );
 
-/** What a card can't pay for, as it stood in the cart when the customer came here. */
+/** Returns the products that a card can't pay for. They stay listed if the cart changes. */
 function useRestrictedLines(): CartItem[] {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const restrictions = useAppSelector(({ WalletReducer }) => WalletReducer.restrictedProductsData);
@@ -54,12 +54,12 @@ function useRestrictedLines(): CartItem[] {
   return lines;
 }
 
-/** An empty cart leaves nothing to pay for. */
+/** Returns to the cart if no products are left. */
 const leaveEmptyCheckout = (): AppThunk => (_, getState) => {
   if (getCartItems(getState().CartReducer.cart).length === 0) RouteManager.popTo(RouteManager.cart);
 };
 
-/** The products that one of the customer's cards can't pay for, and the way to take them out of the cart. */
+/** Lists the products that a card can't pay for, with a button that removes them from the cart. */
 export function MyAccountWalletItemRestrictionsScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Whether the partner plan's balance pays a part of the purchase. */
+/** Lets the customer choose whether the fuel partner's balance pays a part of the order. */
 export function PlanForm({ onDone }: { onDone: () => void }) {
   const dispatch = useAppDispatch();
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);

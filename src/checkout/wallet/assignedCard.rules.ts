@@ -15,12 +15,12 @@ export const assignedCardOf = (card: WalletUserCard, appliedCards: readonly Wall
   isDiscount: WalletHelper.getCardTypeIsDiscount(card),
 });
 
-/** "**** **** **** 0123" */
+/** Returns "**** **** **** 0123". */
 export const maskedNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
   encodeCardNumber(cardNumber, isVemoBP).join('').replaceAll(/ +/g, ' ');
 
-/** What the amount field starts with, "12,50": what the card pays already, or else all that is on it. */
-export function amountToType({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {
+/** Returns the prefilled amount, such as "12,50": the applied amount, or else the card's whole balance. */
+export function initialAmount({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {
   const amount = cardAppliedAmount || cardBalanceAmount;
   return amount && toBackendAmount(amount).replace('.', ',');
 }
