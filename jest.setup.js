@@ -8,6 +8,10 @@ for (const name of ['setInterval', 'setTimeout']) {
   };
 }
 
+// React Navigation warns that functions in a scene's parameters can't be saved. The app doesn't save them.
+const { warn } = console;
+console.warn = (...args) => String(args[0]).startsWith('Non-serializable values') || warn(...args);
+
 // Storage in memory.
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
@@ -62,6 +66,13 @@ jest.mock('@react-native-community/datetimepicker', () => ({
 
 // Only the native module of the maps is replaced.
 jest.mock('react-native-maps/src/specs/NativeAirMapsModule', () => ({ __esModule: true, default: {} }));
+
+// The test renderer has no native view that could receive the command.
+jest.mock('@react-native-picker/picker/dist/commonjs/AndroidDropdownPickerNativeComponent', () => ({
+  __esModule: true,
+  default: 'RNCAndroidDropdownPicker',
+  Commands: { setNativeSelected: () => {} },
+}));
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 

@@ -70,8 +70,6 @@ test('the phone deals with its back button on the home alone', () => {
 });
 
 test("the phone's Back leaves a scene by one step, and its opener hears of it", () => {
-  // React Navigation warns that it couldn't restore functions from a saved state. The app doesn't save it.
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
   const [onBack, onGone] = [jest.fn(), jest.fn()];
   act(() => RouteManager.route('cmsFullScreen', { title: '', onBack, onGone }));
   expect(onGone).not.toHaveBeenCalled();
