@@ -5,13 +5,13 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
 type CardHeaderProps = {
-  /** As the customer knows it: its last digits. */
+  /** Last digits, like "*0123". */
   cardNumber: string;
   isRemoving: boolean;
   onRemove: () => void;
 };
 
-/** Says which of the customer's cards stands below, and takes it from the account. */
+/** Header above a card, with a button to remove it from the account. */
 export const CardHeader = ({ cardNumber, isRemoving, onRemove }: CardHeaderProps) => (
   <View style={styles.header}>
     <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>

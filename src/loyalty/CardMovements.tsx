@@ -11,13 +11,13 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
 type Movement = {
-  /** Where or what it was. */
+  /** Shop, or reason for the movement. */
   name?: string;
-  /** Its reference, where it has one. */
+  /** Reference, if there is one. */
   id?: string;
   date?: string;
   amount?: string;
-  /** Opens what there is to know of it. */
+  /** Opens the details. */
   onPress?: () => void;
 };
 
@@ -63,11 +63,11 @@ function CardMovement({ name, id, date, amount, onPress }: Movement) {
 type CardMovementsProps = {
   movements: readonly Movement[];
   loading: ReturnType<typeof useLoad>;
-  /** Stands above them, and moves with them. */
+  /** Content above the list. It scrolls with it. */
   header?: ReactNode;
 };
 
-/** What came onto a card, and what it was used for. */
+/** List of a card's payments and top-ups. */
 export const CardMovements = ({ movements, ...list }: CardMovementsProps) => (
   <LoadedList
     {...list}

@@ -11,10 +11,10 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type WayProps = { glyph: string; text: string; onPress: () => void };
+type OptionProps = { glyph: string; text: string; onPress: () => void };
 
-const Way = ({ glyph, text, onPress }: WayProps) => (
-  <Touchable accessibilityRole="button" aria-label={text} onPress={onPress} style={styles.way}>
+const Option = ({ glyph, text, onPress }: OptionProps) => (
+  <Touchable accessibilityRole="button" aria-label={text} onPress={onPress} style={styles.option}>
     <Glyph color={Colors.primary} name={glyph} size={40} />
     <VemoText center color={Colors.primary} fontWeight="600">
       {text}
@@ -27,11 +27,11 @@ type ScanOrTypeChoiceProps = {
   text: string;
   onScan: () => void;
   onType: () => void;
-  /** What else there is to know. */
+  /** More content below the choice. */
   children?: ReactNode;
 };
 
-/** The customer gives the number of what they add with the camera or the keyboard. */
+/** Lets the customer choose between scanning and typing a number. */
 export function ScanOrTypeChoice({ title, text, onScan, onType, children }: ScanOrTypeChoiceProps) {
   const close = useClose();
   const isLarge = useLargeText();
@@ -39,9 +39,9 @@ export function ScanOrTypeChoice({ title, text, onScan, onType, children }: Scan
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={title} />
       <VemoText color={Colors.primaryText}>{text}</VemoText>
-      <View style={[styles.ways, isLarge && styles.stacked]}>
-        <Way glyph="camera" onPress={onScan} text={strings('coupon.takeAPicture')} />
-        <Way glyph="credit-card" onPress={onType} text={strings('coupon.enterNumber')} />
+      <View style={[styles.options, isLarge && styles.stacked]}>
+        <Option glyph="camera" onPress={onScan} text={strings('coupon.takeAPicture')} />
+        <Option glyph="credit-card" onPress={onType} text={strings('coupon.enterNumber')} />
       </View>
       <Link onPress={close}>{strings('coupon.cancel')}</Link>
       {children}
@@ -53,9 +53,9 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { gap: Style.PADDING, padding: Style.PADDING },
   title: { width: '100%' },
-  ways: { flexDirection: 'row', gap: Style.PADDING },
+  options: { flexDirection: 'row', gap: Style.PADDING },
   stacked: { flexDirection: 'column' },
-  way: {
+  option: {
     flexGrow: 1,
     flexBasis: 0,
     alignItems: 'center',

@@ -6,23 +6,23 @@ import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 export type WalletCardQrDetailParams = {
   cardLength: number;
   cardDescription: string;
-  /** The masked number, piece by piece. */
+  /** Masked number, from `encodeCardNumber`. */
   encodeCardNumber: string[];
   qrFilename: string;
 };
 
-/** Both are given when the card is to pay the purchase at hand. */
+/** Both are set if the card will pay part of the current cart. */
 export type VemoBPCardAddParams = { isLoginFromWallet?: boolean; numberVemoBP?: string };
 
 export type QrCodeParams = {
   imageQr: string;
   qrAccessToken: string;
-  /** Drawn on the device when the picture can't be had. */
+  /** Drawn by the app if the image can't be loaded. */
   offlineQrId: string | null;
   placeholderImage: ImageSourcePropType;
 };
 
-/** The code of a coupon to bring into view. */
+/** Code of a coupon to scroll to. */
 export type CouponsParams = { couponsId?: Id };
 
 export const loyaltyScenes = {
@@ -107,7 +107,7 @@ export const loyaltyScenes = {
 
   vemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan', bar: 'close' }),
   myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
-  // A link may lead to it at any time: it reads the card first.
+  // A deep link can open this scene at any time, so its screen fetches the card first.
   myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(load('MyAccountVemoBPCardAddScreen'), {
     title: 'title.addCard',

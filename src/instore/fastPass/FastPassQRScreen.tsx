@@ -5,7 +5,7 @@ import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
-import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
+import { customerQr, qrUrlOf } from '@/loyalty/qrCode/qrPicture';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -45,7 +45,7 @@ function NoBooking() {
 
 function Code() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const address = useAppSelector((state) => qrAddressOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
+  const address = useAppSelector((state) => qrUrlOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
   return <CardCode source={address ? customerQr(address, token) : undefined} style={styles.code} />;
 }
 

@@ -19,7 +19,7 @@ type SectionProps = {
   title: string;
   text?: string;
   coupons: readonly Coupon[];
-  /** What is said when there are none. */
+  /** Text for an empty list. */
   empty: string;
   onSwitchFailed: () => void;
 };
@@ -40,21 +40,21 @@ const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) 
 );
 
 /**
- * The coupons that lower the price of the cart, and the customer's others. One that is switched stays where it stands,
- * under the customer's finger.
+ * Coupons that apply to the cart, and the customer's others. A switched coupon stays in its section: it must not move
+ * under a finger.
  */
 export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
   const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
-  const read = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
-  const loading = useLoadOnFocus(read);
-  // What is there from before belongs to another cart.
-  const [isRead, setIsRead] = useState(false);
-  if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
+  const load = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
+  const loading = useLoadOnFocus(load);
+  // Don't show the lists before the first fetch: the stored ones may belong to an earlier cart.
+  const [hasLoaded, setHasLoaded] = useState(false);
+  if (!hasLoaded && !loading.isLoading && !loading.failure) setHasLoaded(true);
 
   const isEmpty = couponsApplied.length === 0 && couponsNotApplied.length === 0;
-  if (!isRead || isEmpty) return <LoadStatus {...loading} empty={strings('coupon.emptyListEnable')} />;
+  if (!hasLoaded || isEmpty) return <LoadStatus {...loading} empty={strings('coupon.emptyListEnable')} />;
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING3 + bottom }]}>

@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** The coupon that is being added. It repeats the code while the customer types it. */
+/** Picture of a coupon, with the code that the customer is typing. */
 export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
   <View aria-hidden style={styles.card}>
     <Image resizeMode="contain" source={localAssets.icCoupon} style={styles.picture} />

@@ -10,7 +10,7 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type CouponConditionsProps = { title: string; longDescription: string };
 
-/** What a coupon is for, and when. */
+/** Modal with a coupon's conditions. */
 export function CouponConditionsLightBox({ title, longDescription }: CouponConditionsProps) {
   const { opacity, close } = useFade(400);
   return (

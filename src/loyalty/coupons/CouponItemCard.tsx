@@ -17,7 +17,7 @@ import type { Coupon } from './coupons.state';
 
 type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
 
-/** A coupon that can't be switched yet is locked. */
+/** Switch of a coupon, or a lock while the coupon can't be used yet. */
 function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ CouponsReducer }) => isCouponOn(coupon, CouponsReducer.switches));
@@ -54,7 +54,7 @@ function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: bool
 
 type CouponItemCardProps = SwitchOrLockIconProps & { isCouponDisabled?: boolean };
 
-/** One coupon, with its switch unless it has been redeemed. */
+/** Card of one coupon. Redeemed coupons have no switch. */
 export function CouponItemCard({ coupon, isCouponDisabled = false, onSwitchFailed }: CouponItemCardProps) {
   const defaultImage = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.default_coupon_image);
   const { name, balance, realm, image_url: image } = coupon;
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     columnGap: Style.PADDING_LESS8,
     paddingHorizontal: Style.PADDING_LESS8,
   },
-  // Keeps its distance from the name when large letters give each a line.
+  // Distance to the name if large text puts the dates and the link on separate lines.
   dates: { paddingVertical: 4 },
   conditions: { fontSize: Style.FONT_SIZE_SMALLER, textTransform: 'uppercase' },
 });

@@ -10,62 +10,61 @@ import type { Coupon } from './coupons.state';
 type CouponListProps = {
   coupons: readonly Coupon[];
   loading: ReturnType<typeof useLoad>;
-  /** What is said when there are none. */
+  /** Text for an empty list. */
   empty: string;
   areRedeemed?: boolean;
-  /** It stands right below the scene's bar, not below tabs. */
+  /** True if there are no tabs above the list. */
   isAlone?: boolean;
-  /** The code of the coupon for which the customer came. */
+  /** Code of a coupon to scroll to. */
   couponsId?: Id;
-  /** It isn't in this list. */
+  /** Called if that coupon isn't in the list. */
   onMissing?: () => void;
 };
 
-/** So many cards are drawn at first. */
-const FIRST = 10;
+/** Number of cards in the first render. */
+const FIRST_RENDERED = 10;
 
-/** The list stands still for a moment before it moves by itself. */
-const PAUSE = 1000;
+/** Delay before the list scrolls automatically, in milliseconds. */
+const SCROLL_DELAY = 1000;
 
-/** Brings a coupon into view, once, as soon as the list has been read; not under the finger of who is already busy there. */
-function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) {
+/** Scrolls to a coupon once, after the list has loaded. A touch cancels it. */
+function useScrollToCoupon({ coupons, loading, couponsId, onMissing }: CouponListProps) {
   const list = useRef<FlatList<Coupon>>(null);
-  const isSought = useRef(Boolean(couponsId));
+  const isScrollDue = useRef(Boolean(couponsId));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const index = coupons.findLastIndex(({ coupon_code }) => isSameId(coupon_code, couponsId));
-  const show = () => {
+  const scroll = () => {
     const item = coupons[index];
-    timer.current = setTimeout(() => item && list.current?.scrollToItem({ item }), PAUSE);
+    timer.current = setTimeout(() => item && list.current?.scrollToItem({ item }), SCROLL_DELAY);
   };
   useEffect(() => {
-    if (loading.isLoading || loading.failure || !isSought.current) return;
-    isSought.current = false;
+    if (loading.isLoading || loading.failure || !isScrollDue.current) return;
+    isScrollDue.current = false;
     if (index < 0) onMissing?.();
-    if (index > 0) show();
+    if (index > 0) scroll();
   });
-  const stay = useCallback(() => clearTimeout(timer.current), []);
-  useEffect(() => stay, [stay]);
-  return { list, index, show, stay };
+  const cancel = useCallback(() => clearTimeout(timer.current), []);
+  useEffect(() => cancel, [cancel]);
+  return { list, index, scroll, cancel };
 }
 
 const Gap = () => <View style={styles.gap} />;
 
-/** The customer's coupons of one kind. */
 export function CouponList(props: CouponListProps) {
   const { coupons, loading, empty, areRedeemed, isAlone } = props;
-  const { list, index, show, stay } = useSought(props);
+  const { list, index, scroll, cancel } = useScrollToCoupon(props);
   return (
     <LoadedList
       ItemSeparatorComponent={Gap}
       contentStyle={[styles.list, isAlone && styles.alone]}
       data={coupons}
       empty={empty}
-      initialNumToRender={Math.max(index + 1, FIRST)}
+      initialNumToRender={Math.max(index + 1, FIRST_RENDERED)}
       keyExtractor={({ coupon_code }) => coupon_code}
       loading={loading}
-      // Where a card stands is known once all before it have been drawn.
-      onScrollToIndexFailed={show}
-      onTouchStart={stay}
+      // The coupon's position is unknown until all cards above it have been rendered: try again.
+      onScrollToIndexFailed={scroll}
+      onTouchStart={cancel}
       ref={list}
       renderItem={({ item }) => (
         <CouponItemCard coupon={item} isCouponDisabled={areRedeemed} onSwitchFailed={loading.onRetry} />

@@ -12,17 +12,17 @@ import { CouponCard } from './CouponCard';
 import { apiPostCouponsAssignCoupon } from './coupons.actions';
 import { clearCouponFormData, setCouponsState } from './coupons.state';
 
-/** The second step to a new coupon: its code. */
+/** Second step of adding a coupon: its code. */
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
-  const leadOn = useShowResult('myAccountCouponsAddCouponSuccess');
+  const showSuccess = useShowResult('myAccountCouponsAddCouponSuccess');
   const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
 
   useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);
 
   const add = async () => {
     Keyboard.dismiss();
-    if (await dispatch(apiPostCouponsAssignCoupon())) leadOn();
+    if (await dispatch(apiPostCouponsAssignCoupon())) showSuccess();
   };
   return (
     <FormPage>

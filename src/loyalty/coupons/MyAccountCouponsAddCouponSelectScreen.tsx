@@ -6,7 +6,7 @@ import { setCouponsState } from './coupons.state';
 
 const typeCode = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
 
-/** The first step to a new coupon: its code comes from the camera or from the keyboard. */
+/** First step of adding a coupon: scan or type its code. */
 export function MyAccountCouponsAddCouponSelectScreen() {
   const dispatch = useAppDispatch();
   const takeCode = (value: string) => {

@@ -2,7 +2,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
-/** The last step to a new coupon: back to the coupons from which the customer came, read anew. */
+/** Confirms that a coupon was added. The button returns to the previous list of coupons, and reloads it. */
 export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }: { isOutOfMyAccountStack?: boolean }) {
   const coupons = isOutOfMyAccountStack ? RouteManager.appliedCoupons : RouteManager.myAccountCoupons;
   const open = () => {

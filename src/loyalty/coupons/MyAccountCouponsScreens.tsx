@@ -7,18 +7,18 @@ import type { CouponsParams } from '../scenes';
 import { CouponList } from './CouponList';
 import { apiGetCoupons } from './coupons.actions';
 
-const readAvailable = () => apiGetCoupons();
-const readForCart = () => apiGetCoupons(false, true);
-const readRedeemed = () => apiGetCoupons(true);
+const fetchAvailable = () => apiGetCoupons();
+const fetchForCart = () => apiGetCoupons(false, true);
+const fetchRedeemed = () => apiGetCoupons(true);
 
-/** The coupons that the customer can use. */
+/** Coupons that the customer can still use. */
 export function MyAccountActiveCouponsScreen({
   couponsId,
   checkout,
 }: ScreenProps<CouponsParams> & { checkout?: boolean }) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsActiveData);
-  const loading = useLoadOnFocus(checkout ? readForCart : readAvailable);
-  // It may have been redeemed since the customer heard of it.
+  const loading = useLoadOnFocus(checkout ? fetchForCart : fetchAvailable);
+  // The coupon from a link or a notification may have been redeemed meanwhile.
   const openRedeemed = () => {
     if (RouteManager.currentScene() !== RouteManager.myAccountActiveCoupons) return;
     RouteManager.route(RouteManager.myAccountDisableCoupons, { couponsId });
@@ -35,10 +35,10 @@ export function MyAccountActiveCouponsScreen({
   );
 }
 
-/** The coupons that a purchase has used up. */
+/** Redeemed coupons. */
 export function MyAccountDisableCouponsScreen({ couponsId }: ScreenProps<CouponsParams>) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsDisableData);
-  const loading = useLoadOnFocus(readRedeemed);
+  const loading = useLoadOnFocus(fetchRedeemed);
   return (
     <CouponList
       areRedeemed

@@ -5,7 +5,7 @@ import { OnBoardingPages } from '@/content/onboarding/OnBoardingPages';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 
-/** Explains the coupons, and goes on to them. */
+/** Explains the coupons, then opens them. */
 export function OnBoardingCouponsScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

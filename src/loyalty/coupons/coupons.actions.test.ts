@@ -29,7 +29,7 @@ function open(answers: Changing = {}) {
   return {
     ...app,
     dispatch,
-    /** The codes of the coupons whose switch is on, in each list that shows them. */
+    /** Codes of the coupons that are on, in each list. */
     on: () => {
       const { couponsActiveData, couponsApplied, switches } = getState().CouponsReducer;
       return [couponsActiveData, couponsApplied].map((list) =>
@@ -53,35 +53,35 @@ test.each<[string, boolean[], boolean[], string[]]>([
   ['one tap', [true], [true], ['FRUIT', 'HELLO']],
   ['two taps', [true, false], [true, false], ['HELLO']],
   ['three taps', [true, false, true], [true], ['FRUIT', 'HELLO']],
-])('%s within one slow answer end where the customer left the switch', async (_, taps, sent, on) => {
+])('%s while a request is pending: the last position counts', async (_, taps, sent, on) => {
   const app = open({ [SWITCH]: [200, { code: '0' }] });
-  const answer = app.hold(SWITCH);
+  const release = app.hold(SWITCH);
   for (const position of taps) void app.dispatch(switchCoupon(fruit, position));
   await flushPromises();
   expect(app.on()).toEqual(everywhere(...on));
-  answer();
+  release();
   await flushPromises();
   expect(app.on()).toEqual(everywhere(...on));
   expect(app.switchedTo()).toEqual(sent);
   expect(app.names().at(-1)).toBe(CART);
 });
 
-const heldOff: Changing = { [LISTS]: [200, { items: [fruit] }] };
-const heldOn: Changing = { [LISTS]: [200, { items: [{ ...fruit, manual_selection: true }] }] };
+const storedOff: Changing = { [LISTS]: [200, { items: [fruit] }] };
+const storedOn: Changing = { [LISTS]: [200, { items: [{ ...fruit, manual_selection: true }] }] };
 const tooLate: Answers[string] = [200, { code: '-1', message: 'Too late' }];
 
 test.each<[string, Changing, string]>([
-  ['refused', { ...heldOff, [SWITCH]: tooLate }, 'Too late'],
-  ['refused without a word', { ...heldOff, [SWITCH]: [404] }, strings('error.server400')],
-  ['networkError', heldOff, strings('error.networkError')],
-])('a switch that is %s goes back, is told once, and is not sent again', async (_, answers, message) => {
+  ['a refusal', { ...storedOff, [SWITCH]: tooLate }, 'Too late'],
+  ['a refusal without a message', { ...storedOff, [SWITCH]: [404] }, strings('error.server400')],
+  ['a network error', storedOff, strings('error.networkError')],
+])("switches back after %s, shows one error, and doesn't retry", async (_, answers, message) => {
   const app = open(answers);
-  const answer = app.hold(SWITCH);
+  const release = app.hold(SWITCH);
   const first = app.dispatch(switchCoupon(fruit, true));
   void app.dispatch(switchCoupon(fruit, false));
   void app.dispatch(switchCoupon(fruit, true));
   await flushPromises();
-  answer();
+  release();
   await expect(first).resolves.toBe(false);
   expect(app.on()).toEqual(everywhere('HELLO'));
   expect(app.told()).toEqual([message]);
@@ -89,9 +89,9 @@ test.each<[string, Changing, string]>([
 });
 
 test.each<[string, Changing]>([
-  ['its answer was lost', heldOn],
-  ['it was refused when the phone sent it again', { ...heldOn, [SWITCH]: tooLate }],
-])('a switch that the backend has turned stays on, though %s', async (_, answers) => {
+  ['the response got lost', storedOn],
+  ["the phone's automatic retry is refused", { ...storedOn, [SWITCH]: tooLate }],
+])('keeps a coupon on that the backend has switched, though %s', async (_, answers) => {
   const app = open(answers);
   await expect(app.dispatch(switchCoupon(fruit, true))).resolves.toBe(true);
   expect(app.on()).toEqual(everywhere('FRUIT', 'HELLO'));
@@ -99,23 +99,23 @@ test.each<[string, Changing]>([
   expect(app.names()).toContain(CART);
 });
 
-test('a list that was asked for before a switch had its answer does not undo it', async () => {
+test("a stale list doesn't undo a switch", async () => {
   const answers: Changing = { [SWITCH]: [200, { code: '0' }], [LISTS]: [200, { items: [fruit] }] };
   const app = open(answers);
-  const list = app.hold(LISTS);
-  const reading = app.dispatch(apiGetCoupons());
+  const releaseList = app.hold(LISTS);
+  const request = app.dispatch(apiGetCoupons());
   await app.dispatch(switchCoupon(fruit, true));
   expect(app.on()[0]).toEqual(['FRUIT', 'HELLO']);
   answers[LISTS] = [200, { items: [{ ...fruit, manual_selection: true }] }];
-  list();
-  await reading;
+  releaseList();
+  await request;
   expect(app.on()[0]).toEqual(['FRUIT']);
 });
 
 test.each<[string, Answers[string], boolean, string[]]>([
-  ['takes the place of the one before it', [200, { ...cart, coupon_code: 'WEEKEND' }], true, ['WEEKEND']],
-  ['stays off when the cart refuses it', [400, { ...cart, code: '-1', message: 'From 60 €' }], false, ['HELLO']],
-])("a code of the shop's own %s", async (_, answer, isDone, on) => {
+  ['replaces the previous one', [200, { ...cart, coupon_code: 'WEEKEND' }], true, ['WEEKEND']],
+  ['stays off if the cart refuses it', [400, { ...cart, code: '-1', message: 'From 60 €' }], false, ['HELLO']],
+])('a cart coupon %s', async (_, answer, isDone, on) => {
   const app = open({ [CART_CODE]: answer });
   await expect(app.dispatch(switchCoupon(weekend, true))).resolves.toBe(isDone);
   expect(app.sent[0]?.body).toEqual({ couponRequest: { coupon_code: 'WEEKEND', remove: false } });
@@ -128,7 +128,7 @@ const refused: Answers[string] = [400, { code: '-1', message: 'From 60 €' }];
 
 test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
   [
-    'another',
+    'another coupon',
     done,
     [
       [weekend, true],
@@ -138,7 +138,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
     ['HELLO'],
   ],
   [
-    'none',
+    'no coupon',
     done,
     [
       [weekend, true],
@@ -149,7 +149,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
     [],
   ],
   [
-    'another, after a refusal',
+    'another coupon, after a refusal',
     refused,
     [
       [weekend, true],
@@ -158,7 +158,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
     ['+WEEKEND', '+SUMMER'],
     ['HELLO'],
   ],
-])("who taps the shop's own codes quickly ends with the last one: %s", async (_, answer, taps, sent, on) => {
+])('the last of several quick taps on cart coupons counts: %s', async (_, answer, taps, sent, on) => {
   const app = open({ [CART_CODE]: answer });
   const release = app.hold(CART_CODE);
   for (const [coupon, position] of taps) void app.dispatch(switchCoupon(coupon, position));
@@ -171,7 +171,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
   expect(app.on()).toEqual(everywhere(...on));
 });
 
-test('a coupon is added by its code, and what is wrong with it is told', async () => {
+test('adds a coupon by its code, and shows what is wrong with it', async () => {
   const answers: Changing = { [ADD]: [200, { code: '-1', message: 'No such coupon' }], [LISTS]: [200, { items: [] }] };
   const app = open(answers);
   const add = (value: string) => {
@@ -196,18 +196,18 @@ test('a coupon is added by its code, and what is wrong with it is told', async (
 const refusal: Answers[string] = [400, { code: '-1', message: 'You have it' }];
 
 test.each<[string, Changing, string, boolean, string[]]>([
-  ['gets no answer, and has it all the same', {}, 'SUMMER', true, []],
-  ['gets no answer, and does not have it', {}, 'WINTER', false, [strings('error.networkError')]],
-  ['has it, though the phone has sent it twice', { [ADD]: refusal }, 'SUMMER', true, []],
-  ['is refused', { [ADD]: refusal }, 'WINTER', false, ['You have it']],
-])('who adds a coupon and %s', async (_, answers, held, isDone, words) => {
-  const app = open({ ...answers, [LISTS]: [200, { items: [{ coupon_code: held }] }] });
+  ['succeeds, though the response got lost', {}, 'SUMMER', true, []],
+  ['fails after a network error', {}, 'WINTER', false, [strings('error.networkError')]],
+  ["succeeds, though the phone's automatic retry is refused", { [ADD]: refusal }, 'SUMMER', true, []],
+  ['fails after a refusal', { [ADD]: refusal }, 'WINTER', false, ['You have it']],
+])('adding a coupon %s', async (_, answers, ownCode, isDone, messages) => {
+  const app = open({ ...answers, [LISTS]: [200, { items: [{ coupon_code: ownCode }] }] });
   app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'summer' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(isDone);
-  expect(app.told()).toEqual(words);
+  expect(app.told()).toEqual(messages);
 });
 
-test('a coupon that the customer has already is no new one', async () => {
+test('reports the refusal of a coupon that the customer already has', async () => {
   const app = open({ [ADD]: refusal, [LISTS]: [200, { items: [fruit] }] });
   app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'FRUIT' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(false);

@@ -23,28 +23,28 @@ import {
 type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
 type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
 
-/** Reads a list. A failure leaves the earlier one. */
-const read =
+/** Fetches a list of coupons. A failure keeps the previous one. */
+const fetchList =
   (prop: List, query: Query): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const { switches } = getState().CouponsReducer;
     const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
     if (result.is !== 'done') return result;
-    // It may hold what was before the customer moved a switch.
-    if (getState().CouponsReducer.switches !== switches) return dispatch(read(prop, query));
+    // A coupon was switched during the request, so the list may be stale: fetch it again.
+    if (getState().CouponsReducer.switches !== switches) return dispatch(fetchList(prop, query));
     dispatch(setCouponsState({ prop, value: result.data.items ?? [] }));
     return result;
   };
 
-/** Reads the customer's available coupons, or the redeemed ones. */
+/** Fetches the available coupons, or with `used` the redeemed ones. */
 export const apiGetCoupons = (used = false, checkout = false) =>
-  read(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
+  fetchList(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
 
-/** Reads the coupons that lower the price of the cart, or the customer's others. */
+/** Fetches the coupons that apply to the cart, or the customer's others. */
 export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
-  read(applied ? 'couponsApplied' : 'couponsNotApplied', [false, checkout, { hasParam: true, value: applied }]);
+  fetchList(applied ? 'couponsApplied' : 'couponsNotApplied', [false, checkout, { hasParam: true, value: applied }]);
 
-/** Reads what the checkout shows of the customer's coupons. */
+/** Fetches both lists of `AppliedCouponsScreen`. */
 export const fetchCartCoupons =
   (checkout: boolean): AppThunk<Promise<Result<unknown>[]>> =>
   (dispatch) =>
@@ -52,23 +52,23 @@ export const fetchCartCoupons =
 
 // Switching
 
-/** Reads whether a coupon's switch stands as it should. */
-const isSwitched = (code: string, active: boolean) =>
+/** Checks whether the backend has the coupon in this position. */
+const checkSwitch = (code: string, active: boolean) =>
   fetchAndCheck(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
   );
 
-/** Switches a coupon of the programme on or off. What is in the cart may cost something else then. */
+/** Switches a coupon of the coupon programme. This also updates the cart, since its total may change. */
 export const apiPostCouponsActivateCoupon =
   (code: string, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      changeCart(postActivateCoupon(code, active), { wasApplied: () => isSwitched(code, active) }),
+      changeCart(postActivateCoupon(code, active), { wasApplied: () => checkSwitch(code, active) }),
     );
     return is === 'done';
   };
 
-/** Sends where a coupon's switch stands, and then what the customer has come to want meanwhile. */
+/** Sends the position of a switch, then the one that the customer has chosen meanwhile, if it differs. */
 const sendSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -85,35 +85,38 @@ const sendSwitch =
     return isDone;
   };
 
-/** Moves a coupon's switch at once, and then tells the backend. When that wasn't done, it is back where it was: false. */
+/**
+ * Optimistic update: switches a coupon at once, then sends it. Returns false if that fails; the coupon is switched
+ * back.
+ */
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isUnderWay = couponKey(coupon) in getState().CouponsReducer.switches;
+    const isPending = couponKey(coupon) in getState().CouponsReducer.switches;
     dispatch(setActiveCoupon({ coupon, active }));
-    return isUnderWay || dispatch(sendSwitch({ coupon, active }));
+    return isPending || dispatch(sendSwitch({ coupon, active }));
   };
 
 // Adding
 
-/** Whether the customer is known to have a coupon. They may have typed its code in small letters. */
-const isHeld = ({ CouponsReducer }: RootState, code: string): boolean =>
+/** Ignores case: customers may type a code in lower case. */
+const hasCoupon = ({ CouponsReducer }: RootState, code: string): boolean =>
   [...CouponsReducer.couponsActiveData, ...CouponsReducer.couponsApplied, ...CouponsReducer.couponsNotApplied].some(
     ({ coupon_code }) => coupon_code.toUpperCase() === code.toUpperCase(),
   );
 
-/** Gives the customer the coupon whose code stands in the form. */
+/** Adds the coupon whose code is in the form. Returns true on success. */
 export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const couponNumber = getState().CouponsReducer.couponNumber.trim();
   const errors = formAddCoupon({ couponNumber });
   dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
-  // One that was there before hasn't been added.
-  const isNew = !isHeld(getState(), couponNumber);
+  // A coupon that the customer already had doesn't prove that it was added.
+  const isNew = !hasCoupon(getState(), couponNumber);
   const { is } = await dispatch(
     mutate(postAssignCoupon(couponNumber), {
       busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
-      wasApplied: () => fetchAndCheck(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
+      wasApplied: () => fetchAndCheck(apiGetCoupons(), (_, state) => isNew && hasCoupon(state, couponNumber)),
     }),
   );
   if (is !== 'done') return false;

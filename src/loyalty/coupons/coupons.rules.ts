@@ -4,20 +4,22 @@ import { strings } from '@/ui/texts';
 import { type Coupon, type CouponsState, type CouponSwitch, codeOn, couponKey } from './coupons.state';
 
 export const CouponHelper = {
-  /** Whether the coupon programme is on. */
   getEnabled: (config?: KuplaConfig | null) => config?.enabled || '',
-  /** The whole days after which the onboarding comes back; 0 for never. */
+  /** Full days before the onboarding appears again; 0 for never. */
   getOnboardingRespawnTime: (config?: KuplaConfig | null): number =>
     Number.parseInt(String(config?.onboarding_respawn_time || 0), 10),
 };
 
-/** Where a coupon's switch stands: the customer is ahead of the backend. */
+/** Returns true if a coupon is shown as on. A pending change counts as done. */
 export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
   const wanted = switches[couponKey(coupon)];
   return wanted ? codeOn(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
 }
 
-/** What the customer still wants in a coupon's place after an answer. What wasn't done isn't tried again. */
+/**
+ * Returns the change to send after a response, if the customer has moved the switch again. A failed change isn't
+ * retried.
+ */
 export function nextSwitch(sent: CouponSwitch, isDone: boolean, wanted: CouponSwitch = sent): CouponSwitch | undefined {
   if (!isDone) return wanted.coupon.coupon_code === sent.coupon.coupon_code ? undefined : wanted;
   if (codeOn(wanted) === codeOn(sent)) return undefined;
@@ -29,7 +31,7 @@ const dateText = (key: 'availableFrom' | 'redeemedOn' | 'validUntil', value?: st
   return date && strings(`coupon.${key}`, { date });
 };
 
-/** What a coupon's card says of its dates, if anything. */
+/** Text about a coupon's dates; '' without a date. */
 export function datesOf(coupon: Coupon, isRedeemed: boolean): string {
   if (isRedeemed) return dateText('redeemedOn', coupon.last_use_date);
   return coupon.is_active ? dateText('validUntil', coupon.end_date) : dateText('availableFrom', coupon.start_date);

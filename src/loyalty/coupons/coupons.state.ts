@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** A digital coupon of the customer. Its dates are ISO 8601. */
+/** Digital coupon. Its dates are ISO 8601. */
 export type Coupon = {
   coupon_code: string;
   name?: string;
@@ -12,35 +12,35 @@ export type Coupon = {
   start_date?: string;
   end_date?: string;
   last_use_date?: string;
-  /** The customer has switched it on. */
+  /** Switched on by the customer. */
   manual_selection?: boolean;
-  /** It can be switched now. */
+  /** False while the coupon can't be used yet. */
   is_active?: boolean;
   realm?: string;
-  /** Its switch applies its code to the cart, instead of asking the coupon programme. */
+  /** Cart coupon: its switch applies the code to the cart, instead of calling the coupon programme. */
   is_magento_coupon?: boolean;
 };
 
-/** A coupon, and where its switch is to stand. */
+/** New position of a coupon's switch. */
 export type CouponSwitch = { coupon: Coupon; active: boolean };
 
-/** Each coupon of the programme has a place of its own. The cart has one for all of the shop's codes. */
+/** Key of a coupon in `switches`. Cart coupons share one, because a cart can have only one code. */
 export const couponKey = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
 
-/** The code that is on in a coupon's place, if any. */
+/** Code that is on after the change, if any. */
 export const codeOn = ({ coupon, active }: CouponSwitch): string | undefined =>
   active ? coupon.coupon_code : undefined;
 
 export type CouponsState = {
   couponsActiveData: Coupon[];
-  /** Redeemed. */
+  /** Redeemed coupons. */
   couponsDisableData: Coupon[];
-  /** Those that lower the price of the cart, and the customer's others. */
+  /** Coupons that apply to the cart. `couponsNotApplied` are the customer's others. */
   couponsApplied: Coupon[];
   couponsNotApplied: Coupon[];
-  /** Where the customer has moved switches to, until the backend has answered. By the coupons' places. */
+  /** Positions that the customer has chosen and the backend hasn't confirmed yet, by `couponKey`. */
   switches: Record<string, CouponSwitch>;
-  /** The code typed or scanned in the form that adds a coupon. */
+  /** Typed or scanned code in the form that adds a coupon. */
   couponNumber: string;
   error: FormError[];
   isLoadingPostAssignCoupon: boolean;
@@ -65,11 +65,11 @@ const initial: CouponsState = {
   ...emptyForm,
 };
 
-/** Moves a coupon's switch. */
+/** Shows a coupon in its new position before the backend confirms it. */
 export const setActiveCoupon = createAction<CouponSwitch>(CouponsTypes.SET_ACTIVE_COUPON);
-/** The backend's position counts again. */
+/** Forgets the chosen position: the backend's position counts again. */
 export const endSwitch = createAction<Coupon>(CouponsTypes.END_SWITCH);
-/** The backend has switched a coupon. */
+/** Stores a position that the backend has confirmed. */
 export const postCouponsActivateSuccess = createAction<CouponSwitch>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);
 export const setCouponsState = createAction<Field<CouponsState>>(CouponsTypes.SET_COUPONS_STATE);
 export const clearCouponFormData = createAction(CouponsTypes.CLEAR_COUPON_FORM);
@@ -88,7 +88,7 @@ export const CouponsReducer = slice({
       })
       .addCase(postCouponsActivateSuccess, (state, { payload }) => {
         const place = couponKey(payload.coupon);
-        // The same coupon can stand in several lists.
+        // A coupon can be in several lists.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
         for (const coupon of shown.filter((each) => couponKey(each) === place)) {
           coupon.manual_selection = coupon.coupon_code === codeOn(payload);

@@ -18,7 +18,7 @@ test.each([
   ['no pause', false, 0, false, '2027-03-09T00:00', false],
   ['a customer whose data is still loading', false, '7', undefined, '2026-03-09T00:00', false],
   ['a pause that is no number', false, 'soon', false, '2027-03-09T00:00', false],
-])('the coupons are explained first: %s', (_, isNew, pause, hasUsed, now, isDue) => {
+])('decides whether to explain the coupons first: %s', (_, isNew, pause, hasUsed, now, isDue) => {
   jest.useFakeTimers({ now: new Date(now) });
   const { dispatch, getState } = makeStore();
   dispatch(getGlobalConfigSuccess({ kupla_config: { onboarding_respawn_time: pause }, kupla_onboarding: [{}] }));
@@ -30,7 +30,7 @@ test.each([
   expect(isOnboardingDue(getState())).toBe(isDue);
 });
 
-test('without pages nothing is explained', () => {
+test('explains nothing without pages', () => {
   expect(isOnboardingDue(makeStore().getState())).toBe(false);
 });
 

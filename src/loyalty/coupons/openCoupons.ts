@@ -3,7 +3,10 @@ import type { AppThunk, RootState } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { CouponHelper } from './coupons.rules';
 
-/** Whether the coupons are explained first: once, and again after a while to a customer who has never used any. */
+/**
+ * Returns true if the coupons should be explained first: once, and again after a while to customers who have never used
+ * any.
+ */
 export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
   const { showOnboardingCoupons = true, lastTimeCoupons = '' } = OnBoardingReducer;
   if (!AppReducer.kuplaOnboarding?.length) return false;
@@ -15,7 +18,7 @@ export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoRe
   return DateHelper.getDaysSince(lastTimeCoupons, 'DD-MM-YYYY') > pause;
 }
 
-/** Opens the customer's coupons, or their introduction if it is due. A guest logs in before that is decided. */
+/** Opens the coupons, or their introduction if it is due. Guests log in first: it depends on their account. */
 export const openCoupons = (): AppThunk => (_, getState) => {
   const { myAccountCoupons, onBoardingCoupons } = RouteManager;
   RouteManager.afterLogin(myAccountCoupons, () =>

@@ -8,10 +8,10 @@ import { CardCode } from '../qrCode/CardCode';
 import { cardQr } from '../qrCode/qrPicture';
 
 type GiftCardProps = {
-  /** As the customer knows it: its last digits. */
+  /** Last digits, like "*0123". */
   cardNumber: string;
   balance: string;
-  /** The address of its QR picture. */
+  /** URL of the QR code's image. */
   image: string;
   qrAccessToken: string;
   loading: boolean;
@@ -19,7 +19,7 @@ type GiftCardProps = {
   onPress: () => void;
 };
 
-/** A gift card: the code that pays at a till, and what is left on it. */
+/** Gift card with its balance and the QR code for the till. */
 export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, onPress }: GiftCardProps) => (
   <View style={styles.card}>
     <CardHeader cardNumber={cardNumber} isRemoving={loading} onRemove={onPress} />

@@ -5,13 +5,13 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 
 type GiftCardFormProps = {
-  /** The number, as it stands in the field. */
+  /** Typed card number. */
   card: string;
   error?: FieldErrors;
   onValueChange: (field: 'cardNumber', text: string) => void;
 };
 
-/** Asks for the number of a gift card. */
+/** Field for the number of a gift card. */
 export const GiftCardForm = ({ card, error, onValueChange }: GiftCardFormProps) => (
   <View>
     <VemoText fontWeight="700">{strings('giftCard.titleCard')}</VemoText>

@@ -25,7 +25,6 @@ const GiftCardRow = ({ card, onPress }: { card: CustomerGiftCard; onPress: OnPre
 
 type GiftCardListProps = { giftCards: ReturnType<typeof useGiftCards>; onPress: OnPressCard };
 
-/** The customer's gift cards, with what is left on each. */
 export const GiftCardList = ({ giftCards, onPress }: GiftCardListProps) => (
   <LoadedList
     data={giftCards.cards}

@@ -14,14 +14,13 @@ import { apiPostGiftCardAdd } from './giftCards.actions';
 import { setCardNumberSpaces } from './giftCards.rules';
 import { clearDataGiftCardAdd, setStateGiftCard } from './giftCards.state';
 
-/** Where the number stands on a card. */
+/** Shows where to find the number on a card. */
 const SampleCard = () => (
   <View aria-hidden style={styles.card}>
     <VemoText size="small">{strings('placeholder.cardGift')}</VemoText>
   </View>
 );
 
-/** Adds a gift card by its number. */
 export function MyAccountGiftCardAddScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

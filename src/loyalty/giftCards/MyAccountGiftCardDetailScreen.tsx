@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { qrAddressOf } from '../qrCode/qrPicture';
+import { qrUrlOf } from '../qrCode/qrPicture';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
@@ -23,13 +23,13 @@ const MovementsRow = ({ onPress }: { onPress: () => void }) => (
   </Touchable>
 );
 
-/** The gift card that was chosen in the list. */
+/** Details of the gift card that was chosen in the list. */
 export function MyAccountGiftCardDetailScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const card = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected);
   const [isRemoving, during] = useBusy();
-  const image = useAppSelector((state) => qrAddressOf(state, 'gift_cards', getItemCardQR(card)));
+  const image = useAppSelector((state) => qrUrlOf(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
 
   if (!card) return <LoadStatus empty={strings('giftCard.emptyList')} />;

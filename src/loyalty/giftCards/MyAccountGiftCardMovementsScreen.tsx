@@ -11,7 +11,7 @@ import {
   getItemCardMovementTransactionDate,
 } from './giftCards.rules';
 
-/** What a gift card was charged with, and what it has paid. */
+/** Top-ups and payments of a gift card. */
 export function MyAccountGiftCardMovementsScreen({ cardNumber }: ScreenProps<{ cardNumber: string }>) {
   const movements = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCardMovements);
   const loading = useLoad(useCallback(() => apiGetGiftCardMovements(cardNumber), [cardNumber]));

@@ -34,10 +34,9 @@ function CardsPage(giftCards: ReturnType<typeof useGiftCards>) {
   );
 }
 
-/** The customer's gift cards. */
 export const MyAccountGiftCardsScreen = () => <CardsPage {...useGiftCards()} />;
 
-/** The same, with a hint for those who have none. */
+/** Like `MyAccountGiftCardsScreen`, with a hint for customers without cards. */
 export function MyAccountGiftCardScreen() {
   const giftCards = useGiftCards();
   if (giftCards.cards.length > 0) return <CardsPage {...giftCards} />;

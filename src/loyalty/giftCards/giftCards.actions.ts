@@ -29,7 +29,6 @@ const topic = 'gift cards';
 
 // Fetching
 
-/** Brings the list of cards up to date. */
 export const apiGetGiftCards = () =>
   fetchAndStore(getCustomerGiftCards(), {
     topic,
@@ -38,7 +37,7 @@ export const apiGetGiftCards = () =>
     failed: () => giftCardsFailed(),
   });
 
-/** Reads a card's movements. Those of another card go at once. */
+/** Fetches a card's movements. Clears those of another card first. */
 export const apiGetGiftCardMovements =
   (cardNumber: CardNumber): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -54,38 +53,38 @@ export const apiGetGiftCardMovements =
 
 // Changing
 
-/** The backend gets the numbers as such, without leading zeros. */
-const holds = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean =>
+/** Compares the numbers' values: the backend receives them without leading zeros. */
+const hasCard = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean =>
   GiftCardReducer.dataGiftCards.some(
     ({ card_number }) => Number(card_number) === Number(cardNumber.replaceAll(' ', '')),
   );
 
-/** Reads whether a card is held, or isn't, as it should be. */
-const isAsWanted = (cardNumber: CardNumber, isHeld: boolean) =>
-  fetchAndCheck(apiGetGiftCards(), (_, state) => holds(state, cardNumber) === isHeld);
+/** Fetches the cards. Returns true if this one is there, or is gone, as expected. */
+const checkOwnership = (cardNumber: CardNumber, isOwned: boolean) =>
+  fetchAndCheck(apiGetGiftCards(), (_, state) => hasCard(state, cardNumber) === isOwned);
 
-/** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
+/** Validates and adds a card. Returns true on success. */
 export const apiPostGiftCardAdd =
   (form: Pick<GiftCardState, 'cardNumber'>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const errors = formGiftCard(form);
     dispatch(giftCardAddFailed(errors ?? undefined));
     if (errors) return false;
-    // One that was there before hasn't been added.
-    const isNew = !holds(getState(), form.cardNumber);
-    const isAdded = () => async () => isNew && dispatch(isAsWanted(form.cardNumber, true));
+    // A card that the customer already had doesn't prove that it was added.
+    const isNew = !hasCard(getState(), form.cardNumber);
+    const isAdded = () => async () => isNew && dispatch(checkOwnership(form.cardNumber, true));
     const { is } = await dispatch(mutate(postCustomerGiftCardAdd(form), { topic, wasApplied: isAdded }));
-    // The form gives way to the list: the customer looks for the card there.
+    // The form closes next: update the list before the customer sees it.
     if (is === 'done') await dispatch(apiGetGiftCards());
     return is === 'done';
   };
 
-/** Takes a card from the account. Resolves to true when it is gone. */
+/** Removes a card from the account. Returns true on success. */
 export const apiDelGiftCard =
   (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(
-      mutate(delCustomerGiftCard(cardNumber), { topic, wasApplied: () => isAsWanted(cardNumber, false) }),
+      mutate(delCustomerGiftCard(cardNumber), { topic, wasApplied: () => checkOwnership(cardNumber, false) }),
     );
     if (is !== 'done') return false;
     const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);

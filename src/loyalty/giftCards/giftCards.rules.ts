@@ -13,14 +13,14 @@ export const getItemCardMovementOrderId = ofMovement('order_id', '');
 export const getItemCardMovementTransactionDate = ofMovement('transaction_date', '');
 export const getItemCardMovementAmount = ofMovement('amount', '');
 
-/** "1234 5678 9012 3" */
+/** Groups the digits: "1234 5678 9012 3". */
 export const setCardNumberSpaces = (text: string): string =>
   text
     .replaceAll(' ', '')
     .match(/.{1,4}/g)
     ?.join(' ') ?? text;
 
-/** "*0123", from which the customer knows the card. */
+/** Masks a card's number: "*0123". */
 export function getItemCardNumberFourLastNumbers(card?: CustomerGiftCard | null): string {
   const number = card?.card_number;
   return number ? `*${number.slice(-4)}` : 'xxxx';

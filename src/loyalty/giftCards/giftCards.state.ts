@@ -3,12 +3,12 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Amounts and dates are texts to be shown as they are. */
+/** Amounts and dates are formatted by the backend. */
 export type CustomerGiftCard = {
   entity_id?: Id;
   card_number: string;
   balance?: string;
-  /** The file name of its QR picture. */
+  /** File name of the QR code's image. */
   card_qr?: string;
   card_pkpass?: string;
 };
@@ -22,11 +22,11 @@ export type CustomerGiftCardMovement = {
 };
 
 export type GiftCardState = {
-  /** Typed, in groups of four. */
+  /** Typed number, in groups of four digits. */
   cardNumber: string;
   dataGiftCards: CustomerGiftCard[];
   dataGiftCardMovements: CustomerGiftCardMovement[];
-  /** The card that they are of. */
+  /** Number of the card that the movements belong to. */
   movementsOf: CustomerGiftCard['card_number'];
   giftCardSelected: CustomerGiftCard | null;
   error?: FormError[] | null;
@@ -60,13 +60,13 @@ const initial: GiftCardState = {
 
 export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
 export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
-/** Those of another card go. */
+/** Clears the movements of another card. */
 export const showMovementsOf = createAction<CustomerGiftCard['card_number']>(GiftCardTypes.SHOW_GIFT_CARD_MOVEMENTS);
 export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
   GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
 );
 export const giftCardMovementsFailed = createAction(GiftCardTypes.GIFT_CARD_MOVEMENTS_FAILED);
-/** Without a list of wrong fields it clears them. */
+/** Stores the errors, or clears them if there are none. */
 export const giftCardAddFailed = createAction<FormError[] | undefined>(GiftCardTypes.GIFT_CARD_ADD_FAILED);
 export const setLoadingState = createAction<boolean>(GiftCardTypes.SET_LOADING_GIFT_CARD);
 export const setStateGiftCard = createAction<Field<GiftCardState>>(GiftCardTypes.SET_STATE_GIFT_CARD);

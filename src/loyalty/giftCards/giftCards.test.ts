@@ -9,7 +9,7 @@ const ADD = 'POST customer/addgiftcard';
 const REMOVE = 'DELETE customer/giftcards/0010004100018';
 
 const card = { entity_id: '1', card_number: '0010004100018', balance: '20,00 €' };
-const lost = strings('error.networkError');
+const networkError = strings('error.networkError');
 const none: Answers = { [READ]: [200, { gift_cards: [] }] };
 const held: Answers = { [READ]: [200, { gift_cards: [card] }] };
 
@@ -26,36 +26,38 @@ test.each([
   ['1234  56', '1234 56'],
   ['1234 ', '1234'],
   ['', ''],
-])('%j is shown in groups', (typed, shown) => expect(setCardNumberSpaces(typed)).toBe(shown));
+])('shows the digits of %j in groups of four', (typed, shown) => expect(setCardNumberSpaces(typed)).toBe(shown));
 
 test.each([
   [card, '*0018'],
   [{ ...card, card_number: '12' }, '*12'],
   [null, 'xxxx'],
-])('a card is known by its last digits', (given, shown) => expect(getItemCardNumberFourLastNumbers(given)).toBe(shown));
+])("shows only the last digits of a card's number", (given, shown) =>
+  expect(getItemCardNumberFourLastNumbers(given)).toBe(shown),
+);
 
 const refused: Answers = { [ADD]: [200, { code: '-1', message: 'Not yours' }] };
 
 test.each<[string, Answers, boolean, string[]]>([
-  ['is there', { ...held, [ADD]: [200, { code: '0' }] }, true, []],
-  ['is refused', { ...none, ...refused }, false, ['Not yours']],
-  ['is there, and refused when the phone sends it again', { ...held, ...refused }, true, []],
-  ['is there after a lost answer', held, true, []],
-  ['is not there after a lost answer', none, false, [lost]],
-])('a new card %s', async (_, answers, isAdded, told) => {
+  ['succeeds', { ...held, [ADD]: [200, { code: '0' }] }, true, []],
+  ['shows the reason for a refusal', { ...none, ...refused }, false, ['Not yours']],
+  ["succeeds, though the phone's automatic retry is refused", { ...held, ...refused }, true, []],
+  ['succeeds, though the response got lost', held, true, []],
+  ['fails after a network error', none, false, [networkError]],
+])('adding a card %s', async (_, answers, isAdded, told) => {
   const app = open(answers);
   expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 8' }))).toBe(isAdded);
   expect(app.told()).toEqual(told);
 });
 
-test('a card that the customer has already is no new one', async () => {
+test('reports the refusal of a card that the customer already has', async () => {
   const app = open({ ...held, ...refused });
   await app.store.dispatch(apiGetGiftCards());
   expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: card.card_number }))).toBe(false);
   expect(app.told()).toEqual(['Not yours']);
 });
 
-test('a wrong number stays in the phone, and the next right one clears its error', async () => {
+test("doesn't send an invalid number, and clears the error after a valid one", async () => {
   const { store, names } = open({ ...held, [ADD]: [200, { code: '0' }] });
   await store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 A' }));
   expect(names()).toEqual([]);
@@ -65,25 +67,25 @@ test('a wrong number stays in the phone, and the next right one clears its error
 });
 
 test.each<[string, Answers, boolean, string[]]>([
-  ['goes', { ...none, [REMOVE]: [200, { code: '0' }] }, true, []],
-  ['goes without an answer', none, true, []],
-  ['has gone, and is refused when the phone sends it again', { ...none, [REMOVE]: [404] }, true, []],
-  ['stays', held, false, [lost]],
-])('a removed card %s', async (_, answers, isGone, told) => {
+  ['succeeds', { ...none, [REMOVE]: [200, { code: '0' }] }, true, []],
+  ['succeeds, though the response got lost', none, true, []],
+  ["succeeds, though the phone's automatic retry is refused", { ...none, [REMOVE]: [404] }, true, []],
+  ['fails after a network error', held, false, [networkError]],
+])('removing a card %s', async (_, answers, isGone, told) => {
   const app = open(answers);
   expect(await app.store.dispatch(apiDelGiftCard(card.card_number))).toBe(isGone);
   expect(app.told()).toEqual(told);
 });
 
-test('a late answer brings no movements of another card', async () => {
+test('ignores a stale response with the movements of another card', async () => {
   const app = open({
     'GET customer/giftcardmovements/1': [200, { movements: [{ order_id: 'one' }] }],
     'GET customer/giftcardmovements/2': [200, { movements: [] }],
   });
-  const answer = app.hold('GET customer/giftcardmovements/1');
+  const release = app.hold('GET customer/giftcardmovements/1');
   void app.store.dispatch(apiGetGiftCardMovements('1'));
   await app.store.dispatch(apiGetGiftCardMovements('2'));
-  answer();
+  release();
   await flushPromises();
   expect(app.store.getState().GiftCardReducer.dataGiftCardMovements).toEqual([]);
 });

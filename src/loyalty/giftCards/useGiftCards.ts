@@ -2,7 +2,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { apiGetGiftCards } from './giftCards.actions';
 
-/** The customer's gift cards, read whenever a screen shows them, and what `LoadStatus` says of them. */
+/** Fetches the gift cards each time the screen appears. Returns them with the props of `LoadStatus`. */
 export const useGiftCards = () => ({
   cards: useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCards),
   ...useLoadOnFocus(apiGetGiftCards),

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
 
-/** The code with which a card pays at the till. When its picture doesn't come, the customer can ask for it again. */
+/** QR code of a card, for the till. Offers a retry if the image can't be loaded. */
 export function CardCode({ source, style }: CardCodeProps) {
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) {

@@ -21,19 +21,19 @@ function useBackground() {
 }
 
 type CodeProps = {
-  /** The address of a code whose picture could not be had. */
+  /** URL of an image that couldn't be loaded. */
   broken?: string;
-  onBroken: (address: string) => void;
+  onBroken: (url: string) => void;
   codeSize: number;
 };
 
-/** The picture of the code. Until it is there, and when it can't be had, the phone draws a code itself. */
+/** Image of the QR code. If it is missing or takes too long, the app draws the code itself. */
 function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<typeof useCustomerQr>) {
   const { imageQr, qrAccessToken, offlineQrId } = code;
-  const [isThere, setIsThere] = useState(false);
+  const [isLoaded, setIsLoaded] = useState(false);
   const isLate = useImageTimeout();
-  // A larger mascot would cover more than a till can do without.
-  const drawing = offlineQrId && (
+  // A larger logo would hide too much of the code: tills couldn't read it.
+  const drawnCode = offlineQrId && (
     <QrCode
       ecl="H"
       logo={localAssets.icVemo}
@@ -43,30 +43,30 @@ function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<ty
       value={offlineQrId}
     />
   );
-  if (drawing && (!imageQr || imageQr === broken)) return drawing;
+  if (drawnCode && (!imageQr || imageQr === broken)) return drawnCode;
   return (
     <View>
       <AsyncImage
         callBackError={() => onBroken(imageQr)}
-        onLoaded={() => setIsThere(true)}
+        onLoaded={() => setIsLoaded(true)}
         placeholderColor={Colors.white}
         placeholderImage={localAssets.icVemo}
         source={imageQr ? customerQr(imageQr, qrAccessToken) : undefined}
         style={{ width: codeSize, height: codeSize }}
       />
-      {drawing && isLate && !isThere ? <View style={styles.meanwhile}>{drawing}</View> : null}
+      {drawnCode && isLate && !isLoaded ? <View style={styles.overlay}>{drawnCode}</View> : null}
     </View>
   );
 }
 
 type CustomerQrCardProps = CodeProps & {
-  /** Stands under the code. */
+  /** Text below the code. */
   caption?: string;
-  /** Gives the card its height. */
+  /** Sets the card's height. */
   style: StyleProp<ViewStyle>;
 };
 
-/** The card that tells the till who buys. A tap shows its code large. */
+/** Card with the QR code that identifies the customer at the till. A tap enlarges the code. */
 export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: CustomerQrCardProps) {
   const background = useBackground();
   const code = useCustomerQr();
@@ -92,9 +92,9 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
 }
 
 const styles = StyleSheet.create({
-  // The middle of the free part of the app's own background.
+  // Centre of the part of the default background that has no drawnCode.
   card: { alignItems: 'center', justifyContent: 'center', paddingLeft: '43%' },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   panel: { alignItems: 'center', gap: 6, padding: 14, borderRadius: 16, backgroundColor: Colors.white },
-  meanwhile: { position: 'absolute', backgroundColor: Colors.white },
+  overlay: { position: 'absolute', backgroundColor: Colors.white },
 });

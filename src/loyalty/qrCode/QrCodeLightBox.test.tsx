@@ -29,8 +29,8 @@ const open = (offlineQrId: string | null) =>
 
 test.each([
   ['closed at once', 500, 0],
-  ['left by the back button', 700, 1],
-])('the screen is as bright as before when the code is %s', (_, time, raised) => {
+  ['closed with the back button', 700, 1],
+])("restores the screen's brightness if the code is %s", (_, time, raised) => {
   open(null);
   act(() => jest.advanceTimersByTime(time));
   expect([keepScreenBright, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, 0]);
@@ -42,7 +42,7 @@ test.each([
 const codePicture = () =>
   screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith('code.png'));
 
-test('when the picture is missing, the phone draws a code', async () => {
+test('draws the code itself if the image is missing', async () => {
   open('2900');
   act(() => codePicture()?.props.onError());
   jest.useRealTimers();
@@ -50,7 +50,7 @@ test('when the picture is missing, the phone draws a code', async () => {
   expect(screen.getByRole('image').findByType(QrDrawing).props.value).toBe('2900');
 });
 
-test('who has no code that the phone could draw can ask for a missing picture again, however late it is', () => {
+test("offers a retry for a missing image if the app can't draw the code, also after a long wait", () => {
   open(null);
   act(() => jest.advanceTimersByTime(10_000));
   act(() => codePicture()?.props.onError());
@@ -59,7 +59,7 @@ test('who has no code that the phone could draw can ask for a missing picture ag
   expect(codePicture()).toBeTruthy();
 });
 
-test('who opens their code before the phone knows it gets it after all', async () => {
+test('shows a code that becomes known while the modal is open', async () => {
   jest.useRealTimers();
   const answers: Record<string, Answers[string]> = {};
   const { store } = openApp(answers, 'lightBoxQrCode');

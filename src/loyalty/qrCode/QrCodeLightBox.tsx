@@ -14,7 +14,7 @@ import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
-import { READY, useImageTimeout } from './useImageTimeout';
+import { READABLE_AFTER, useImageTimeout } from './useImageTimeout';
 
 const FADE = 400;
 
@@ -22,20 +22,20 @@ const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offli
   Boolean(imageQr || offlineQrId);
 
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
-  const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>(imageQr ? 'awaited' : 'missing');
+  const [picture, setPicture] = useState<'loading' | 'loaded' | 'missing'>(imageQr ? 'loading' : 'missing');
   const isLate = useImageTimeout();
 
   if (picture === 'missing' && !offlineQrId) {
-    return <LoadStatus failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;
+    return <LoadStatus failure="refused" onRetry={() => setPicture('loading')} picture={placeholderImage} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
-      {offlineQrId && (picture === 'missing' || (isLate && picture === 'awaited')) ? (
+      {offlineQrId && (picture === 'missing' || (isLate && picture === 'loading')) ? (
         <QrCode size={OFFLINE_SIZE} value={offlineQrId} />
       ) : (
         <AsyncImage
           callBackError={() => setPicture('missing')}
-          onLoaded={() => setPicture('there')}
+          onLoaded={() => setPicture('loaded')}
           placeholderColor="transparent"
           placeholderImage={placeholderImage}
           source={customerQr(imageQr, qrAccessToken)}
@@ -46,23 +46,23 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
   );
 }
 
-/** Who opens their code before the phone knows it gets it as soon as it does. It comes with the preferences. */
-function LateCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
+/** Fetches the customer's code if the phone doesn't have it yet. It comes with the preferences. */
+function FetchedCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);
   if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
   return <LoadStatus {...loading} picture={placeholderImage} />;
 }
 
-/** The customer's own code, as large and as bright as a till needs it. */
+/** Modal with the customer's QR code, large and on a bright screen for the till. */
 export function QrCodeLightBox(code: QrCodeParams) {
   const { opacity, close } = useFade(FADE);
-  useBrightScreen(READY);
+  useBrightScreen(READABLE_AFTER);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inBox onPress={() => close()} />
       <View style={styles.code}>
-        {isKnown(code) ? <Code {...code} /> : <LateCode placeholderImage={code.placeholderImage} />}
+        {isKnown(code) ? <Code {...code} /> : <FetchedCode placeholderImage={code.placeholderImage} />}
       </View>
     </LightBox>
   );
@@ -70,7 +70,7 @@ export function QrCodeLightBox(code: QrCodeParams) {
 
 const WIDTH = Style.DEVICE_WIDTH / 1.1;
 const HEIGHT = Style.DEVICE_HEIGHT / 1.8;
-/** The cross stands above the code, never on it: a till couldn't read what it covers. */
+/** The close button is above the code, and must not cover it: tills couldn't read it. */
 const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - BOX_CROSS);
 const OFFLINE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, PICTURE_SIZE);
 

@@ -2,7 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { keepScreenBright } from '@/platform/brightness';
 
-/** For a scene with a code that a till reads: the screen is fully bright while it is shown, and no longer. */
+/**
+ * Keeps the screen fully bright while the scene is focused, so that tills can read its code. `delay` is in
+ * milliseconds.
+ */
 export function useBrightScreen(delay: number): void {
   const scene = useContext(NavigationContext);
   useEffect(() => {

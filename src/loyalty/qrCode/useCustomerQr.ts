@@ -1,9 +1,9 @@
 import { useAppSelector } from '@/app/store';
-import { qrAddressOf } from './qrPicture';
+import { qrUrlOf } from './qrPicture';
 
-/** The code that tells a till who buys, as far as it is known: just after the login it isn't. */
+/** QR code that identifies the customer at the till. It may still be unknown just after the login. */
 export const useCustomerQr = () => ({
-  imageQr: useAppSelector((state) => qrAddressOf(state, 'users', state.UserExtraInfoReducer.qrId)),
+  imageQr: useAppSelector((state) => qrUrlOf(state, 'users', state.UserExtraInfoReducer.qrId)),
   qrAccessToken: useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? ''),
   offlineQrId: useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId),
 });

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
-/** By then a till must be able to read the code. */
-export const READY = 600;
+/** Time until tills must be able to read the code, in milliseconds. */
+export const READABLE_AFTER = 600;
 
-/** Whoever stands at a till doesn't wait for a picture: from now on the phone draws a code itself, if it can. */
+/** Returns true once the image takes too long. The app then draws the code itself: customers at the till can't wait. */
 export function useImageTimeout(): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), READY);
+    const timer = setTimeout(() => setIsLate(true), READABLE_AFTER);
     return () => clearTimeout(timer);
   }, []);
   return isLate;

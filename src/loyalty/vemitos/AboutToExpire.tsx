@@ -10,14 +10,14 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 
 type AboutToExpireProps = {
-  /** Between the points and the day. */
+  /** Text between the points and the date. */
   text?: string;
-  /** Says on a button that there is more to know about points, and names the block that tells it. */
+  /** Text of the button that explains the points. It opens the CMS block `block`. */
   linkText?: string;
   block?: string;
 };
 
-/** The customer's points that expire next, if there are any. */
+/** Points that expire next, if there are any. */
 export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpireProps) {
   const dispatch = useAppDispatch();
   const { aboutToExpireData, isLoadingAboutToExpireData } = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
@@ -50,5 +50,5 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
   );
 }
 
-// Its room is kept when nothing expires: what stands below doesn't move under the finger.
+// Keeps its height if nothing expires, so that the content below doesn't move under a finger.
 const styles = StyleSheet.create({ line: { minHeight: Style.FONT_SIZE * 1.2 } });

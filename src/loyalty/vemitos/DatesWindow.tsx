@@ -10,7 +10,7 @@ import { applyDates, clearDateValues, wipeDates } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 import { setMyVemitosState } from './myVemitos.state';
 
-/** Narrows the history to some days. */
+/** Modal that filters the history by date. */
 export function DatesWindow() {
   const dispatch = useAppDispatch();
   const setOpen = useFilterWindow('isDatesModalOpen');

@@ -24,7 +24,7 @@ const FilterButton = ({ name, isActive, onPress }: FilterButtonProps) => (
   />
 );
 
-/** Opens the windows in which the history is narrowed. */
+/** Buttons that open and delete the filters of the history. */
 export function FilterBar() {
   const dispatch = useAppDispatch();
   const openDates = useFilterWindow('isDatesModalOpen');

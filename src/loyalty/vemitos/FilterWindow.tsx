@@ -17,16 +17,16 @@ export const useFilterWindow = (flag: FilterFlag) => {
 };
 
 type FilterWindowProps = {
-  /** That of the button which opens it. */
+  /** Text of the button that opens the modal. */
   name: string;
-  /** In the state, where it is open or closed. */
+  /** State field that opens and closes the modal. */
   flag: FilterFlag;
   canApply: boolean;
   onApply: () => void;
   children: ReactNode;
 };
 
-/** A window above the history. What is chosen in it counts once it is confirmed. */
+/** Modal for a filter of the history. The filter takes effect when the customer confirms it. */
 export function FilterWindow({ name, flag, canApply, onApply, children }: FilterWindowProps) {
   const isOpen = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer[flag]);
   const setOpen = useFilterWindow(flag);
@@ -37,7 +37,7 @@ export function FilterWindow({ name, flag, canApply, onApply, children }: Filter
   };
   return (
     <VemoModal fullScreenModal isModalOpen={isOpen} name={name} onClose={close} presentationStyle="pageSheet">
-      {/* On some phones the window doesn't reach the screen's edges: it has insets of its own. */}
+      {/* The modal needs its own insets: on some phones it doesn't fill the screen. */}
       <SafeAreaProvider>
         <SafeAreaView style={styles.page}>
           <FullScreenModalHeader action={close} headerTitle="" icon={<CloseIcon />} />

@@ -11,7 +11,7 @@ const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 const gained = { color: TextColors.accent };
 const lost = { color: TextColors.error, sign: '-' };
 
-const looks: Readonly<Partial<Record<VemitosType, { color: string; sign?: string; style?: TextStyle }>>> = {
+const amountStyles: Readonly<Partial<Record<VemitosType, { color: string; sign?: string; style?: TextStyle }>>> = {
   [ACUMMULATION]: gained,
   [REFUNDED]: gained,
   [REDEEMED]: lost,
@@ -21,10 +21,10 @@ const looks: Readonly<Partial<Record<VemitosType, { color: string; sign?: string
 
 const dayText = (date?: string) => DateHelper.formatDateTime(date || null, 'DD/MM/YYYY');
 
-/** What happened to points, and when; on the right, how many they were and until when they last. */
+/** One movement of points: its reason and date on the left, the amount and its expiry date on the right. */
 export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHistoryEntry }) {
   const { concept, created_at, expiration_date, vemitos_quantity = '' } = entry;
-  const look = looks[entry.transaction_type ?? ACUMMULATION];
+  const amountStyle = amountStyles[entry.transaction_type ?? ACUMMULATION];
   return (
     <View accessible style={styles.row}>
       <View style={styles.column}>
@@ -34,8 +34,8 @@ export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHis
         </VemoText>
       </View>
       <View style={styles.column}>
-        <VemoText alignRight color={look?.color} fontWeight="600" styles={look?.style}>
-          {look?.sign ? `${look.sign} ${vemitos_quantity}` : vemitos_quantity}
+        <VemoText alignRight color={amountStyle?.color} fontWeight="600" styles={amountStyle?.style}>
+          {amountStyle?.sign ? `${amountStyle.sign} ${vemitos_quantity}` : vemitos_quantity}
         </VemoText>
         <VemoText alignRight color={TextColors.quiet} size="small">
           {dayText(expiration_date)}

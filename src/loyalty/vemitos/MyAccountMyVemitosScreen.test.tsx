@@ -11,10 +11,10 @@ const HISTORY = 'GET vemitos/customer/history';
 const bread = { transaction_type: '0', concept: 'Bread', created_at: '2026-05-09 10:00:00', vemitos_quantity: 25 };
 const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:00:00', vemitos_quantity: '10' };
 
-/** Returns what answers the slow request. */
+/** Returns a function that releases the response to the `slow` request. */
 async function open(answers: Answers, slow?: string) {
   const { store, hold } = openApp(answers);
-  const answer = slow && hold(slow);
+  const release = slow && hold(slow);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(
     getGlobalConfigSuccess({
@@ -24,7 +24,7 @@ async function open(answers: Answers, slow?: string) {
   );
   renderWith(store, <MyAccountMyVemitosScreen />);
   await act(flushPromises);
-  return answer || undefined;
+  return release || undefined;
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -32,16 +32,16 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, Answers[string] | undefined, string | undefined]>([
-  ['a number', [200, { vemitos: 60 }], 'Balance: 60'],
-  ['missing', [200, {}], 'Balance: 0'],
-  ['not known', undefined, undefined],
-])('a balance that is %s', async (_, answer, shown) => {
+  ['shown', [200, { vemitos: 60 }], 'Balance: 60'],
+  ['0 if the field is missing', [200, {}], 'Balance: 0'],
+  ['hidden if the request fails', undefined, undefined],
+])('the balance is %s', async (_, answer, shown) => {
   await open({ [HISTORY]: [200, { items: null }], ...(answer && { [BALANCE]: answer }) });
   expect(screen.queryByText(/Balance/)?.props.children).toBe(shown);
   expect(screen.queryByText('Nothing yet') === null).toBe(shown === undefined);
 });
 
-test('the history is narrowed to what the customer looks for, until they want all of it again', async () => {
+test('filters the history by type until the filter is deleted', async () => {
   await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread, bags] }] });
   press('Filter by');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Spent' }));
@@ -52,10 +52,10 @@ test('the history is narrowed to what the customer looks for, until they want al
   expect(screen.getByText('Bread')).toBeTruthy();
 });
 
-test('a balance that takes its time does not hold up the history', async () => {
-  const answer = await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread] }] }, BALANCE);
+test('shows the history while the balance is still loading', async () => {
+  const release = await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread] }] }, BALANCE);
   expect([screen.queryByText('Bread') !== null, screen.queryByText('Balance: 15')]).toEqual([true, null]);
-  answer?.();
+  release?.();
   await act(flushPromises);
   expect(screen.getByText('Balance: 15')).toBeTruthy();
 });

@@ -30,7 +30,7 @@ const Title = ({ children }: { children?: string }) =>
     </VemoText>
   ) : null;
 
-/** A balance that isn't known is no balance of 0. Its room is kept. */
+/** Shows no balance while it is unknown, rather than 0, but keeps its height. */
 function Balance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
   if (vemitosTotal === '' && isLoadingVemitosTotal) {
@@ -63,7 +63,7 @@ const Line = () => <View style={styles.line} />;
 
 const keyOf = (_: PointsHistoryEntry, index: number) => String(index);
 
-/** All that stands above the movements, and moves with them. */
+/** Content above the history. It scrolls with the list. */
 function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
@@ -83,7 +83,7 @@ function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
   );
 }
 
-/** Each is read on its own: a slow one holds up none of the others. */
+/** Fetches the three parts separately: a slow one doesn't delay the others. */
 function useVemitos(): ReturnType<typeof useLoad> {
   const balance = useLoad(apiGetTotalVemitos);
   const expiring = useLoad(apiGetVemitiosAboutToExpire);
@@ -97,7 +97,7 @@ function useVemitos(): ReturnType<typeof useLoad> {
   };
 }
 
-/** The customer's points: how many they are, which expire next, and where they come from. */
+/** The customer's points: balance, next expiry and history. */
 export function MyAccountMyVemitosScreen() {
   const dispatch = useAppDispatch();
   const loading = useVemitos();
@@ -120,7 +120,7 @@ export function MyAccountMyVemitosScreen() {
         empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
         header={<Header loading={loading} />}
         keyExtractor={keyOf}
-        // A filter that leaves nothing says so, whatever became of the rest.
+        // If the filters hide every movement, say so, even if another request has failed.
         loading={{ ...loading, failure: (shown.length > 0 || !hasHistory) && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}
         showsVerticalScrollIndicator={false}

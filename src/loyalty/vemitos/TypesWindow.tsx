@@ -7,7 +7,7 @@ import { applyType, isTypeActive, wipeType } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 import { setMyVemitosState } from './myVemitos.state';
 
-/** Narrows the history to one kind of movement. */
+/** Modal that filters the history by type of movement. */
 export function TypesWindow() {
   const dispatch = useAppDispatch();
   const setOpen = useFilterWindow('isFiltersModalOpen');

@@ -38,35 +38,35 @@ const everything = ['bread', 'bags', 'fish', 'unread'];
 const both: readonly Step[] = [may, applyDates, obtained, applyType];
 
 test.each<[name: string, steps: readonly Step[], byDates: boolean, byType: boolean, shown: readonly string[]]>([
-  ['days that are only chosen', [may], false, false, everything],
-  ['days', [may, applyDates], true, false, ['bread', 'bags']],
-  ['other days that are only chosen', [may, applyDates, march], true, false, ['bread', 'bags']],
-  ['other days', [may, applyDates, march, applyDates], true, false, ['fish']],
-  ['days in the wrong order', [{ ...may, endDateFilter: '01/01/2026' }, applyDates], true, false, []],
-  ['a kind', [obtained, applyType], false, true, ['bread', 'fish', 'unread']],
-  ['every kind', [obtained, applyType, { currentFilter: 'position' }, applyType], false, false, everything],
-  ['days and a kind', both, true, true, ['bread']],
-  ['a kind and days', [obtained, applyType, may, applyDates], true, true, ['bread']],
-  ['days and a kind that is only chosen', [obtained, may, applyDates], true, false, ['bread', 'bags']],
-  ['both, the days deleted', [...both, wipeDates], false, true, ['bread', 'fish', 'unread']],
-  ['both, the days emptied', [...both, clearDateValues], false, true, ['bread']],
-  ['both, the kind deleted', [...both, wipeType], true, false, ['bread', 'bags']],
-  ['both, all deleted', [...both, wipeFilters], false, false, everything],
-  ['days, emptied', [may, applyDates, clearDateValues], false, false, everything],
+  ["dates that aren't confirmed yet", [may], false, false, everything],
+  ['dates', [may, applyDates], true, false, ['bread', 'bags']],
+  ["other dates that aren't confirmed yet", [may, applyDates, march], true, false, ['bread', 'bags']],
+  ['other dates', [may, applyDates, march, applyDates], true, false, ['fish']],
+  ['dates in the wrong order', [{ ...may, endDateFilter: '01/01/2026' }, applyDates], true, false, []],
+  ['a type', [obtained, applyType], false, true, ['bread', 'fish', 'unread']],
+  ['all types', [obtained, applyType, { currentFilter: 'position' }, applyType], false, false, everything],
+  ['dates and a type', both, true, true, ['bread']],
+  ['a type and dates', [obtained, applyType, may, applyDates], true, true, ['bread']],
+  ["dates and a type that isn't confirmed yet", [obtained, may, applyDates], true, false, ['bread', 'bags']],
+  ['both, then the dates are deleted', [...both, wipeDates], false, true, ['bread', 'fish', 'unread']],
+  ['both, then the date fields are cleared', [...both, clearDateValues], false, true, ['bread']],
+  ['both, then the type is deleted', [...both, wipeType], true, false, ['bread', 'bags']],
+  ['both, then all are deleted', [...both, wipeFilters], false, false, everything],
+  ['dates, then their fields are cleared', [may, applyDates, clearDateValues], false, false, everything],
   [
-    'days before the history is there',
+    'dates before the history has loaded',
     [{ historyTableData: [] }, may, applyDates, { historyTableData }],
     false,
     false,
     everything,
   ],
-])('%s', (_, steps, byDates, byType, shown) => {
+])('applies the filters: %s', (_, steps, byDates, byType, shown) => {
   const state = after(...steps);
   expect([state.isFilteredByDate, state.isFilteredByType]).toEqual([byDates, byType]);
   expect(getShownHistory(state).map(({ concept }) => concept)).toEqual(shown);
 });
 
-test('a range without an end lets nothing through', () => {
+test('a date range without an end matches nothing', () => {
   const range = { arrayToFilter: historyTableData, startDateFilter: '01/01/2020', endDateFilter: '' };
   expect(filterArrayByDateRange(range)).toEqual([]);
 });

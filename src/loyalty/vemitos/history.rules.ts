@@ -15,13 +15,13 @@ export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilt
     ({ transaction_type }) => activeFilter === all || vemitosNameByType[transaction_type] === activeFilter,
   );
 
-/** "2024-03-05": days in this form come one after the other as texts, too. */
+/** Returns the day as "2024-03-05", so that days can be compared as strings. */
 const dayOf = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
 const isoOf = (date: string) => dayOf(date.split('/').toReversed().join('-'));
 
 type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };
 
-/** Both days belong to the range. */
+/** The range includes both days. */
 export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFilter): PointsHistoryEntry[] {
   const [first, last] = [isoOf(range.startDateFilter), isoOf(range.endDateFilter)];
   if (!first || !last) return [];
@@ -40,7 +40,7 @@ export const isDatesActive = ({ isFilteredByDate, startDateFilter, endDateFilter
 export const isTypeActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
   isFilteredByType && currentFilter !== all;
 
-/** The movements that the filters let through, in the backend's order. */
+/** Returns the movements that match the filters, in the backend's order. */
 export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEntry[] {
   const { historyTableData, applied } = state;
   if (!isFiltered(state)) return historyTableData;
@@ -49,46 +49,54 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// What becomes of the filters. Each of them counts from its own "Continue" on, and until it is deleted.
+// Changes of the filters. Each filter takes effect with its own "Continue" button, and stays until it is deleted.
 
-const typeOn = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
+const appliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : all,
 });
-const datesOn = ({ isFilteredByDate, startDateFilter, endDateFilter }: MyVemitosState): Omit<AppliedFilter, 'type'> =>
+const appliedDates = ({
+  isFilteredByDate,
+  startDateFilter,
+  endDateFilter,
+}: MyVemitosState): Omit<AppliedFilter, 'type'> =>
   isFilteredByDate ? { from: startDateFilter, to: endDateFilter } : { from: '', to: '' };
 
-type Change = (state: MyVemitosState) => Partial<MyVemitosState>;
+type FilterChange = (state: MyVemitosState) => Partial<MyVemitosState>;
 
-export const applyDates: Change = (state) => {
+export const applyDates: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
-  const type = typeOn(state);
+  const type = appliedType(state);
   return {
     isFilteredByDate: true,
     isFilteredByType: type.type !== all,
-    applied: { ...type, ...datesOn({ ...state, isFilteredByDate: true }) },
+    applied: { ...type, ...appliedDates({ ...state, isFilteredByDate: true }) },
   };
 };
 
-export const applyType: Change = (state) => {
+export const applyType: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
   const type = state.currentFilter;
-  return { isFilteredByType: type !== all, applied: { type, ...datesOn(state) } };
+  return { isFilteredByType: type !== all, applied: { type, ...appliedDates(state) } };
 };
 
-export const wipeDates: Change = (state) => ({
+export const wipeDates: FilterChange = (state) => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
-  applied: { ...typeOn(state), from: '', to: '' },
+  applied: { ...appliedType(state), from: '', to: '' },
 });
 
-export const wipeType: Change = (state) => ({
+export const wipeType: FilterChange = (state) => ({
   currentFilter: all,
   isFilteredByType: false,
-  applied: { type: all, ...datesOn(state) },
+  applied: { type: all, ...appliedDates(state) },
 });
 
-/** Empties the window's fields. A list that is filtered by type, too, stays as it is. */
-export const clearDateValues: Change = () => ({ startDateFilter: '', endDateFilter: '', isFilteredByDate: false });
+/** Clears the date fields. A list that is also filtered by type doesn't change. */
+export const clearDateValues: FilterChange = () => ({
+  startDateFilter: '',
+  endDateFilter: '',
+  isFilteredByDate: false,
+});
 
-export const wipeFilters: Change = () => noFilters;
+export const wipeFilters: FilterChange = () => noFilters;

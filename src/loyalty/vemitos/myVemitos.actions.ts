@@ -17,7 +17,6 @@ type BusyFlag = 'isLoadingAboutToExpireData' | 'isLoadingHistoryTableData' | 'is
 
 const setBusy = (prop: BusyFlag) => (value: boolean) => setMyVemitosState({ prop, value });
 
-/** Reads the customer's balance. */
 export const apiGetTotalVemitos = () =>
   fetchAndStore(getTotalVemitos(), {
     busy: setBusy('isLoadingVemitosTotal'),
@@ -25,7 +24,6 @@ export const apiGetTotalVemitos = () =>
     failed: getVemitosTotalError,
   });
 
-/** Reads what has happened to the customer's points. */
 export const apiGetHistoryVemitosTable = () =>
   fetchAndStore(getHistoryVemitosTable(), {
     busy: setBusy('isLoadingHistoryTableData'),
@@ -33,18 +31,18 @@ export const apiGetHistoryVemitosTable = () =>
     failed: getHistoryTableDataError,
   });
 
-const readExpiring = () =>
+const fetchExpiring = () =>
   fetchAndStore(getVemitosAboutToExpire(), {
     busy: setBusy('isLoadingAboutToExpireData'),
     succeeded: getVemitosAboutToExpireSuccess,
     failed: getVemitosAboutToExpireError,
   });
 
-/** Reads which of the customer's points expire next. No page fails for want of it. */
+/** Fetches the points that expire next. Hides failures: the page works without them. */
 export const apiGetVemitiosAboutToExpire = (): AppThunk<Promise<void>> => async (dispatch) =>
-  void (await dispatch(readExpiring()));
+  void (await dispatch(fetchExpiring()));
 
-/** `changeFilters(wipeType)`: a rule says what becomes of them. */
+/** Applies one of the changes in `history.rules.ts`, like `wipeType`. */
 export const changeFilters =
   (change: (state: MyVemitosState) => Partial<MyVemitosState>): AppThunk =>
   (dispatch, getState) =>

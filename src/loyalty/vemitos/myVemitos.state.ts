@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** What can happen to points, as the backend codes it. */
+/** Types of movements, with the backend's codes. */
 export const vemitosType = {
   POSITION: '-1',
   ACUMMULATION: '0',
@@ -12,7 +12,7 @@ export const vemitosType = {
 } as const;
 export type VemitosType = (typeof vemitosType)[keyof typeof vemitosType];
 
-/** "position" stands for all movements. */
+/** "position" means all movements. */
 export const vemitosNameByType = {
   [vemitosType.POSITION]: 'position',
   [vemitosType.ACUMMULATION]: 'obtained',
@@ -24,7 +24,7 @@ export const vemitosNameByType = {
 
 type Points = number | string;
 
-/** A movement of points. Its dates begin with "YYYY-MM-DD". */
+/** Movement of points. Its dates start with "YYYY-MM-DD". */
 export type PointsHistoryEntry = {
   transaction_type: VemitosType;
   concept?: string;
@@ -33,7 +33,7 @@ export type PointsHistoryEntry = {
   vemitos_quantity?: Points;
 };
 
-/** The points that expire next. */
+/** Points that expire next. */
 export type ExpiringVemitos = { available_vemitos?: Points; expiration_date?: string };
 
 export type AppliedFilter = { type: string; from: string; to: string };
@@ -48,13 +48,13 @@ export type MyVemitosState = {
   errorVemitosTotal: unknown;
   errorAboutToExpireData: unknown;
   errorHistoryTableData: unknown;
-  /** What is chosen in the filters' windows: a name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
+  /** Fields of the filter modals: a name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
   currentFilter: string;
   startDateFilter: string;
   endDateFilter: string;
   isFilteredByType: boolean;
   isFilteredByDate: boolean;
-  /** What narrows the history, while one of the two is on. */
+  /** Confirmed filters. They count while `isFilteredByType` or `isFilteredByDate` is true. */
   applied: AppliedFilter;
   isDatesModalOpen: boolean;
   isFiltersModalOpen: boolean;

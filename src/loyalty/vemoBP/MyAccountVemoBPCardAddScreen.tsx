@@ -10,31 +10,31 @@ import { apiPostVemoBPLogin } from './vemoBP.actions';
 import { clearDataVemoBP, setVemoBPState } from './vemoBP.state';
 import { VemoBPLoginForm } from './VemoBPLoginForm';
 
-/** Sends the form as it is. */
+/** Reads the form when it is sent, not when the screen was last rendered. */
 const logIn = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
   dispatch(apiPostVemoBPLogin(getState().VemoBPReducer));
 
-/** Links a card of the partner's plan: to the account, and to the purchase at hand. */
+/** Links a card of the partner's plan to the account and the cart. */
 export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }: ScreenProps<VemoBPCardAddParams>) {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const known = isLoginFromWallet ? numberVemoBP : undefined;
+  const knownNumber = isLoginFromWallet ? numberVemoBP : undefined;
   const [isBusy, during] = useBusy();
 
   useEffect(() => {
-    if (known) dispatch(setVemoBPState({ prop: 'cardNumber', value: known }));
+    if (knownNumber) dispatch(setVemoBPState({ prop: 'cardNumber', value: knownNumber }));
     return () => void dispatch(clearDataVemoBP());
-  }, [dispatch, known]);
+  }, [dispatch, knownNumber]);
 
   const submit = async () => {
     Keyboard.dismiss();
-    // The keyboard's own key sends the form, too.
+    // The keyboard's submit key works while a request is pending, too.
     if (!isBusy && (await during(dispatch(logIn())))) close();
   };
 
   return (
     <FormPage>
-      <VemoBPLoginForm isBusy={isBusy} isForPurchase={Boolean(known)} onSubmit={() => void submit()} />
+      <VemoBPLoginForm isBusy={isBusy} isForPurchase={Boolean(knownNumber)} onSubmit={() => void submit()} />
     </FormPage>
   );
 }

@@ -20,7 +20,7 @@ type CardProps = { card: VemoBPUserCard };
 
 function Header({ card }: CardProps) {
   const dispatch = useAppDispatch();
-  // The next card takes the place of a removed one: a second tap must not take that one, too.
+  // After a removal, the next card appears in the same place: a double tap must not remove that one, too.
   const [isRemoving, during] = useBusy();
   return (
     <CardHeader
@@ -44,7 +44,6 @@ const MovementsTile = ({ card }: CardProps) => (
   </Touchable>
 );
 
-/** The customer's card of the partner's plan. */
 export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loading: ReturnType<typeof useLoad> }) => (
   <View style={styles.page}>
     <ScrollView contentContainerStyle={styles.content}>

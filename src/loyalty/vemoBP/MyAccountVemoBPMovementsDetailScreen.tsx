@@ -18,7 +18,7 @@ const Line = ({ label, value }: { label: Label; value?: string }) => (
   </VemoText>
 );
 
-/** One purchase with the partner's card: what it cost, and what it did to the balance. */
+/** Details of one purchase with the partner's card. */
 export const MyAccountVemoBPMovementsDetailScreen = ({ item }: ScreenProps<{ item: VemoBPCardMovement }>) => (
   <ScrollView contentContainerStyle={styles.content} style={styles.page}>
     <View style={styles.top}>

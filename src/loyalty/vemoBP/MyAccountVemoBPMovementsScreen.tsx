@@ -11,7 +11,7 @@ import type { VemoBPCardMovement } from './vemoBP.state';
 const open = (item: VemoBPCardMovement) =>
   RouteManager.route(RouteManager.myAccountVemoBPMovementsDetail, { item, title: item.reference ?? '' });
 
-/** What was bought with a card of the partner's plan. */
+/** Purchases with a card of the partner's plan. */
 export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: Id }>) {
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
   const loading = useLoad(useCallback(() => apiGetVemoBPMovements(cardId), [cardId]));

@@ -29,15 +29,15 @@ const button = (name: string) => screen.queryByRole('button', { name });
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, Answers, string]>([
-  ['is invited to add one', { [CARDS]: cards() }, 'Add card'],
-  ['is invited to add one, without a list too', { [CARDS]: [200, {}] }, 'Add card'],
-  ['can try again when nobody knows', {}, 'Retry'],
-])('who has no card %s', async (_, answers, shown) => {
+  ['can add one', { [CARDS]: cards() }, 'Add card'],
+  ['can add one, also if the list is missing', { [CARDS]: [200, {}] }, 'Add card'],
+  ['can retry if the request fails', {}, 'Retry'],
+])('a customer without a card %s', async (_, answers, shown) => {
   await open(answers);
   expect(['Add card', 'Retry'].filter(button)).toEqual([shown]);
 });
 
-test('two quick taps remove one card, and the next one takes its place', async () => {
+test('a double tap removes only one card, and the next one appears', async () => {
   const { answers, names } = await open({ [CARDS]: cards('70569000', '70569111'), [REMOVE]: [200, { code: '0' }] });
   expect(screen.getByText('Card *9000')).toBeTruthy();
   answers[CARDS] = [200, { bp_cards: [{ bp_card_id: 2, number: '70569111' }] }];

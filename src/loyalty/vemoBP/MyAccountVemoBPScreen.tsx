@@ -12,7 +12,7 @@ import { MyAccountVemoBPCardScreen } from './MyAccountVemoBPCardScreen';
 import { apiGetVemoBPCards } from './vemoBP.actions';
 import { getVemoBPFirstCard } from './vemoBP.rules';
 
-/** The partner's plan: the customer's card, or the way to add it. */
+/** Card of the partner's plan, or a button to add one. */
 export function MyAccountVemoBPScreen() {
   const loading = useLoadOnFocus(apiGetVemoBPCards);
   const { dataCards, isLoadingVemoBP } = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);

@@ -8,11 +8,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { cardQr, qrAddressOf } from '../qrCode/qrPicture';
+import { cardQr, qrUrlOf } from '../qrCode/qrPicture';
 import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 
 function Picture({ file }: { file?: string }) {
-  const address = useAppSelector((state) => qrAddressOf(state, 'bp_cards', file));
+  const url = useAppSelector((state) => qrUrlOf(state, 'bp_cards', file));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const [isBroken, setIsBroken] = useState(false);
   return (
@@ -24,7 +24,7 @@ function Picture({ file }: { file?: string }) {
             callBackError={() => setIsBroken(true)}
             placeholderColor="transparent"
             placeholderImage={localAssets.icVemo}
-            source={address && !isBroken ? cardQr(address, token) : undefined}
+            source={url && !isBroken ? cardQr(url, token) : undefined}
             style={styles.code}
           />
         </View>
@@ -49,7 +49,7 @@ const Balance = ({ balance, place }: BalanceProps) => (
   </View>
 );
 
-/** A card of the partner's plan: its code for the till, and what can be spent with it, where and until when. */
+/** Card of the partner's plan: QR code for the till, balances and their expiry dates. */
 export const VemoBPCard = ({ card }: { card: VemoBPUserCard }) => (
   <View style={styles.all}>
     <Picture file={card.bp_card_qr} key={card.bp_card_qr} />

@@ -14,11 +14,11 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { setVemoBPState } from './vemoBP.state';
 
-/** What the configuration tells of the plan, and the way to its own pages. */
+/** Returns the plan's configuration, and a function that opens its web pages. */
 function usePlan() {
   const dispatch = useAppDispatch();
   const plan = useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
-  return { plan, open: (address = '') => void dispatch(openUrl(address)) };
+  return { plan, open: (url = '') => void dispatch(openUrl(url)) };
 }
 
 const Title = ({ children }: { children: string }) => (
@@ -40,7 +40,7 @@ function ForgottenPassword() {
   );
 }
 
-/** For who isn't in the plan yet. */
+/** For customers who don't have an account in the plan yet. */
 function Register() {
   const { plan, open } = usePlan();
   return (
@@ -63,14 +63,13 @@ function Register() {
 }
 
 type VemoBPLoginFormProps = {
-  /** It is on its way. */
   isBusy: boolean;
-  /** The card is known: its balance shall pay a part of the purchase at hand. */
+  /** True if a known card will pay part of the cart. The form then doesn't ask for its number. */
   isForPurchase: boolean;
   onSubmit: () => void;
 };
 
-/** The login to the partner's plan, which has accounts of its own. */
+/** Login to the partner's plan, which has its own accounts. */
 export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLoginFormProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
@@ -78,7 +77,7 @@ export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLogin
   const fieldFor = (name: 'cardNumber' | 'password' | 'username') => ({
     ...chain(name),
     autoCapitalize: 'none' as const,
-    // The phone would offer the login to the shop.
+    // Autofill would suggest the customer's login to this app.
     autoComplete: 'off' as const,
     error: form.error,
     onValueChange: (prop: typeof name, value: string) => dispatch(setVemoBPState({ prop, value })),

@@ -43,16 +43,16 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['done', [200, after], true, after.grand_total, undefined],
   ['refused', [400, refusal], false, before.grand_total, refusal.message],
-  ['refused within an answer', [200, refusal], false, before.grand_total, refusal.message],
-  ['networkError', undefined, false, before.grand_total, strings('error.networkError')],
-] as const)('a balance that shall be spent, and is %s', async (_, answer, isDone, total, words) => {
+  ['refused with status 200', [200, refusal], false, before.grand_total, refusal.message],
+  ['network error', undefined, false, before.grand_total, strings('error.networkError')],
+] as const)("paying with the card's balance: %s", async (_, answer, isDone, total, message) => {
   const app = open(answer && { 'POST vemobp/burn/1': answer });
   expect(await app.store.dispatch(apiPostVemoBPBurn(true))).toBe(isDone);
-  expect([app.total(), app.told()[0]]).toEqual([total, words]);
+  expect([app.total(), app.told()[0]]).toEqual([total, message]);
   expect(app.sent[0]?.body).toEqual({});
 });
 
-test('a login sends what was typed as it was typed, and brings the card', async () => {
+test('a login sends the fields unchanged, and fetches the cards', async () => {
   const { store, sent, cards, total } = open({
     [LOGIN]: [200, after],
     [CARDS]: [200, { bp_cards: [{ bp_card_id: 7 }] }],
@@ -63,7 +63,7 @@ test('a login sends what was typed as it was typed, and brings the card', async 
   expect([cards(), total()]).toEqual([[7], after.grand_total]);
 });
 
-test('a login with wrong fields is not sent', async () => {
+test("doesn't send a login with invalid fields", async () => {
   const { store, plan, names } = open();
   expect(await store.dispatch(apiPostVemoBPLogin({ cardNumber: ' ', username: '', password: '12345' }))).toBe(false);
   expect(plan().error?.map(({ key }) => key)).toEqual(['cardNumber', 'username', 'password']);
@@ -71,20 +71,20 @@ test('a login with wrong fields is not sent', async () => {
 });
 
 test.each([
-  ['done, though the list can not be read', [200, { code: '0' }], undefined, [8], undefined],
-  ['done, without an answer', undefined, [8], [8], undefined],
-  ['networkError', undefined, [7, 8], [7, 8], strings('error.networkError')],
+  ["done, though the list can't be fetched", [200, { code: '0' }], undefined, [8], undefined],
+  ['done, though the response got lost', undefined, [8], [8], undefined],
+  ['network error', undefined, [7, 8], [7, 8], strings('error.networkError')],
   ['refused', [400, refusal], [7, 8], [7, 8], refusal.message],
-] as const)('the removal of a card that is %s', async (_, answer, held, shown, words) => {
+] as const)('removing a card: %s', async (_, answer, held, shown, message) => {
   const { store, answers, cards, told } = open({ [CARDS]: list([7, 8]), ...(answer && { [REMOVE]: answer }) });
   await store.dispatch(apiGetVemoBPCards());
   delete answers[CARDS];
   if (held) answers[CARDS] = list(held);
   await store.dispatch(apiPostVemoBPCardRemove(7));
-  expect([cards(), told()[0]]).toEqual([shown, words]);
+  expect([cards(), told()[0]]).toEqual([shown, message]);
 });
 
-test('a removed card no longer pays for the purchase at hand', async () => {
+test('updates the cart after removing a card that paid part of it', async () => {
   const { store, total } = open({ [REMOVE]: [200, { code: '0' }] });
   store.dispatch(setCartInfo(after));
   await store.dispatch(apiPostVemoBPCardRemove(7));
@@ -92,15 +92,15 @@ test('a removed card no longer pays for the purchase at hand', async () => {
   expect(total()).toBe(before.grand_total);
 });
 
-test('the movements of a card never stand under another one', async () => {
+test('never shows the movements of another card', async () => {
   const { store, plan, hold } = open({ [`${MOVEMENTS}/7`]: movements('of 7'), [`${MOVEMENTS}/8`]: movements('of 8') });
   await store.dispatch(apiGetVemoBPMovements(7));
-  const answerLate = hold(`${MOVEMENTS}/7`);
+  const release = hold(`${MOVEMENTS}/7`);
   void store.dispatch(apiGetVemoBPMovements(7));
-  const read = store.dispatch(apiGetVemoBPMovements(8));
+  const request = store.dispatch(apiGetVemoBPMovements(8));
   expect(plan().dataCardMovements).toEqual([]);
-  await read;
-  answerLate();
+  await request;
+  release();
   await flushPromises();
   expect(plan().dataCardMovements).toEqual([{ reference: 'of 8' }]);
 });

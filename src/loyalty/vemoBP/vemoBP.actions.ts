@@ -31,7 +31,7 @@ const busy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
 
 // Cards
 
-/** Reads the linked cards. A failure leaves those that are there. */
+/** Fetches the linked cards. A failure keeps the previous ones. */
 export const apiGetVemoBPCards = () =>
   fetchAndStore(getVemoBPCards(), {
     busy,
@@ -39,25 +39,25 @@ export const apiGetVemoBPCards = () =>
     failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
   });
 
-const isGone = (cardId: Id) =>
+const isUnlinked = (cardId: Id) =>
   fetchAndCheck(
     apiGetVemoBPCards(),
     ({ bp_cards: cards = [] }) => !cards.some((card) => isSameId(card.bp_card_id, cardId)),
   );
 
-/** Unlinks a card. */
+/** Unlinks a card from the account. */
 export const apiPostVemoBPCardRemove =
   (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, wasApplied: () => isGone(cardId) }));
+    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, wasApplied: () => isUnlinked(cardId) }));
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
-    // The card may have paid a part of the purchase at hand.
+    // The card may have paid part of the cart.
     if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart());
     await dispatch(apiGetVemoBPCards());
   };
 
-/** Reads a card's movements. Those of another card go at once. */
+/** Fetches a card's movements. Clears those of another card first. */
 export const apiGetVemoBPMovements =
   (cardId: Id): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -71,9 +71,9 @@ export const apiGetVemoBPMovements =
     );
   };
 
-// The purchase at hand
+// Paying with the card
 
-/** Logs in to the partner's plan: it links the card, and the purchase. Resolves to true when that was done. */
+/** Logs in to the partner's plan, which links the card to the account and the cart. Returns true on success. */
 export const apiPostVemoBPLogin =
   (form: Pick<VemoBPState, 'cardNumber' | 'password' | 'username'>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -91,7 +91,7 @@ export const apiPostVemoBPLogin =
     return is === 'done';
   };
 
-/** Spends the card's balance on the purchase, or stops doing so. Resolves to true when that was done. */
+/** Pays part of the cart with the card's balance, or stops doing so. Returns true on success. */
 export const apiPostVemoBPBurn =
   (burn: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -105,7 +105,7 @@ export const apiPostVemoBPBurn =
     return is === 'done';
   };
 
-/** Takes the plan off the purchase. Resolves to true when that was done: the scene that has asked closes itself then. */
+/** Removes the plan's card from the cart. Returns true on success. */
 export const apiPostVemoBPLoginRemove = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const { is } = await dispatch(
     changeCart(postVemoBPLoginRemove(), {

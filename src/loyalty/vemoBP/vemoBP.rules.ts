@@ -1,8 +1,8 @@
 import type { VemoBPUserCard } from './vemoBP.state';
 
-/** The screens show one card. */
+/** The app shows only the first card. */
 export const getVemoBPFirstCard = (cards?: readonly VemoBPUserCard[]): VemoBPUserCard | null => cards?.[0] ?? null;
 
-/** "*0016", from which the customer knows the card. */
+/** Masks a card's number: "*0016". */
 export const getVemoBPLastFourCardNumber = (card: VemoBPUserCard | null): string =>
   card?.number ? `*${card.number.slice(-4)}` : 'xxxx';

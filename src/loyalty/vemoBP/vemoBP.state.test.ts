@@ -8,7 +8,7 @@ import {
 
 const { reducer, initial } = VemoBPReducer;
 
-test('closing the login forgets what was typed and the movements, and keeps the cards', () => {
+test('closing the login clears the form and the movements, and keeps the cards', () => {
   const cards = [{ bp_card_id: 3 }];
   let state = reducer(undefined, vemoBPCardsSuccess({ bp_cards: cards }));
   state = reducer(state, vemoBPMovementsSuccess({ bp_card_movements: [{ reference: 'R1' }] }));

@@ -3,18 +3,18 @@ import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Texts to be shown as they are. */
+/** Texts formatted by the backend. */
 export type VemoBPBalanceInfo = { total_amount?: string; expiration_text?: string; amount_text?: string };
 
-/** A card of the partner's plan that the customer has linked. */
+/** Linked card of the partner's plan. */
 export type VemoBPUserCard = {
   bp_card_id: Id;
   number?: string;
-  /** The file name of its QR picture. */
+  /** File name of the QR code's image. */
   bp_card_qr?: string;
-  /** What can be spent at the partner's service stations. */
+  /** Balance for the partner's service stations. */
   bp_balance_info?: VemoBPBalanceInfo;
-  /** What can be spent in the chain's shops. */
+  /** Balance for the chain's shops. */
   vm_balance_info?: VemoBPBalanceInfo;
 };
 
@@ -30,9 +30,9 @@ export type VemoBPCardMovement = {
 export type VemoBPState = {
   dataCards: VemoBPUserCard[];
   dataCardMovements: VemoBPCardMovement[];
-  /** The card that they are of. */
+  /** Id of the card that the movements belong to. */
   movementsOf: Id;
-  /** The login to the partner's plan. */
+  /** Fields of the login form. */
   cardNumber: string;
   username: string;
   password: string;
@@ -75,20 +75,20 @@ const initial: VemoBPState = {
 type BusyFlag = 'isLoadingVemoBP' | 'isLoadingVemoBPCheckBox';
 
 export const vemoBPCardsSuccess = createAction<{ bp_cards?: VemoBPUserCard[] }>(VemoBPTypes.VEMO_BP_CARDS_SUCCESS);
-/** Those of another card go. */
+/** Clears the movements of another card. */
 export const showMovementsOf = createAction<Id>(VemoBPTypes.SHOW_VEMO_BP_MOVEMENTS);
 export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPCardMovement[] }>(
   VemoBPTypes.VEMO_BP_MOVEMENTS_SUCCESS,
 );
 export const vemoBPMovementsFailed = createAction(VemoBPTypes.VEMO_BP_MOVEMENTS_FAILED);
-/** Without a list of wrong fields it clears them. */
+/** Stores the errors, or clears them if there are none. */
 export const vemoBPLoginFailed = createAction<FormError[] | undefined>(VemoBPTypes.VEMO_BP_LOGIN_FAILED);
 export const vemoBPCardRemoveSuccess = createAction<Id>(VemoBPTypes.VEMO_BP_CARD_REMOVE_SUCCESS);
 export const setLoadingState = createAction(VemoBPTypes.SET_LOADING_VEMO_BP, (prop: BusyFlag, value: boolean) => ({
   payload: { prop, value },
 }));
 export const setVemoBPState = createAction<Field<VemoBPState>>(VemoBPTypes.SET_DATA_VEMO_BP_STATE);
-/** The cards stay. */
+/** Clears everything except the cards. */
 export const clearDataVemoBP = createAction(VemoBPTypes.CLEAR_DATA_VEMO_BP);
 
 export const VemoBPReducer = slice({

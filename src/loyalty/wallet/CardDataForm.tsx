@@ -7,10 +7,10 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type CardDataFormProps = {
-  /** The number. */
+  /** Typed or scanned card number. */
   card: string;
   cardLength: number;
-  /** A number that the camera has read can't be changed. */
+  /** A scanned number can't be edited. */
   isCardNumberFromScanning: boolean;
   password: string;
   pinRequired: boolean;
@@ -18,7 +18,7 @@ type CardDataFormProps = {
   onValueChange: (field: 'cardNumber' | 'password', text: string) => void;
 };
 
-/** The number of a card, and its PIN where it has one. */
+/** Fields for a card's number, and for its PIN if it has one. */
 export function CardDataForm({
   card,
   cardLength,
@@ -37,7 +37,7 @@ export function CardDataForm({
         {...chain('cardNumber')}
         editable={!isCardNumberFromScanning}
         keyboardType="numeric"
-        // Pasted, it may come with blanks between its groups.
+        // A pasted number may contain spaces.
         onValueChange={(name, text) => onValueChange(name, text.replaceAll(/\s/g, '').slice(0, cardLength))}
         placeholder={strings('wallet.cardNumber')}
         style={isCardNumberFromScanning && styles.locked}

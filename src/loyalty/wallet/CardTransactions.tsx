@@ -14,13 +14,13 @@ import { apiGetCardTransactions } from './wallet.actions';
 import { WalletHelper } from './wallet.rules';
 import type { WalletUserCard } from './wallet.state';
 
-/** Reads a card's transactions, once for as long as `read` remembers it. */
-const readOnce =
-  (cardNumber: string, read: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
+/** Fetches a card's transactions, unless `fetched` contains its number. */
+const fetchOnce =
+  (cardNumber: string, fetched: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch) => {
-    if (read.has(cardNumber)) return undefined;
+    if (fetched.has(cardNumber)) return undefined;
     const result = await dispatch(apiGetCardTransactions(cardNumber));
-    if (result.is === 'done') read.add(cardNumber);
+    if (result.is === 'done') fetched.add(cardNumber);
     return result;
   };
 
@@ -42,22 +42,22 @@ function Header({ card, cardId }: HeaderProps) {
 }
 
 type CardTransactionsProps = HeaderProps & {
-  /** Stands above them, and moves with them. */
+  /** Content above the list. It scrolls with it. */
   children: ReactNode;
-  /** The numbers of the cards whose transactions have been read since the list was opened. */
-  read: Set<string>;
-  /** The customer wants to know how things stand now. */
+  /** Numbers of the cards whose transactions have been fetched since the screen was opened. */
+  fetched: Set<string>;
+  /** Called when the customer refreshes the list. */
   onRefresh: () => void;
 };
 
-/** What came onto a card of the wallet, and what was paid with it. */
-export function CardTransactions({ card, cardId, children, read, onRefresh }: CardTransactionsProps) {
+/** Top-ups and payments of a wallet card. */
+export function CardTransactions({ card, cardId, children, fetched, onRefresh }: CardTransactionsProps) {
   const { number } = card;
-  const loading = useLoad(useCallback(() => readOnce(number, read), [number, read]));
-  const known = useAppSelector(({ WalletReducer }) => WalletReducer.cardTransactions);
-  const { transactions = [] } = known.find(({ cardNumber }) => cardNumber === number) ?? {};
-  const readAgain = () => {
-    read.delete(number);
+  const loading = useLoad(useCallback(() => fetchOnce(number, fetched), [number, fetched]));
+  const allTransactions = useAppSelector(({ WalletReducer }) => WalletReducer.cardTransactions);
+  const { transactions = [] } = allTransactions.find(({ cardNumber }) => cardNumber === number) ?? {};
+  const refresh = () => {
+    fetched.delete(number);
     loading.onRetry();
     onRefresh();
   };
@@ -69,7 +69,7 @@ export function CardTransactions({ card, cardId, children, read, onRefresh }: Ca
           <Header card={card} cardId={cardId} />
         </>
       }
-      loading={{ ...loading, onRetry: readAgain }}
+      loading={{ ...loading, onRetry: refresh }}
       movements={transactions.map((transaction) => ({
         name: WalletHelper.getTransactionConcept(transaction),
         date: WalletHelper.getTransactionDate(transaction),

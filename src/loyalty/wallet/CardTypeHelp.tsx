@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { WalletHelper } from './wallet.rules';
 import type { WalletCardType } from './wallet.state';
 
-/** Where a kind of card has its number and its PIN, if the chain says so. */
+/** Shows where to find a card's number and PIN, if the backend has a text or an image for that. */
 export function CardTypeHelp({ type }: { type: Partial<WalletCardType> }) {
   const [text, banner] = [WalletHelper.getHelpText(type), WalletHelper.getHelpBanner(type)];
   if (!text && !banner) return null;

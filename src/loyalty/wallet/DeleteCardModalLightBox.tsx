@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Asks before a card leaves the wallet. */
+/** Asks for confirmation before a card is removed. */
 export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void | Promise<void> }) {
   const { opacity, close } = useFade(400);
   const closeAtOnce = useClose();

@@ -12,29 +12,29 @@ import { CARD_HEIGHT } from './metrics';
 
 type GreenCardProps = {
   cardName: string;
-  /** The number as it is being typed; the places that are left show an X. */
+  /** Number that is being typed. Missing digits appear as X. */
   cardNumber?: string;
   cardLength?: number;
-  /** The number as `encodeCardNumber` hides it. */
+  /** Masked number, from `encodeCardNumber`. */
   encodeCardNumber?: readonly string[];
   cardShowBalance?: boolean;
   balanceAmount?: string;
   status?: string;
-  /** Shows the card's QR code. */
+  /** Opens the card's QR code. */
   onPressCard?: () => void;
   onPressDelete?: () => void;
   isLoadingPostDelete?: boolean;
-  /** Of the card's face. */
+  /** Style of the card's front. */
   style?: StyleProp<ViewStyle>;
 };
 
 const typedNumber = (cardNumber: string, cardLength: number) =>
   Array.from({ length: cardLength }, (_, place) => cardNumber[place] ?? 'X').join('');
 
-/** What is seen of a hidden number. */
+/** Returns the visible digits of a masked number. */
 const endOf = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
 
-/** What a control of one card is called among those of the others. */
+/** Accessible name of a button, with its card: each card has the same buttons. */
 const nameFor = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
   `${control}, ${cardName} ${endOf(encodeCardNumber)}`.trim();
 
@@ -84,7 +84,7 @@ function Corner(props: GreenCardProps) {
   );
 }
 
-/** A card of the chain, as the customer knows it. */
+/** Card of the wallet. */
 export function GreenCard(props: GreenCardProps) {
   const { status, onPressCard, style } = props;
   const face = [styles.face, style];
@@ -121,7 +121,7 @@ export function GreenCard(props: GreenCardProps) {
 
 const styles = StyleSheet.create({
   card: { alignSelf: 'center', width: 0.9 * Style.DEVICE_WIDTH, paddingTop: 0.1 * CARD_HEIGHT },
-  // Large letters make it higher.
+  // Grows with large text.
   face: {
     minHeight: 0.9 * CARD_HEIGHT,
     justifyContent: 'space-around',

@@ -7,16 +7,16 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
 
 type ImageCardProps = {
-  /** The code that a press hands back. */
+  /** Code that `onPress` receives. */
   cardType?: string;
   name: string;
   imageUrl: string;
-  /** Without it the picture is only looked at. */
+  /** Without it, the image isn't a button. */
   onPress?: (cardType: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The picture of a kind of card. Without a picture its name stands on it. */
+/** Image of a card type, or the type's name if the image can't be loaded. */
 export function ImageCard({ cardType = '', name, imageUrl, onPress, style }: ImageCardProps) {
   const [isBroken, setIsBroken] = useState(imageUrl === '');
   const picture = (
@@ -36,16 +36,16 @@ export function ImageCard({ cardType = '', name, imageUrl, onPress, style }: Ima
       )}
     </>
   );
-  const look = { 'aria-label': name, style: [styles.card, style] };
+  const sharedProps = { 'aria-label': name, style: [styles.card, style] };
   if (!onPress) {
     return (
-      <View accessible accessibilityRole="image" {...look}>
+      <View accessible accessibilityRole="image" {...sharedProps}>
         {picture}
       </View>
     );
   }
   return (
-    <Touchable accessibilityRole="button" onPress={() => onPress(cardType)} {...look}>
+    <Touchable accessibilityRole="button" onPress={() => onPress(cardType)} {...sharedProps}>
       {picture}
     </Touchable>
   );

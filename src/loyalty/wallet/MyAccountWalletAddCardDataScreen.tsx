@@ -13,19 +13,19 @@ import { GreenCard } from './GreenCard';
 import { MyAccountWalletAddCardTypeScreen } from './MyAccountWalletAddCardTypeScreen';
 import { useChosenType } from './useChosenType';
 import { apiGetWalletCards, apiPostWalletAssignCard } from './wallet.actions';
-import { WalletHelper, lengthOf } from './wallet.rules';
+import { WalletHelper, cardNumberLength } from './wallet.rules';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
-/** The third step to a new card: its number and its PIN. */
+/** Third step of adding a card: its number and PIN. */
 export function MyAccountWalletAddCardDataScreen() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ WalletReducer }) => WalletReducer);
   const type = useChosenType();
   const { cardName, cardNumber } = form;
-  const cardLength = lengthOf(form.isVemoBP);
+  const cardLength = cardNumberLength(form.isVemoBP);
 
   useEffect(() => {
-    // Should an answer get lost, a card that is new in the wallet was added.
+    // Fetch the present cards: if the response gets lost, a new one in the wallet proves that it was added.
     void dispatch(apiGetWalletCards());
     return () => void dispatch(clearWalletFormData());
   }, [dispatch]);
@@ -43,7 +43,7 @@ export function MyAccountWalletAddCardDataScreen() {
       add,
     );
   };
-  // A link may lead here before a kind is chosen.
+  // A deep link can open this screen before a type is chosen.
   if (!form.cardType) return <MyAccountWalletAddCardTypeScreen />;
   return (
     <FormPage>

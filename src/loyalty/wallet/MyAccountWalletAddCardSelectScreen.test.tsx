@@ -6,10 +6,10 @@ import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSele
 
 afterEach(() => jest.restoreAllMocks());
 
-test('the number that the camera reads stands in the form, and the scanner is closed', async () => {
+test('a scanned number fills the form, and closes the scanner', async () => {
   const app = openApp({});
   renderWith(app.store, <MyAccountWalletAddCardSelectScreen />);
-  // Its glyphs are drawn a little later.
+  // The icons are rendered a little later.
   await act(flushPromises);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));
   const [scene, params] = app.opened[0] ?? [];
@@ -22,7 +22,7 @@ test('the number that the camera reads stands in the form, and the scanner is cl
     isCardNumberFromScanning: true,
   });
 
-  // The next card's number is typed.
+  // The scanned number must not be in the next form.
   fireEvent.press(screen.getByRole('button', { name: 'Enter number' }));
   expect(app.store.getState().WalletReducer).toMatchObject({ cardNumber: '', isCardNumberFromScanning: false });
 });

@@ -6,7 +6,7 @@ import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenType } from './useChosenType';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
-/** Opens an empty form, or one with the number that the camera has read. */
+/** Opens the form, empty or with the scanned number. */
 const openForm =
   (scanned = ''): AppThunk =>
   (dispatch) => {
@@ -16,7 +16,7 @@ const openForm =
     RouteManager.route(RouteManager.myAccountWalletAddCardData);
   };
 
-/** The second step to a new card: its number comes from the camera or from the keyboard. */
+/** Second step of adding a card: scan or type its number. */
 export function MyAccountWalletAddCardSelectScreen() {
   const dispatch = useAppDispatch();
   const cardName = useAppSelector(({ WalletReducer }) => WalletReducer.cardName);

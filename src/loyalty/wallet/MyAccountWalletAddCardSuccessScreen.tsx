@@ -7,7 +7,7 @@ function openCards() {
   RouteManager.route(RouteManager.myAccountWalletMyCardList);
 }
 
-/** The last step to a new card: it is there. */
+/** Confirms that a card was added. */
 export const MyAccountWalletAddCardSuccessScreen = () => (
   <SuccessPage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
 );

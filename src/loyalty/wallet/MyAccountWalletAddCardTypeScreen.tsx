@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TypeTile } from './TypeTile';
 import { apiGetCardTypes } from './wallet.actions';
 
-/** The first step to a new card: its kind. */
+/** First step of adding a card: its type. */
 export function MyAccountWalletAddCardTypeScreen() {
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.cardTypesData);
   const loading = useLoad(apiGetCardTypes);

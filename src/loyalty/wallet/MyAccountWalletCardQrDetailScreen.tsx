@@ -5,11 +5,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CardCode } from '../qrCode/CardCode';
-import { customerQr, qrAddressOf } from '../qrCode/qrPicture';
+import { customerQr, qrUrlOf } from '../qrCode/qrPicture';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
 
-/** A card's code for the till. */
+/** QR code of a wallet card, for the till. */
 export function MyAccountWalletCardQrDetailScreen({
   cardDescription,
   cardLength,
@@ -17,15 +17,13 @@ export function MyAccountWalletCardQrDetailScreen({
   qrFilename,
 }: WalletCardQrDetailParams) {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const address = useAppSelector((state) =>
-    state.AppReducer.imagesPaths ? qrAddressOf(state, 'wallet', qrFilename) : '',
-  );
+  const url = useAppSelector((state) => (state.AppReducer.imagesPaths ? qrUrlOf(state, 'wallet', qrFilename) : ''));
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
       <GreenCard cardLength={cardLength} cardName={cardDescription} encodeCardNumber={encodeCardNumber} />
       <View style={styles.place}>
-        <CardCode source={address ? customerQr(address, token) : undefined} style={styles.code} />
+        <CardCode source={url ? customerQr(url, token) : undefined} style={styles.code} />
       </View>
     </ScrollView>
   );

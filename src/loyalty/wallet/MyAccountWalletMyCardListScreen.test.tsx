@@ -4,7 +4,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
-import { chooseCardType, chosenFrom } from './wallet.actions';
+import { chooseCardType, toChosenType } from './wallet.actions';
 import type { WalletCardType } from './wallet.state';
 
 let mockIsShown = true;
@@ -18,7 +18,7 @@ const family: WalletCardType = { id: '2', code: 'B', name: 'Family' };
 
 const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
 
-/** A list of three cards, called by their ends. */
+/** Opens a list of three cards. Their numbers end with 0001, 0002 and 0003. */
 async function open() {
   const numbers = ['2810004100001', '2810004100002', '2810004100003'];
   const app = openApp({
@@ -32,7 +32,7 @@ async function open() {
     ),
   });
   app.store.dispatch(setUserAccessToken('token'));
-  app.store.dispatch(chooseCardType(chosenFrom(purse)));
+  app.store.dispatch(chooseCardType(toChosenType(purse)));
   const { rerender } = renderWith(app.store, <MyAccountWalletMyCardListScreen />);
   await drawn();
   const setShown = async (isShown: boolean) => {
@@ -45,7 +45,7 @@ async function open() {
 
 const shown = () => screen.getByText(/^Top-up of/).props.children;
 
-/** Lets a card go while the finger still has this speed. */
+/** Drags the first card, and lets it go at this speed. */
 const drag = async (speed: number) => {
   const [card] = screen.getAllByRole('link', { name: 'See QR of the card' });
   if (!card) throw new Error('There is no card');
@@ -64,7 +64,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('the arrows go round the cards; each history is read once, and again when the list is pulled down', async () => {
+test('the arrows browse the cards in a loop; each history is fetched once, and again after a refresh', async () => {
   const app = await open();
   const press = async (place: string) => {
     fireEvent.press(screen.getByRole('button', { name: place }));
@@ -81,7 +81,7 @@ test('the arrows go round the cards; each history is read once, and again when t
   expect(app.histories()).toBe(3);
 });
 
-test('a card that is thrown away brings the next one, any other drag the one before', async () => {
+test('a fast swipe shows the next card, any other drag the previous one', async () => {
   await open();
   expect(await drag(0)).toBe('Top-up of 0001');
   expect(await drag(-1)).toBe('Top-up of 0002');
@@ -90,10 +90,10 @@ test('a card that is thrown away brings the next one, any other drag the one bef
   expect(await drag(0)).toBe('Top-up of 0002');
 });
 
-test('who comes back from adding a card of another kind sees the cards of this one', async () => {
+test('still shows the cards of its type after a card of another type was added', async () => {
   const app = await open();
   await app.setShown(false);
-  act(() => void app.store.dispatch(chooseCardType(chosenFrom(family))));
+  act(() => void app.store.dispatch(chooseCardType(toChosenType(family))));
   await app.setShown(true);
   expect(app.store.getState().WalletReducer.cardId).toBe('1');
   expect(shown()).toBe('Top-up of 0001');

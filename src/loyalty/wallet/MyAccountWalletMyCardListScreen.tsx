@@ -17,17 +17,17 @@ import {
   apiGetOneTypeUserCards,
   apiGetUserCardTypes,
   apiPostWalletRemove,
-  chosenOf,
+  getChosenType,
   fetchCardsOf,
 } from './wallet.actions';
-import { WalletHelper, encodeCardNumber, lengthOf } from './wallet.rules';
+import { WalletHelper, encodeCardNumber, cardNumberLength } from './wallet.rules';
 import { type WalletUserCard, setWalletState } from './wallet.state';
 
 function openQr(card: WalletUserCard, isVemoBP: boolean) {
   const qrFilename = WalletHelper.getCardQrFilename(card);
   if (!qrFilename) return;
   RouteManager.route(RouteManager.myAccountWalletCardQrDetail, {
-    cardLength: lengthOf(isVemoBP),
+    cardLength: cardNumberLength(isVemoBP),
     cardDescription: WalletHelper.getCardDescription(card),
     encodeCardNumber: encodeCardNumber(card.number, isVemoBP),
     qrFilename,
@@ -36,7 +36,7 @@ function openQr(card: WalletUserCard, isVemoBP: boolean) {
 
 function CardFace({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean }) {
   const dispatch = useAppDispatch();
-  const askForRemoval = () =>
+  const confirmRemoval = () =>
     RouteManager.route(RouteManager.lightBoxDeleteCardModal, {
       deleteCard: () => void dispatch(apiPostWalletRemove(card.number)),
     });
@@ -47,21 +47,21 @@ function CardFace({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean 
       cardShowBalance={WalletHelper.getCardShowBalance(card)}
       encodeCardNumber={encodeCardNumber(card.number, isVemoBP)}
       onPressCard={() => openQr(card, isVemoBP)}
-      onPressDelete={askForRemoval}
+      onPressDelete={confirmRemoval}
       status={card.status_label}
     />
   );
 }
 
-type CardsProps = { cards: readonly WalletUserCard[]; kind: ChosenCardType };
+type CardsProps = { cards: readonly WalletUserCard[]; type: ChosenCardType };
 
-function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
+function Cards({ cards, type: { cardId, isVemoBP } }: CardsProps) {
   const dispatch = useAppDispatch();
   const showsMovements = useAppSelector(({ WalletReducer }) =>
     WalletHelper.getShowMovements(WalletHelper.getCardTypesDataById(WalletReducer.userCardTypes, cardId)),
   );
   const [cardNumberShowing, setCardNumberShowing] = useState('');
-  const [read] = useState(() => new Set<string>());
+  const [fetched] = useState(() => new Set<string>());
   const index = Math.max(
     cards.findIndex(({ number }) => number === cardNumberShowing),
     0,
@@ -77,15 +77,20 @@ function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
   );
   if (!showsMovements || !card) return <ScrollView style={styles.page}>{carousel}</ScrollView>;
   return (
-    <CardTransactions card={card} cardId={cardId} onRefresh={() => void dispatch(apiGetOneTypeUserCards())} read={read}>
+    <CardTransactions
+      card={card}
+      cardId={cardId}
+      fetched={fetched}
+      onRefresh={() => void dispatch(apiGetOneTypeUserCards())}
+    >
       {carousel}
     </CardTransactions>
   );
 }
 
-function CardList({ kind }: { kind: ChosenCardType }) {
+function CardList({ type }: { type: ChosenCardType }) {
   const dispatch = useAppDispatch();
-  const [load] = useState(() => fetchCardsOf(kind));
+  const [load] = useState(() => fetchCardsOf(type));
   const loading = useLoadOnFocus(load);
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 
@@ -96,19 +101,19 @@ function CardList({ kind }: { kind: ChosenCardType }) {
   }, [dispatch]);
 
   if (isLoadingPostDelete) return <LoadStatus isLoading />;
-  if (cardsData.length === 0 || !isSameId(cardId, kind.cardId)) {
+  if (cardsData.length === 0 || !isSameId(cardId, type.cardId)) {
     return <LoadStatus {...loading} empty={strings('wallet.noOneTypeCard')} />;
   }
-  return <Cards cards={cardsData} kind={kind} />;
+  return <Cards cards={cardsData} type={type} />;
 }
 
-/** The customer's cards of one kind, and what happened with them. */
+/** The customer's cards of one type, with their transactions. */
 export function MyAccountWalletMyCardListScreen() {
-  // Another kind may be chosen while this list isn't shown.
+  // Keep the type: another screen may choose a different one while this list isn't visible.
   const chosen = useAppSelector(({ WalletReducer }) => WalletReducer);
-  const [kind] = useState(() => chosenOf(chosen));
-  // A link may lead here before any is chosen.
-  return kind.cardId === '' ? <MyAccountWalletScreen /> : <CardList kind={kind} />;
+  const [type] = useState(() => getChosenType(chosen));
+  // A deep link can open this screen before a type is chosen.
+  return type.cardId === '' ? <MyAccountWalletScreen /> : <CardList type={type} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } });

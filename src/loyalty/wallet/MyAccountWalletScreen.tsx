@@ -28,7 +28,7 @@ const EmptyWallet = () => (
   </ScrollView>
 );
 
-/** The kinds of card that the customer holds. */
+/** Types of cards that the customer has. */
 export function MyAccountWalletScreen() {
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.userCardTypes);
   const loading = useLoadOnFocus(apiGetUserCardTypes);

@@ -2,22 +2,22 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { ImageCard } from './ImageCard';
-import { chooseCardType, chosenFrom } from './wallet.actions';
+import { chooseCardType, toChosenType } from './wallet.actions';
 import { WalletHelper } from './wallet.rules';
 import type { WalletCardType } from './wallet.state';
 
 type TypeTileProps = {
   type: WalletCardType;
-  /** Goes on with the chosen kind. */
+  /** Scene to open after the type is chosen. */
   opens: 'myAccountWalletAddCardSelect' | 'myAccountWalletMyCardList';
   style: StyleProp<ViewStyle>;
 };
 
-/** A kind of card to choose. */
+/** Button that chooses a card type. */
 export function TypeTile({ type, opens, style }: TypeTileProps) {
   const dispatch = useAppDispatch();
   const choose = () => {
-    dispatch(chooseCardType(chosenFrom(type)));
+    dispatch(chooseCardType(toChosenType(type)));
     RouteManager.route(opens);
   };
   return (

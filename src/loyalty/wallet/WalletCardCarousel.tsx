@@ -15,14 +15,17 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 type WalletCardCarouselProps = {
   data: readonly WalletUserCard[];
   renderItem: (card: WalletUserCard) => ReactElement;
-  /** The place of the card in view. */
+  /** Index of the visible card. */
   index: number;
   setCurrentCardShowing: (cardNumber: string) => void;
 };
 
 const WIDTH = Style.DEVICE_WIDTH;
 
-/** A finger that throws the card away brings the next one; any other brings the one before. */
+/**
+ * A fast swipe forwards shows the next card, any other drag the previous one. iOS reports the speed with the opposite
+ * sign.
+ */
 const stepAfter = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
 
 type ArrowProps = { sign: string; place: number; count: number; onPress: (place: number) => void };
@@ -38,34 +41,34 @@ const Arrow = ({ sign, place, count, onPress }: ArrowProps) => (
   </IconButton>
 );
 
-/** The customer's cards side by side, one of them in view. */
+/** Carousel of the customer's cards. */
 export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShowing }: WalletCardCarouselProps) {
   const list = useRef<FlatList<WalletUserCard>>(null);
   const isDragged = useRef(false);
-  /** The place that the cards are moving to. Those that pass by on the way aren't shown. */
+  /** Index that the carousel is scrolling to. The cards that pass by aren't selected. */
   const target = useRef<number>(undefined);
   const count = data.length;
 
   useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
 
-  const show = (place: number) => {
+  const select = (place: number) => {
     const card = data[place];
     if (card) setCurrentCardShowing(card.number);
   };
-  const moveTo = (place: number) => {
+  const scrollTo = (place: number) => {
     target.current = place;
     list.current?.scrollToOffset({ offset: place * WIDTH });
-    show(place);
+    select(place);
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
     const place = index + stepAfter(nativeEvent.velocity?.x);
-    moveTo(data[place] ? place : index);
+    scrollTo(data[place] ? place : index);
   };
-  const follow = ({ nativeEvent }: ScrollEvent) => {
+  const selectPassing = ({ nativeEvent }: ScrollEvent) => {
     const place = Math.round(nativeEvent.contentOffset.x / WIDTH);
     if (isDragged.current) return;
-    if (target.current === undefined) show(place);
+    if (target.current === undefined) select(place);
     else if (target.current === place) target.current = undefined;
   };
 
@@ -77,7 +80,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
         horizontal
         initialScrollIndex={index}
         keyExtractor={({ number }) => number}
-        onScroll={follow}
+        onScroll={selectPassing}
         onScrollBeginDrag={() => (isDragged.current = true)}
         onScrollEndDrag={endDrag}
         pagingEnabled
@@ -88,11 +91,11 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
       />
       {count > 1 && (
         <View style={styles.pager}>
-          <Arrow count={count} onPress={moveTo} place={(index + count - 1) % count} sign="<" />
+          <Arrow count={count} onPress={scrollTo} place={(index + count - 1) % count} sign="<" />
           {data.map(({ number }, place) => (
             <View key={number} style={[styles.dot, place === index && styles.current]} />
           ))}
-          <Arrow count={count} onPress={moveTo} place={(index + 1) % count} sign=">" />
+          <Arrow count={count} onPress={scrollTo} place={(index + 1) % count} sign=">" />
         </View>
       )}
     </View>

@@ -1,8 +1,8 @@
 import { os } from '@/api/deviceInfo';
 import { Style } from '@/ui/theme';
 
-/** Of a card, with the room above its face. */
+/** Height of a card, with the space above its front. */
 export const CARD_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.7 : 3.9);
 
-/** Of the picture of a kind of card, as wide as the page. */
+/** Height of a card type's image, which is as wide as the page. */
 export const TYPE_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.5 : 3.7);

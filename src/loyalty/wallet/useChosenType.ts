@@ -2,7 +2,7 @@ import { useAppSelector } from '@/app/store';
 import { WalletHelper } from './wallet.rules';
 import type { WalletCardType } from './wallet.state';
 
-/** What the chain says of the kind of card that is being added. */
+/** Details of the chosen card type; an empty object while they are unknown. */
 export const useChosenType = (): Partial<WalletCardType> =>
   useAppSelector(({ WalletReducer }) =>
     WalletHelper.getCardTypesDataById(WalletReducer.cardTypesData, WalletReducer.cardId),

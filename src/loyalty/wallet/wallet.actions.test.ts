@@ -10,7 +10,7 @@ import {
   apiPostWalletAssignCard,
   apiPostWalletRemove,
   chooseCardType,
-  chosenFrom,
+  toChosenType,
 } from './wallet.actions';
 import { type WalletCardType, getCardTypesSuccess, getOneTypeUserCardsSuccess, setWalletState } from './wallet.state';
 
@@ -30,7 +30,7 @@ function open(answers: Answers, scene?: SceneKey) {
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCardTypesSuccess({ items: [purse, family] }));
-  dispatch(chooseCardType(chosenFrom(purse)));
+  dispatch(chooseCardType(toChosenType(purse)));
   return {
     ...app,
     dispatch,
@@ -41,7 +41,7 @@ function open(answers: Answers, scene?: SceneKey) {
 
 afterEach(() => jest.restoreAllMocks());
 
-/** The form of a new card, filled in. */
+/** Opens the form for a new card, filled in. */
 const typed = (answers: Answers, cardNumber: string, password = '', scene: SceneKey = 'myAccountWalletAddCardData') => {
   const app = open(answers, scene);
   app.dispatch(setWalletState({ prop: 'cardNumber', value: cardNumber }));
@@ -50,11 +50,11 @@ const typed = (answers: Answers, cardNumber: string, password = '', scene: Scene
 };
 
 describe('adding a card', () => {
-  test('a kind with a PIN asks for it, another of the same code does not', async () => {
+  test('asks for a PIN only if the type has one, though another type has the same code', async () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044');
     await app.dispatch(apiPostWalletAssignCard());
     expect(app.wallet().error?.map(({ key }) => key)).toEqual(['password']);
-    app.dispatch(chooseCardType(chosenFrom(family)));
+    app.dispatch(chooseCardType(toChosenType(family)));
     await app.dispatch(apiPostWalletAssignCard());
     expect(app.sent.map(({ body }) => body)).toEqual([
       {
@@ -70,10 +70,10 @@ describe('adding a card', () => {
   });
 
   test.each<[string, Answers, string]>([
-    ['a refusal within a 200', { [CARDS]: holding(), [ASSIGN]: [200, refusal] }, refusal.message],
+    ['a refusal with status 200', { [CARDS]: holding(), [ASSIGN]: [200, refusal] }, refusal.message],
     ['a refusal', { [CARDS]: holding(), [ASSIGN]: [400, refusal] }, refusal.message],
-    ['a lost connection', {}, 'problem with the Internet connection'],
-  ])('%s is told, and leaves the form as it was', async (_, answers, told) => {
+    ['a network error', {}, 'problem with the Internet connection'],
+  ])('%s shows an error, and keeps the form', async (_, answers, told) => {
     const app = typed(answers, '2810004100044', '1234');
     await app.dispatch(apiPostWalletAssignCard());
     expect(app.told()).toEqual([expect.stringContaining(told)]);
@@ -86,10 +86,10 @@ describe('adding a card', () => {
   });
 
   test.each<[string, Answers, before: boolean, told: string[]]>([
-    ['a lost answer', {}, false, []],
-    ['a refusal, since the phone has sent it twice', { [ASSIGN]: [400, refusal] }, false, []],
-    ['a refusal, since it was there before', { [ASSIGN]: [400, refusal] }, true, [refusal.message]],
-  ])('it is in the wallet after %s', async (_, answers, isOld, told) => {
+    ['a lost response', {}, false, []],
+    ["a refusal of the phone's automatic retry", { [ASSIGN]: [400, refusal] }, false, []],
+    ['a refusal, but ignores one that was there before', { [ASSIGN]: [400, refusal] }, true, [refusal.message]],
+  ])('looks for the card in the wallet after %s', async (_, answers, isOld, told) => {
     const app = typed({ [CARDS]: holding('2810004100044'), ...answers }, '2810004100044', '1234');
     if (isOld) await app.dispatch(apiGetWalletCards());
     await app.dispatch(apiPostWalletAssignCard());
@@ -97,7 +97,7 @@ describe('adding a card', () => {
     expect(app.opened.map(([scene]) => scene)).toEqual(isOld ? [] : ['myAccountWalletAddCardSuccess']);
   });
 
-  test('two taps add it once, and who has left the form stays where they are', async () => {
+  test("a double tap sends one request, and a closed form isn't followed by the confirmation", async () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234', 'home');
     await Promise.all([app.dispatch(apiPostWalletAssignCard()), app.dispatch(apiPostWalletAssignCard())]);
     expect(app.names()).toEqual([ASSIGN]);
@@ -106,9 +106,9 @@ describe('adding a card', () => {
 });
 
 test.each([
-  ['with the last card of its kind the list gives way to the wallet', [], [TYPES], 1],
-  ['the other cards stay', ['2'], [], 0],
-])('after a removal %s', async (_, left, also, closings) => {
+  ['an empty list closes', [], [TYPES], 1],
+  ['the list keeps the other cards', ['2'], [], 0],
+])('after a removal, %s', async (_, left, also, closings) => {
   const app = open(
     { [REMOVE]: [200, { code: '0', message: 'Gone' }], [CARDS]: holding(...left), [TYPES]: [200, {}] },
     'myAccountWalletMyCardList',
@@ -123,29 +123,29 @@ test.each([
 });
 
 test.each<[string, Answers, string[], string[]]>([
-  ['the answer is lost', { [CARDS]: holding('2') }, [], ['2']],
-  ['the phone has sent it twice', { [CARDS]: holding('2'), [REMOVE]: [404, refusal] }, [], ['2']],
+  ['the response got lost', { [CARDS]: holding('2') }, [], ['2']],
+  ["the phone's automatic retry is refused", { [CARDS]: holding('2'), [REMOVE]: [404, refusal] }, [], ['2']],
   ['it is refused', { [CARDS]: holding('1', '2'), [REMOVE]: [400, refusal] }, [refusal.message], ['1', '2']],
-  ['the line is down', {}, [strings('error.networkError')], ['1', '2']],
-])('whether a card has gone is known in the end, also when %s', async (_, answers, words, left) => {
+  ['the phone is offline', {}, [strings('error.networkError')], ['1', '2']],
+])('shows the right cards after a removal, also if %s', async (_, answers, messages, left) => {
   const app = open(answers);
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }, { number: '2' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
-  expect(app.told()).toEqual(words);
+  expect(app.told()).toEqual(messages);
   expect(app.numbers()).toEqual(left);
 });
 
-test('cards of a kind that is no longer chosen are not shown', async () => {
+test('ignores the cards of a type that is no longer chosen', async () => {
   const app = open({ [CARDS]: holding('1') });
-  const answer = app.hold(CARDS);
-  const read = app.dispatch(apiGetOneTypeUserCards());
-  app.dispatch(chooseCardType(chosenFrom(family)));
-  answer();
-  await read;
+  const release = app.hold(CARDS);
+  const request = app.dispatch(apiGetOneTypeUserCards());
+  app.dispatch(chooseCardType(toChosenType(family)));
+  release();
+  await request;
   expect(app.numbers()).toEqual([]);
 });
 
-test('a failed read leaves the kinds that are known, and is silent', async () => {
+test('a failed request keeps the known types, and shows no error', async () => {
   const app = open({ [TYPES]: [400, {}] });
   app.dispatch(setWalletState({ prop: 'userCardTypes', value: [purse] }));
   await app.dispatch(apiGetUserCardTypes());

@@ -37,21 +37,20 @@ import {
 
 // Fetching
 
-/** Loads the kinds of card that can be added. */
+/** Fetches the types of cards that can be added. */
 export const apiGetCardTypes = () =>
   fetchAndStore(getWalletCardTypes(), {
     busy: setBusy('isLoadingGetCardTypes'),
     succeeded: getCardTypesSuccess,
   });
 
-/** Loads the kinds of which the customer has cards. */
+/** Fetches the types of cards that the customer has. */
 export const apiGetUserCardTypes = () =>
   fetchAndStore(getWalletUserCardTypes(), {
     busy: setBusy('isLoadingGetUserCardTypes'),
     succeeded: getUserCardTypesSuccess,
   });
 
-/** Loads all the customer's cards. */
 export const apiGetWalletCards = () =>
   fetchAndStore(getWalletCards(), {
     busy: setBusy('isLoadingGetCards'),
@@ -60,7 +59,7 @@ export const apiGetWalletCards = () =>
 
 export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType' | 'isVemoBP'>;
 
-/** The kind of card with which the wallet's requests go out from now on. The cards of another one are forgotten. */
+/** Chooses the type of card for all following requests. Clears the cards of another type. */
 export const chooseCardType =
   (chosen: ChosenCardType): AppThunk =>
   (dispatch, getState) => {
@@ -70,34 +69,37 @@ export const chooseCardType =
     dispatch(setFields<WalletState>(setWalletState)(chosen));
   };
 
-export const chosenFrom = (type: WalletCardType): ChosenCardType => ({
+export const toChosenType = (type: WalletCardType): ChosenCardType => ({
   cardId: WalletHelper.getCardId(type),
   cardName: WalletHelper.getCardName(type),
   cardType: WalletHelper.getCardCode(type),
   isVemoBP: WalletHelper.getIfIsVemoBP(type),
 });
 
-/** The kind that is chosen now. */
-export const chosenOf = ({ cardId, cardName, cardType, isVemoBP }: WalletState): ChosenCardType => ({
+/** Returns the type that is chosen now. */
+export const getChosenType = ({ cardId, cardName, cardType, isVemoBP }: WalletState): ChosenCardType => ({
   cardId,
   cardName,
   cardType,
   isVemoBP,
 });
 
-const kindOf = ({ WalletReducer }: RootState) => WalletReducer.cardId;
+const chosenTypeId = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 
-/** Loads the customer's cards of the chosen kind. When there is none left, their list gives way to the wallet. */
+/** Fetches the customer's cards of the chosen type. Closes their list if there are none left. */
 export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const kind = kindOf(getState());
+  const type = chosenTypeId(getState());
   const result = await dispatch(
-    fetchQuery(getWalletOneTypeUserCards(), { staleIfChanged: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
+    fetchQuery(getWalletOneTypeUserCards(), {
+      staleIfChanged: chosenTypeId,
+      busy: setBusy('isLoadingGetOneTypeUserCards'),
+    }),
   );
   if (result.is !== 'done') return result;
   const isLast = !result.data.items?.length;
-  // The wallet must not show the kind when the customer comes back to it.
+  // Update the wallet before the list closes: it must not show this type any more.
   if (isLast) await dispatch(apiGetUserCardTypes());
-  if (kindOf(getState()) !== kind) return result;
+  if (chosenTypeId(getState()) !== type) return result;
   dispatch(getOneTypeUserCardsSuccess(result.data));
   if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
     RouteManager.popTo(RouteManager.myAccountWallet);
@@ -105,13 +107,13 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
   return result;
 };
 
-/** Chooses a kind of card, and loads the customer's cards of it. */
-export const fetchCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
-  dispatch(chooseCardType(kind));
+/** Chooses a type of card, and fetches the customer's cards of it. */
+export const fetchCardsOf = (type: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+  dispatch(chooseCardType(type));
   return dispatch(apiGetOneTypeUserCards());
 };
 
-/** Loads what happened with a card of the chosen kind. What is known of it stays until there is news. */
+/** Fetches a card's transactions. The previous ones stay visible meanwhile. */
 export const apiGetCardTransactions = (cardNumber: string) =>
   fetchAndStore(getWalletCardTransactions(cardNumber), {
     topic: `transactions ${cardNumber}`,
@@ -119,7 +121,7 @@ export const apiGetCardTransactions = (cardNumber: string) =>
     succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),
   });
 
-/** Tells what a card can't be used for. It need not be of the chosen kind. */
+/** Shows a card's restrictions in a dialog. The card can be of any type. */
 export const apiGetWalletCardRestricts =
   ({ cardId, cardNumber }: { cardId: Id; cardNumber: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -136,11 +138,11 @@ export const apiGetWalletCardRestricts =
 
 // Changing
 
-/** Whether a card is in the wallet, or isn't, as it should be. */
-const isAsWanted = (cardNumber: string, isHeld: boolean) =>
-  fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isHeld);
+/** Fetches the cards. Returns true if this one is there, or is gone, as expected. */
+const checkOwnership = (cardNumber: string, isOwned: boolean) =>
+  fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
-/** Adds the card of the form to the customer's, and says that it is there. */
+/** Validates and adds a card, then opens the confirmation. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { cardId, cardNumber, cardTypesData, isVemoBP, password, userCards, ...wallet } = getState().WalletReducer;
   if (wallet.isLoadingPostAssignCard) return;
@@ -148,30 +150,30 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   const errors = formAddWalletCard({ cardNumber, password, pinRequired });
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
-  // One that was there before hasn't been added.
-  const isAdded = includesCard(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
+  // A card that the customer already had doesn't prove that it was added.
+  const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnership(cardNumber, true);
   const { is } = await dispatch(
     mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
-  // Who has left the form meanwhile finds the card in the wallet.
+  // Don't open the confirmation if the customer has left the form.
   if (is !== 'done' || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
   const { appAndroidRating, appIosRating } = getState().AppReducer;
   if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
 };
 
-/** Takes a card of the chosen kind out of the wallet. Whatever became of it, the list is read again. */
+/** Removes a card of the chosen type. Refetches the list, also after a failure. */
 export const apiPostWalletRemove =
   (cardNumber: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().WalletReducer.isLoadingPostDelete) return;
-    const setRemoving = setBusy('isLoadingPostDelete');
-    dispatch(setRemoving(true));
+    const setDeleting = setBusy('isLoadingPostDelete');
+    dispatch(setDeleting(true));
     const result = await dispatch(
-      mutate(postWalletRemove(cardNumber), { wasApplied: () => isAsWanted(cardNumber, false) }),
+      mutate(postWalletRemove(cardNumber), { wasApplied: () => checkOwnership(cardNumber, false) }),
     );
     if (result.is === 'stale') return;
     if (result.is === 'done' && result.data?.message) AlertManager.singleAlert(result.data.message);
     await dispatch(apiGetOneTypeUserCards());
-    dispatch(setRemoving(false));
+    dispatch(setDeleting(false));
   };

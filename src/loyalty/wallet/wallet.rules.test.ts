@@ -7,7 +7,7 @@ test.each([
   ['12.5', '12,50€'],
   ['0', '0,00€'],
   ['', ''],
-])('a card with a balance of "%s" shows "%s"', (balance_amount, shown) =>
+])('shows a balance of "%s" as "%s"', (balance_amount, shown) =>
   expect(getCardAmount({ number: '1', balance_amount })).toBe(shown),
 );
 
@@ -16,7 +16,7 @@ test.each([
   ['0', '3.5', '-3,5€'],
   ['10.25', '3.5', '-3,5€'],
   ['0', '0', ''],
-])('what came in (%s) and went out (%s) reads "%s"', (input_amount, output_amount, shown) =>
+])('shows a transaction with %s in and %s out as "%s"', (input_amount, output_amount, shown) =>
   expect(getTransactionAmount({ input_amount, output_amount })).toBe(shown),
 );
 
@@ -24,11 +24,11 @@ test.each([
   ['2810004100013', false, '****     ****     ****     0013'],
   ['7035004100010016', true, '****     ****     ****     0016'],
   ['7035004100010016', false, '****     ****     ****     ***0016'],
-])('of the number %s only the end is seen', (number, isVemoBP, shown) =>
+])('masks the number %s except for its last digits', (number, isVemoBP, shown) =>
   expect(encodeCardNumber(number, isVemoBP).join('')).toBe(shown),
 );
 
-test('the kind of a card is found by the whole id, the latest one first', () => {
+test('finds a card type by its exact id, and takes the last one', () => {
   const types = [
     { id: '1', code: 'A', name: 'old' },
     { id: '11', code: 'B', name: 'other' },
@@ -40,7 +40,7 @@ test('the kind of a card is found by the whole id, the latest one first', () => 
 
 const line = (item_id: string) => ({ item_id, product_id: item_id, name: item_id, qty: '1.5' });
 
-test('a card is told the lines of the cart that it may not pay for', () => {
+test("finds the cart lines that a card can't pay for", () => {
   const cart = { items: [line('7'), line('8')] };
   const barred = [{ quote_item_id: 8 }, { quote_item_id: '9' }];
   expect(getRestrictedProductsInfo(cart, barred)).toEqual([line('8')]);

@@ -19,7 +19,7 @@ const ofCheckout = getterOf<WalletCheckoutInfo>();
 const ofLine = getterOf<CartItem>();
 const ofTransaction = getterOf<WalletTransaction>();
 
-/** Always the same record: a screen that reads it isn't drawn anew. */
+/** Always the same object, so that selectors cause no extra render. */
 const UNKNOWN: Partial<WalletCardType> = {};
 
 const getCardId = ofType('id', '');
@@ -29,9 +29,9 @@ const getIfIsVemoBP = ofType('is_vemobp', false);
 
 const inEuros = (amount: string) => `${amount.replace('.', ',')}€`;
 
-/** Reads the wallet's records. What is absent reads as empty. */
+/** Getters for the wallet's data, with a default for each missing field. */
 export const WalletHelper = {
-  // A kind of card
+  // Card types
   getCardId,
   getCardCode: ofType('code', ''),
   getCardName,
@@ -48,7 +48,7 @@ export const WalletHelper = {
   getCardTypesDataById: (types: readonly WalletCardType[], id: Id): Partial<WalletCardType> =>
     types.findLast((type) => isSameId(type.id, id)) ?? UNKNOWN,
 
-  // A card of the customer
+  // The customer's cards
   getCardNumber: ofCard('number', ''),
   getCardQrFilename: ofCard('qr_filename', ''),
   getCardTypeId: (card?: WalletUserCard) => getCardId(card?.card_type),
@@ -59,11 +59,11 @@ export const WalletHelper = {
   getCardTypeIsDiscount: (card?: WalletUserCard) => ofType('is_discount', false)(card?.card_type),
   getCardShowBalance: ofCard('show_balance', false),
   getHasRestrict: ofCard('has_restrict', false),
-  /** What is on the card: "12,50€". */
+  /** Returns the balance: "12,50€". */
   getCardAmount: (card?: WalletUserCard): string =>
     card?.balance_amount ? inEuros(toBackendAmount(card.balance_amount)) : '',
 
-  // A card that pays for a purchase
+  // Cards that pay part of the cart
   getCard: (applied?: WalletAppliedCard): WalletUserCard | undefined => applied?.card,
   getCardAmountFormatted: ofAppliedCard('amount_formatted', ''),
   getCardAppliedAmount: (
@@ -79,13 +79,13 @@ export const WalletHelper = {
   getWalletGrandTotalEnabled: ofCheckout('wallet_grand_total_enabled', false),
   getWalletGrandTotalFormatted: ofCheckout('wallet_grand_total_formatted', ''),
 
-  // What a card can't pay for
+  // Restrictions
   getCardProductRestrictions: (
     cardsWithRestrictions: readonly WalletCardRestriction[],
     cardNumber: string,
   ): readonly WalletRestriction[] =>
     cardsWithRestrictions.find(({ card_number }) => card_number === cardNumber)?.restrictions ?? [],
-  /** The lines of the cart that the restrictions name. */
+  /** Returns the cart lines that a card can't pay for. */
   getRestrictedProductsInfo: (cart: Cart | null, restrictions: readonly WalletRestriction[]): CartItem[] =>
     restrictions.flatMap(
       ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSameId(item_id, quote_item_id)) ?? [],
@@ -94,8 +94,8 @@ export const WalletHelper = {
   getCartTotalPriceProduct: ofLine('row_total', ''),
   getCartQty: (line?: CartItem): string => (line ? `${Math.round(Number(line.qty))} uds` : ''),
 
-  // A transaction
-  /** "+10,25€", or "-3,50€" when something went out. */
+  // Transactions
+  /** Returns the amount with its sign: "+10,25€", or "-3,50€" for a payment. */
   getTransactionAmount: ({ input_amount = '0', output_amount = '0' }: Partial<WalletTransaction> = {}): string => {
     if (output_amount !== '0') return `-${inEuros(output_amount)}`;
     return input_amount === '0' ? '' : `+${inEuros(input_amount)}`;
@@ -107,8 +107,8 @@ export const WalletHelper = {
 const GAP = '*     ';
 
 /**
- * A card's number with all but its last four digits hidden, piece by piece: three groups of four asterisks stand before
- * them. The numbers of ordinary cards are three digits shorter than those of the partner's plan.
+ * Masks all but the last four digits of a card's number. Returns one string per character, with a gap after each group
+ * of four. Numbers of the partner's plan have three digits more than others: those are padded to the same groups.
  */
 export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
   const places = [...(isVemoBP ? number : number.padStart(number.length + 3))];
@@ -118,8 +118,8 @@ export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
   });
 }
 
-/** How many characters a card's number has. */
-export const lengthOf = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
+/** Number of digits in a card's number. */
+export const cardNumberLength = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
 
 export const includesCard = (cards: readonly WalletUserCard[], cardNumber: string): boolean =>
   cards.some(({ number }) => number === cardNumber);

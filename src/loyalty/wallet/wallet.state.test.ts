@@ -2,12 +2,12 @@ import { WalletReducer, clearWalletCheckoutData, clearWalletFormData, getCheckou
 
 const { reducer, initial } = WalletReducer;
 
-test('closing the form forgets the number and the PIN, not the chosen kind of card', () => {
+test('closing the form clears the number and the PIN, but not the chosen type', () => {
   const typed = { ...initial, cardNumber: '123', password: '4321', isCardNumberFromScanning: true, cardType: 'gold' };
   expect(reducer(typed, clearWalletFormData())).toEqual({ ...initial, cardType: 'gold' });
 });
 
-test('the cards applied to the purchase outlive its summary', () => {
+test("clearing the checkout's summary keeps the applied cards", () => {
   const applied_cards = [{ card: { number: '123' }, amount: '5.00', amount_formatted: '5,00 €' }];
   const state = reducer(undefined, getCheckoutInfoSuccess({ applied_cards, total_discount: '5.00' }));
   expect(reducer(state, clearWalletCheckoutData())).toEqual({

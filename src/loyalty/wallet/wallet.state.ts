@@ -3,16 +3,16 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** A kind of chain card that the customer can hold. */
+/** Type of card that the chain offers. */
 export type WalletCardType = {
   id: Id;
   code: string;
   name: string;
   image?: string;
   description?: string;
-  /** The partner plan's card, whose numbers are longer. */
+  /** Card of the partner's plan. Its number is longer. */
   is_vemobp?: boolean;
-  /** Lowers the price of a purchase without an amount of its own. */
+  /** Discount card: customers enter no amount to pay with it. */
   is_discount?: boolean;
   pin_required?: boolean;
   accept_terms_required?: boolean;
@@ -22,11 +22,10 @@ export type WalletCardType = {
   show_movements?: boolean;
 };
 
-/** A card of the customer. */
 export type WalletUserCard = {
   number: string;
   card_type?: Pick<WalletCardType, 'id' | 'name' | 'image' | 'description' | 'is_vemobp' | 'is_discount'>;
-  /** A decimal number with a point. */
+  /** Decimal number with a point. */
   balance_amount?: string;
   show_balance?: boolean;
   status_label?: string;
@@ -38,19 +37,19 @@ export type WalletTransaction = {
   id?: Id;
   concept?: string;
   datetime?: string;
-  /** "0" when nothing came in, as with `output_amount` when nothing went out. */
+  /** Amount paid in; "0" if there is none. The same goes for `output_amount`. */
   input_amount?: string;
   output_amount?: string;
 };
 
 export type WalletAppliedCard = { card: WalletUserCard; amount: string; amount_formatted: string };
 
-/** A line of the cart that a card may not pay for. */
+/** Cart line that a card can't pay for. */
 export type WalletRestriction = { quote_item_id: Id };
 
 export type WalletCardRestriction = { card_number: string; restrictions: WalletRestriction[] };
 
-/** What the customer's cards pay of a purchase. */
+/** Amounts that the customer's cards pay for the cart. */
 export type WalletCheckoutInfo = {
   applied_cards?: WalletAppliedCard[];
   card_restrictions?: WalletCardRestriction[];
@@ -66,12 +65,12 @@ export type CardTransactions = { cardNumber: string; transactions: WalletTransac
 export type BusyFlag = (typeof busyFlags)[number];
 
 export type WalletState = Record<BusyFlag, boolean> & {
-  /** The kinds of card that can be added. */
+  /** Types of cards that can be added. */
   cardTypesData: WalletCardType[];
-  /** The kinds of which the customer holds cards. */
+  /** Types of cards that the customer has. */
   userCardTypes: WalletCardType[];
   userCards: WalletUserCard[];
-  /** The customer's cards of the chosen kind. */
+  /** The customer's cards of the chosen type. */
   cardsData: WalletUserCard[];
   cardsWithRestrictions: WalletCardRestriction[];
   cardTransactions: CardTransactions[];
@@ -80,17 +79,17 @@ export type WalletState = Record<BusyFlag, boolean> & {
   appliedCardsWithRestrictions: WalletCardRestriction[];
   totalDiscount: string;
   totalDiscountFormatted: string;
-  /** The chosen kind of card. */
+  /** Chosen card type. */
   cardId: Id;
   cardType: string;
   cardName: string;
   isVemoBP: boolean;
-  /** The form that adds a card. */
+  /** Fields of the form that adds a card. */
   cardNumber: string;
   password: string;
   isCardNumberFromScanning: boolean;
   error: FormError[];
-  /** Typed, with a decimal comma. */
+  /** Typed amount, with a decimal comma. */
   cardAmountToApply: string;
   restrictedProductsData: WalletRestriction[];
 };
@@ -190,7 +189,7 @@ export const getCheckoutInfoSuccess = createAction<WalletCheckoutInfo>(WalletTyp
 export const getCardTransactionsSuccess = createAction<CardTransactions>(
   WalletTypes.GET_WALLET_CARD_TRANSACTIONS_SUCCESS,
 );
-/** Without a list of wrong fields it clears them, like `postApplyCardAmountFailed`. */
+/** Stores the errors, or clears them if there are none. So does `postApplyCardAmountFailed`. */
 export const postAssignCardFailed = createAction<FormError[] | undefined>(WalletTypes.POST_WALLET_ASSIGN_CARD_FAILED);
 export const postApplyCardAmountFailed = createAction<FormError[] | undefined>(
   WalletTypes.POST_WALLET_APPLY_CARD_AMOUNT_FAILED,

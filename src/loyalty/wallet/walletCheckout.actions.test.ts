@@ -22,7 +22,7 @@ const refusal = { code: '-1', message: 'Too much' };
 const nothing = [200, { applied_cards: [] }] as const;
 const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
 
-/** A customer who has typed an amount for a card. */
+/** Opens the form that pays with a card, with a typed amount. */
 function open(answers: Answers = {}, typed = '12,50') {
   const app = openApp(
     {
@@ -44,7 +44,7 @@ const item = (amount_to_apply: string) => ({
 
 afterEach(() => jest.restoreAllMocks());
 
-test('an amount is applied with a point, taken off with its comma, and the purchase is read after both', async () => {
+test('sends the amount with a point to apply it and with a comma to remove it, and refetches the payments', async () => {
   const { store, sent, names, told, wallet } = open({
     [APPLY]: done,
     [OFF]: [200, { code: '0', message: 'Taken off' }],
@@ -58,7 +58,7 @@ test('an amount is applied with a point, taken off with its comma, and the purch
   expect(told()).toEqual(['Taken off']);
 });
 
-test('without an amount only a discount card is sent', async () => {
+test('requires an amount, except for a discount card', async () => {
   const { store, names, wallet } = open({ [APPLY]: done }, '');
   expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
   expect([names(), wallet().error]).toEqual([[], [{ key: 'cardAmountToApply', value: 'Invalid amount format' }]]);
@@ -68,16 +68,16 @@ test('without an amount only a discount card is sent', async () => {
 const restricted = { code: '-300', message: 'Not for beer', card_restrictions: [{ card_number: '123', restrictions }] };
 
 test.each<[string, Answers, string[], string[]]>([
-  ['for which the cart holds too much', { [APPLY]: [400, restricted] }, [], ['myAccountWalletItemRestrictions']],
+  ['some products are restricted', { [APPLY]: [400, restricted] }, [], ['myAccountWalletItemRestrictions']],
   [
-    'that is restricted without a word about what',
+    'restricted, without a list of products',
     { [APPLY]: [400, { ...restricted, card_restrictions: [] }] },
     [strings('error.server400')],
     [],
   ],
-  ['refused within an answer', { [INFO]: nothing, [APPLY]: [200, refusal] }, [refusal.message], []],
-  ['that got no answer', { [INFO]: nothing }, [strings('error.networkError')], []],
-])('a card %s', async (_, answers, told, opened) => {
+  ['refused with status 200', { [INFO]: nothing, [APPLY]: [200, refusal] }, [refusal.message], []],
+  ['network error', { [INFO]: nothing }, [strings('error.networkError')], []],
+])('paying with a card fails: %s', async (_, answers, told, opened) => {
   const app = open(answers);
   expect(await app.store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
   expect(app.told()).toEqual(told);
@@ -90,9 +90,9 @@ test.each<[string, Answers, string[], string[]]>([
 });
 
 test.each<[string, Answers]>([
-  ['got no answer', {}],
-  ['was refused when the phone sent it again', { [APPLY]: [400, refusal], [OFF]: [400, refusal] }],
-])('a card that pays, or no longer does, is told as it is, though the change %s', async (_, answers) => {
+  ['the response got lost', {}],
+  ["the phone's automatic retry is refused", { [APPLY]: [400, refusal], [OFF]: [400, refusal] }],
+])('applying and removing a card succeed, though %s', async (_, answers) => {
   expect(await open(answers).store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
   const app = open({ [INFO]: nothing, ...answers });
   expect(await app.store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
@@ -100,15 +100,15 @@ test.each<[string, Answers]>([
 });
 
 test.each([
-  ['once the customer has read what the backend says', 'One article less', 0],
-  ['at once when it says nothing', '', 1],
-])('after the restricted products the way goes on %s', async (_, message, soon) => {
+  ['when the customer closes the message', 'One article less', 0],
+  ['at once without a message', '', 1],
+])('after removing the restricted products, the app continues %s', async (_, message, callsBefore) => {
   const { store, sent, told, pressButton } = open({ [DELETE]: [200, { items: [row], code: '0', message }] });
   store.dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
   const next = jest.fn();
   await store.dispatch(apiPostRemoveProducts(next));
   expect(sent[0]?.body).toEqual({ itemsIds: ['9'] });
-  expect(next).toHaveBeenCalledTimes(soon);
+  expect(next).toHaveBeenCalledTimes(callsBefore);
   expect(told()).toEqual(message ? [message] : []);
   pressButton();
   expect(next).toHaveBeenCalledTimes(1);

@@ -32,27 +32,27 @@ import { parseCheckoutInfo } from './walletCheckout.parser';
 
 // Fetching
 
-/** Reads what the customer's cards pay of the purchase at hand. */
+/** Fetches the amounts that the customer's cards pay for the cart. */
 export const apiGetWalletCheckoutInfo = () =>
   fetchAndStore(getWalletCheckoutInfo(), {
     busy: setBusy('isLoadingGetCheckoutInfo'),
     succeeded: getCheckoutInfoSuccess,
   });
 
-/** Reads which of the customer's cards may not pay for something in the cart. */
+/** Fetches the cards that can't pay for everything in the cart. */
 export const apiGetWalletCardsWithRestrictions = () =>
   fetchAndStore(getWalletCardsWithRestrictions(), {
     busy: setBusy('isLoadingGetCardsWithRestrictions'),
     succeeded: getCardsWithRestrictionsSuccess,
   });
 
-/** Reads what the customer's cards do for the purchase. */
+/** Fetches the cards' amounts and restrictions for the cart. */
 export const fetchPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
 
-// Changing what a card does for the purchase
+// Paying with cards
 
-/** Sends a change, and reads the purchase as it is then: also after a refusal, and without an answer. */
+/** Sends a change, and refetches the payments, also after a failure. */
 const changePayments =
   <Answer>(
     flag: BusyFlag,
@@ -70,7 +70,7 @@ const changePayments =
 
 const RESTRICTED = '-300';
 
-/** The card can't pay for some of what is in the cart: the customer sees for what, in place of the form. */
+/** Replaces the form with a list of the products that the card can't pay for. */
 function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
@@ -89,15 +89,15 @@ const itemOf = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmount => 
   amount_to_apply: amount,
 });
 
-/** Nothing, for a card that does nothing for the purchase. */
+/** Returns the amount that a card pays for the cart, or `undefined` if it doesn't pay. */
 const amountOf = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
   WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
 
-/** Reads whether a card does for the purchase what it should. */
+/** Fetches the payments, and checks the amount that the card pays. */
 const isPaying = (card: OwnCard, isRight: (amount: string | undefined) => boolean) =>
   fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isRight(amountOf(state, card)));
 
-/** Lets a card pay the typed amount of the purchase, or give its discount. Resolves to true when that was done. */
+/** Pays part of the cart with a card: the typed amount, or its discount. Returns true on success. */
 export const apiPostWalletApplyCardAmount =
   ({ isDiscount, ...card }: OwnCard & Pick<AssignedCard, 'isDiscount'>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -110,16 +110,16 @@ export const apiPostWalletApplyCardAmount =
     const result = await dispatch(
       changePayments('isLoadingPostApplyCardAmount', change, {
         handledCodes: [RESTRICTED],
-        // It may pay less than was typed: no more than the purchase costs.
+        // The card may pay less than the typed amount: at most the cart's total.
         wasApplied: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
-    // By now the cart is known in which the articles stand.
+    // The cart is up to date by now, so that the restricted products can be shown.
     if (result.is === 'refused' && result.code === RESTRICTED) dispatch(showRestrictions(result));
     return result.is === 'done';
   };
 
-/** Takes a card off the purchase; the amount goes out as it was typed. Resolves to true when that was done. */
+/** Removes a card from the payment. The backend expects the amount as it was typed. Returns true on success. */
 export const apiPostWalletRemoveCardAmount =
   (card: OwnCard): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -134,7 +134,10 @@ export const apiPostWalletRemoveCardAmount =
     return true;
   };
 
-/** Takes out of the cart what a card can't pay for, and goes on once the customer has read what the backend says to it. */
+/**
+ * Removes the products that a card can't pay for. Calls `next` after the customer has read the backend's message, if
+ * any.
+ */
 export const apiPostRemoveProducts =
   (next: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

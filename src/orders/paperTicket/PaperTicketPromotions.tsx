@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
-import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
+import { customerQr, qrUrlOf } from '@/loyalty/qrCode/qrPicture';
 import { QrCode } from '@/ui/kit/QrCode';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -27,7 +27,7 @@ const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => 
 
 /** QR code that identifies the purchase at a till. */
 function TicketCode({ fileName }: { fileName?: string }) {
-  const address = useAppSelector((state) => qrAddressOf(state, 'tickets', fileName));
+  const address = useAppSelector((state) => qrUrlOf(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   return address ? <CardCode source={customerQr(address, token)} style={styles.code} /> : null;
 }
