@@ -15,7 +15,7 @@ import {
   type PickupPoint,
   type TimeSlot,
   type TimeSlotBooking,
-  parseHold,
+  parseReservation,
   parsePickupPoint,
   parseTimeSlotBooking,
   parseTimeSlotOffer,
@@ -243,7 +243,7 @@ export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   }),
 );
 
-export const getScheduleMyReservation = endpoint(parseHold)(
+export const getScheduleMyReservation = endpoint(parseReservation)(
   'GET_SCHEDULE_MY_RESERVATION',
   'GET',
   ({ UserReducer }) => ({

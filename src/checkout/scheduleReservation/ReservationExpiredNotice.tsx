@@ -13,32 +13,34 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { isReservationExpired } from './reservation.rules';
 
-/** Back to the hours, as they are free now. All else that was chosen stays. */
-const chooseAnother = (): AppThunk<Promise<void>> => async (dispatch) => {
+/** Returns to the shipping step with the time slots that are available now. Keeps everything else. */
+const reselectTimeSlot = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setCheckoutStep(Step.ONE));
   await dispatch(apiGetCartShipping());
   const value = strings('scheduleReservation.error.noSelectHours');
   dispatch(setCheckoutState({ prop: 'error', value: [{ key: 'scheduleHours', value }] }));
 };
 
-/** Tells customers before they pay that their hour was let go, and leads them to another one. */
+/** Warns before the payment that the reserved time slot has expired, and offers to select another one. */
 export function ReservationExpiredNotice() {
   const dispatch = useAppDispatch();
   const { button, ink } = useStoreTheme();
-  const isGone = useAppSelector(({ ScheduleReservationReducer }) => isReservationExpired(ScheduleReservationReducer));
-  const news = strings('scheduleReservation.over');
-  useScreenReaderMessage(isGone ? news : undefined);
-  if (!isGone) return null;
+  const isExpired = useAppSelector(({ ScheduleReservationReducer }) =>
+    isReservationExpired(ScheduleReservationReducer),
+  );
+  const message = strings('scheduleReservation.over');
+  useScreenReaderMessage(isExpired ? message : undefined);
+  if (!isExpired) return null;
   return (
     <View style={styles.band}>
       <VemoText center color={TextColors.error} fontWeight="600">
-        {news}
+        {message}
       </VemoText>
       <VemoButton
         buttonColor={button}
         buttonText={strings('scheduleReservation.chooseAnother')}
         buttonTextColor={ink}
-        onPress={() => void dispatch(chooseAnother())}
+        onPress={() => void dispatch(reselectTimeSlot())}
         type="outlined"
       />
     </View>

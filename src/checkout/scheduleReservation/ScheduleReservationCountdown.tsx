@@ -11,36 +11,42 @@ import {
   apiPostStartScheduleReservation,
   apiPutRenewScheduleReservation,
 } from './reservation.actions';
-import { type Phase, canRenew, clock, describeHold, holdLength } from './reservation.rules';
+import {
+  type ReservationPhase,
+  canRenew,
+  formatCountdown,
+  describeReservation,
+  reservationDuration,
+} from './reservation.rules';
 import { setScheduleReservation } from './scheduleReservation.state';
 
 const titles = {
-  chosen: ['scheduleReservation.chosen', 'scheduleReservation.holdFor'],
-  held: ['scheduleReservation.timeZone', 'scheduleReservation.reservationExpire'],
-  over: ['scheduleReservation.chosen', 'scheduleReservation.over'],
-} as const satisfies Record<Phase, readonly [PlainTextKey, PlainTextKey]>;
+  selected: ['scheduleReservation.chosen', 'scheduleReservation.holdFor'],
+  reserved: ['scheduleReservation.timeZone', 'scheduleReservation.reservationExpire'],
+  expired: ['scheduleReservation.chosen', 'scheduleReservation.over'],
+} as const satisfies Record<ReservationPhase, readonly [PlainTextKey, PlainTextKey]>;
 
-type PhaseProps = { phase: Phase };
+type PhaseProps = { phase: ReservationPhase };
 
 function StartOrRenewButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
+  const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const maxRenewals = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
   const { button } = useStoreTheme();
-  return phase === 'chosen' ? (
+  return phase === 'selected' ? (
     <VemoButton
       buttonColor={button}
       buttonText={strings('button.bookNewSchedule')}
-      loading={hold.isLoadingStart}
+      loading={reservation.isLoadingStart}
       onPress={() => void dispatch(apiPostStartScheduleReservation())}
     />
   ) : (
     <VemoButton
       buttonColor={button}
       buttonText={strings('button.renewNow')}
-      disabled={!canRenew(hold.scheduleReservation, most)}
-      loading={hold.isLoadingRenew}
+      disabled={!canRenew(reservation.scheduleReservation, maxRenewals)}
+      loading={reservation.isLoadingRenew}
       onPress={() => void dispatch(apiPutRenewScheduleReservation({ onRefused: close }))}
     />
   );
@@ -48,33 +54,33 @@ function StartOrRenewButton({ phase }: PhaseProps) {
 
 function CancelOrBackButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
-  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const { button, ink } = useStoreTheme();
-  const look = { type: 'outlined', buttonColor: button, buttonTextColor: ink } as const;
-  return phase === 'held' ? (
+  const theme = { type: 'outlined', buttonColor: button, buttonTextColor: ink } as const;
+  return phase === 'reserved' ? (
     <VemoButton
-      {...look}
+      {...theme}
       buttonText={strings('button.cancel')}
-      loading={hold.isLoadingCancel}
+      loading={reservation.isLoadingCancel}
       onPress={() => void dispatch(apiPostCancelScheduleReservation())}
     />
   ) : (
     <VemoButton
-      {...look}
+      {...theme}
       buttonText={strings('button.back')}
-      disabled={hold.isLoadingStart}
+      disabled={reservation.isLoadingStart}
       onPress={() => dispatch(setScheduleReservation())}
     />
   );
 }
 
-/** The hour that is chosen, and how long it is still held. */
+/** Shows the selected time slot, and how long it is still reserved. */
 export function ScheduleReservationCountdown({ phase }: PhaseProps) {
-  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
   const { ink } = useStoreTheme();
   const [title, timeTitle] = titles[phase];
-  const { time, way } = describeHold(hold);
+  const { time, method } = describeReservation(reservation);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.half}>
@@ -83,7 +89,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
           {time}
         </VemoText>
         <VemoText center color={ink} size="h4">
-          {way}
+          {method}
         </VemoText>
       </View>
       <View style={styles.half}>
@@ -91,9 +97,9 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
           {strings(timeTitle)}
         </VemoText>
         <VemoText center color={ink} fontWeight="700" size="h3">
-          {phase === 'chosen' ? clock(holdLength(minutes)) : hold.time}
+          {phase === 'selected' ? formatCountdown(reservationDuration(minutes)) : reservation.time}
         </VemoText>
-        {/* Others in each phase: a tap too many on the one that books would let the hour go. */}
+        {/* New buttons in each phase ignore a double tap: it would cancel the reservation at once. */}
         <View key={phase} style={styles.buttons}>
           <StartOrRenewButton phase={phase} />
           <CancelOrBackButton phase={phase} />

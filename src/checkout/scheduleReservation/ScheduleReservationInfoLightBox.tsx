@@ -5,28 +5,28 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ScheduleSheet } from './ScheduleSheet';
-import { describeHold } from './reservation.rules';
+import { describeReservation } from './reservation.rules';
 
-/** Says that the hour is held anew. Without an hour there is nothing to say. */
+/** Shows that the reservation was renewed. Closes itself if there is none any more. */
 export function ScheduleReservationInfoLightBox() {
   const close = useClose();
-  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
-  const isGone = !hold.scheduleSelect;
+  const isReleased = !reservation.scheduleSelect;
   useEffect(() => {
-    if (isGone) close();
-  }, [close, isGone]);
-  if (isGone) return null;
+    if (isReleased) close();
+  }, [close, isReleased]);
+  if (isReleased) return null;
 
   const message = strings('lightboxSchedule.messageRenew', { min: minutes ?? '' });
-  const { time, way } = describeHold(hold);
+  const { time, method } = describeReservation(reservation);
   return (
-    <ScheduleSheet news={message}>
+    <ScheduleSheet message={message}>
       <VemoText center color={Colors.black}>
         {message}
       </VemoText>
       <VemoText center color={Colors.black} fontWeight="700">
-        {`${time}\n${way}`}
+        {`${time}\n${method}`}
       </VemoText>
     </ScheduleSheet>
   );

@@ -10,7 +10,7 @@ import { PickupPlaces } from '@/checkout/shipping/PickupPlaces';
 import { ShopPickerField } from '@/checkout/shipping/ShopPickerField';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
-import { WayList } from '@/checkout/shipping/WayList';
+import { DeliveryMethodList } from '@/checkout/shipping/DeliveryMethodList';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -19,15 +19,15 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { chooseOffer, getOffers } from './reservation.rules';
+import { getSelectedOffer, getOffers } from './reservation.rules';
 import { type ScheduleReservationState, setScheduleSelect, setScheduleState } from './scheduleReservation.state';
-import { getFindElement, getTimeSlots, noneFree } from './slots.rules';
+import { getFindElement, getTimeSlots, getNoSlotsText } from './slots.rules';
 
 type Choice = Partial<ScheduleReservationState>;
 const change = setFields<ScheduleReservationState>(setScheduleState);
 const noTime: Choice = { scheduleDays: '', scheduleHours: '' };
 
-/** Where the order is collected, for the ways that ask. */
+/** Lets the customer select a pickup point or locker, if the delivery method needs one. */
 function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice: Choice) => void }) {
   const { pickupPointsSelect, taquillasSelect } = useAppSelector((state) => state.ScheduleReservationReducer);
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
@@ -65,17 +65,17 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
   return null;
 }
 
-/** What is on offer: the ways, the days and the hours. */
+/** Lets the customer select a delivery method, a day and a time slot. */
 export function ScheduleReservationPicker() {
   const dispatch = useAppDispatch();
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
-  const noneText = useAppSelector(noneFree);
+  const noSlotsText = useAppSelector(getNoSlotsText);
   const { button } = useStoreTheme();
   const [tapped, setTapped] = useState<Shipping>(Shipping.DELIVERY);
 
   const offers = getOffers(schedule);
-  const offer = chooseOffer(offers, tapped);
+  const offer = getSelectedOffer(offers, tapped);
   if (!offer) return null;
   const { method } = offer.method;
   const { pickupPointsObject, pickupPointsSelect, scheduleDays, scheduleHours } = schedule;
@@ -83,10 +83,10 @@ export function ScheduleReservationPicker() {
     (method === Shipping.PICKUPPOINTS ? getTimeSlots(pickupPointsObject, pickupPointsSelect) : offer.slots) ?? [];
 
   const choose = (choice: Choice) => dispatch(change(choice));
-  const chooseWay = ({ method: way }: ShippingMethod) => {
-    if (way === method) return;
-    setTapped(way);
-    choose({ ...noTime, shippingMethod: way });
+  const chooseMethod = ({ method: chosen }: ShippingMethod) => {
+    if (chosen === method) return;
+    setTapped(chosen);
+    choose({ ...noTime, shippingMethod: chosen });
   };
   const book = () => {
     if (!scheduleHours || !getFindElement(slots, scheduleHours)) {
@@ -103,10 +103,14 @@ export function ScheduleReservationPicker() {
   const isDelivery = method === Shipping.DELIVERY;
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <WayList
+      <DeliveryMethodList
         chosen={method}
-        onChoose={chooseWay}
-        ways={offers.map(({ title, slots, ...way }) => ({ ...way, text: title, isDisabled: slots.length === 0 }))}
+        onChoose={chooseMethod}
+        methods={offers.map(({ title, slots, ...offer }) => ({
+          ...offer,
+          text: title,
+          isDisabled: slots.length === 0,
+        }))}
       />
       <PlaceField method={method} onChoose={choose} />
       <StepTitle
@@ -118,12 +122,12 @@ export function ScheduleReservationPicker() {
         <TimeSlotPicker
           dataSchedule={slots}
           onPressDay={(day) => choose({ scheduleDays: day, scheduleHours: '' })}
-          onPressHours={(hour) => choose({ scheduleHours: hour })}
+          onPressHours={(slot) => choose({ scheduleHours: slot })}
           selectDay={scheduleDays}
           selectHours={scheduleHours}
         />
       ) : (
-        <VemoText>{noneText}</VemoText>
+        <VemoText>{noSlotsText}</VemoText>
       )}
       <VemoButton
         buttonColor={button}

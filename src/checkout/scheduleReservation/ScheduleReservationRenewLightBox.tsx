@@ -11,26 +11,28 @@ import { ScheduleSheet } from './ScheduleSheet';
 import { apiPutRenewScheduleReservation } from './reservation.actions';
 import { canRenew } from './reservation.rules';
 
-/** Offers to have the hour held anew, shortly before it is let go. An order may take it meanwhile. */
+/**
+ * Offers to renew the reservation shortly before it expires. Closes itself if an order uses the time slot meanwhile.
+ */
 export function ScheduleReservationRenewLightBox() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { isLoadingRenew, scheduleReservation } = useAppSelector((state) => state.ScheduleReservationReducer);
-  const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
+  const maxRenewals = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
   const message = strings('lightboxSchedule.messageExpire');
-  const isGone = !scheduleReservation;
+  const isReleased = !scheduleReservation;
   useEffect(() => {
-    if (isGone) close();
-  }, [close, isGone]);
+    if (isReleased) close();
+  }, [close, isReleased]);
   return (
-    <ScheduleSheet isBusy={isLoadingRenew} news={message}>
+    <ScheduleSheet isBusy={isLoadingRenew} message={message}>
       <VemoText center color={Colors.black}>
         {message}
       </VemoText>
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.renew')}
-        disabled={!canRenew(scheduleReservation, most)}
+        disabled={!canRenew(scheduleReservation, maxRenewals)}
         fullWidth={false}
         loading={isLoadingRenew}
         onPress={() => void dispatch(apiPutRenewScheduleReservation({ onRenewed: close, onRefused: close }))}

@@ -11,7 +11,7 @@ import { timeCancel } from './reservation.timer';
 import { storeReservation } from './scheduleReservation.actions';
 
 const OFFER = 'GET timeslots';
-const HOLD = 'GET timeslots/book';
+const RESERVATION = 'GET timeslots/book';
 const BOOK = 'POST timeslots/book';
 const RENEW = 'PUT timeslots/renew';
 const RELEASE = 'POST timeslots/release';
@@ -29,13 +29,13 @@ const points = { carrier_title: 'Point', timeslots: [slot('15', '7')] };
 const none = { carrier_title: 'No disponible', timeslots: [] };
 const booking = { id: '5', timeslot_id: '11', booked_for: '24/12/2030', timeleft: 600_000, renew_count: 0 };
 
-const drawn = (time = 50) => act(() => jest.advanceTimersByTimeAsync(time));
+const advance = (time = 50) => act(() => jest.advanceTimersByTimeAsync(time));
 const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
-async function open(given: Answers, Scene = ScheduleReservationScreen, held?: typeof booking) {
-  const answers: Changing = { [HOLD]: [400, {}], 'GET points': [200, {}], ...given };
+async function open(given: Answers, Scene = ScheduleReservationScreen, reservation?: typeof booking) {
+  const answers: Changing = { [RESERVATION]: [400, {}], 'GET points': [200, {}], ...given };
   const app = openApp(answers, 'scheduleReservation');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -46,24 +46,24 @@ async function open(given: Answers, Scene = ScheduleReservationScreen, held?: ty
       checkout_no_timeslots_message: 'Full',
     }),
   );
-  if (held) dispatch(storeReservation(held));
+  if (reservation) dispatch(storeReservation(reservation));
   renderWith(
     app.store,
     <SafeAreaInsetsContext.Provider value={insets}>
       <Scene />
     </SafeAreaInsetsContext.Provider>,
   );
-  await drawn();
+  await advance();
   return { ...app, answers, schedule: () => getState().ScheduleReservationReducer };
 }
 
 const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
   fireEvent.press(screen.getByRole(role, { name }));
-  await drawn();
+  await advance();
 };
-const chooseHour = async (hour: string) => {
+const chooseSlot = async (time: string) => {
   await press(/^24 /, 'radio');
-  await press(hour, 'radio');
+  await press(time, 'radio');
 };
 const isThere = (text: string | RegExp) => screen.queryByText(text) !== null;
 
@@ -73,7 +73,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('an hour is chosen, held, counted down, and let go', async () => {
+test('a time slot is selected, reserved, counted down, and released', async () => {
   const { told, sent, schedule } = await open({
     [OFFER]: [200, { delivery: home, pickup: none, pickup_point: none }],
     [BOOK]: [200, booking],
@@ -82,17 +82,17 @@ test('an hour is chosen, held, counted down, and let go', async () => {
   expect(isThere('No disponible')).toBe(false);
   await press('Book schedules for 10 min');
   expect(told()).toEqual([strings('scheduleReservation.error.nullReservation')]);
-  await chooseHour('11:00 - 11:30');
+  await chooseSlot('11:00 - 11:30');
   await press('Book schedules for 10 min');
-  // The second of two quick taps.
+  // The second tap of a double tap.
   fireEvent.press(screen.getByRole('button', { name: 'Back' }), { nativeEvent: { pageX: 1, pageY: 1 } });
-  await drawn();
+  await advance();
   expect(isThere('00:10:00') && isThere('24/12/2030, 11:00 - 11:30') && isThere('At home')).toBe(true);
 
-  await drawn(1000);
+  await advance(1000);
   await press('Book schedule');
   expect(sent.at(-1)?.body).toEqual({ timeslotBookRequest: { timeslot_id: '11', book_date: '24/12/2030' } });
-  await drawn(61_000);
+  await advance(61_000);
   expect(isThere('00:08:59')).toBe(true);
   await press('Cancel');
   expect(told().at(-1)).toBe('Let go');
@@ -105,68 +105,68 @@ test('an hour is chosen, held, counted down, and let go', async () => {
   expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
 });
 
-test('the hold of another phone is found, and one that ran out can be had again or left', async () => {
+test('shows a reservation from another device, and offers to renew it once it has expired', async () => {
   const { told, opened } = await open({
     [OFFER]: [200, { delivery: home }],
-    [HOLD]: [200, { ...booking, timeleft: 2000 }],
+    [RESERVATION]: [200, { ...booking, timeleft: 2000 }],
     [RENEW]: [200, { ...booking, renew_count: 1 }],
   });
   expect(isThere('24/12/2030, 11:00 - 11:30')).toBe(true);
-  await drawn(3000);
+  await advance(3000);
   expect(isThere('00:00:00') && isThere(strings('scheduleReservation.over'))).toBe(true);
   await press('Renew now');
   expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationInfo']);
   expect(screen.getByRole('button', { name: 'Renew now' })).toBeDisabled();
-  await drawn(601_000);
+  await advance(601_000);
   await press('Back');
   expect(isThere('00:00:00')).toBe(false);
   expect(told()).toEqual([]);
 });
 
-test('the hours of a pickup point are held only once the point is chosen', async () => {
+test("doesn't reserve a time slot of a pickup point before the point is selected", async () => {
   const { told, schedule } = await open({
     [OFFER]: [200, { delivery: home, pickup_point: points }],
     'GET points': [200, { pickup_points: [{ id: 7, name: 'Harbour' }] }],
   });
   await press('Point', 'radio');
-  await chooseHour('15:00 - 15:30');
+  await chooseSlot('15:00 - 15:30');
   await press('Book schedules for 10 min');
   expect(told()).toEqual([strings('checkout.error.selectShop')]);
   expect(schedule()).toMatchObject({ scheduleHours: '', scheduleSelect: undefined });
 });
 
-test('without free hours the customer can look again, and the only way that has some is chosen', async () => {
+test('offers a retry without time slots, and selects the only delivery method that has some', async () => {
   const { answers, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
   expect(isThere('Full')).toBe(true);
   answers[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];
   await press('Retry');
   expect(screen.getByRole('radio', { name: 'Shop' })).toBeChecked();
-  await chooseHour('10:00 - 10:30');
+  await chooseSlot('10:00 - 10:30');
   await press('Book schedules for 10 min');
   expect(schedule().shippingMethod).toBe('pickup');
 });
 
 test.each<[string, Answers[string] | undefined, string | undefined, boolean]>([
   ['closes before the notice opens', [200, { ...booking, renew_count: 1 }], undefined, true],
-  ['closes when the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
-  ['stays for another try when no answer comes', undefined, strings('error.networkError'), false],
-])('the prompt to renew %s', async (_, answer, message, isClosed) => {
-  const answers = { [HOLD]: [200, booking], ...(answer && { [RENEW]: answer }) } as const;
+  ['closes if the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
+  ['stays open for a retry after a network error', undefined, strings('error.networkError'), false],
+])('the renewal dialog %s', async (_, answer, message, isClosed) => {
+  const answers = { [RESERVATION]: [200, booking], ...(answer && { [RENEW]: answer }) } as const;
   const { told, pop, opened } = await open(answers, ScheduleReservationRenewLightBox, booking);
   const above: number[] = [];
   pop.mockImplementation(() => above.push(opened.length));
-  await drawn(4900);
+  await advance(4900);
   await press('Renew');
   expect(told()).toEqual(message ? [message] : []);
   expect(above).toEqual(isClosed ? [0] : []);
   expect(opened).toHaveLength(message ? 0 : 1);
 });
 
-test('the prompt to renew goes by itself, and at once when an order has taken the hour', async () => {
+test('the renewal dialog closes itself after some seconds, or as soon as an order uses the time slot', async () => {
   const { pop, store } = await open({}, ScheduleReservationRenewLightBox, booking);
-  await drawn(4900);
+  await advance(4900);
   expect(pop).not.toHaveBeenCalled();
-  await drawn(600);
+  await advance(600);
   expect(pop).toHaveBeenCalledTimes(1);
   act(() => store.dispatch(timeCancel()));
   expect(pop).toHaveBeenCalledTimes(2);
@@ -178,19 +178,22 @@ test.each<[string, object]>([
     'lockers without a list of slots',
     { delivery: home, taquillas_taquillas: { carrier_title: 'Locker', timeslots: null } },
   ],
-])('%s costs no more than its own line', async (_, offer) => {
+])("%s doesn't hide the other time slots", async (_, offer) => {
   await open({ [OFFER]: [200, offer] });
-  await chooseHour('10:00 - 10:30');
+  await chooseSlot('10:00 - 10:30');
   expect(screen.queryByText(/^9:00/)).toBeNull();
 });
 
-test.each([{}, { code: '0', message: '' }])('that nothing is held is no error, also as %j', async (none) => {
-  const { told, schedule } = await open(
-    { [OFFER]: [200, { delivery: home }], [HOLD]: [200, none] },
-    undefined,
-    booking,
-  );
-  expect(told()).toEqual([]);
-  expect(schedule()).toMatchObject({ scheduleReservation: undefined, idInterval: undefined });
-  expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
-});
+test.each([{}, { code: '0', message: '' }])(
+  'the response %j means that there is no reservation, and shows no error',
+  async (none) => {
+    const { told, schedule } = await open(
+      { [OFFER]: [200, { delivery: home }], [RESERVATION]: [200, none] },
+      undefined,
+      booking,
+    );
+    expect(told()).toEqual([]);
+    expect(schedule()).toMatchObject({ scheduleReservation: undefined, idInterval: undefined });
+    expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
+  },
+);

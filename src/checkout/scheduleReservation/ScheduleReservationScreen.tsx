@@ -12,8 +12,8 @@ import { Colors } from '@/ui/theme/colors';
 import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
 import { ScheduleReservationPicker } from './ScheduleReservationPicker';
 import { openSchedules } from './reservation.actions';
-import { getOffers, phaseOf } from './reservation.rules';
-import { noneFree } from './slots.rules';
+import { getOffers, getReservationPhase } from './reservation.rules';
+import { getNoSlotsText } from './slots.rules';
 
 const LoginPrompt = () => (
   <View style={styles.prompt}>
@@ -28,18 +28,18 @@ const LoginPrompt = () => (
 function Schedules() {
   const loading = useLoad(openSchedules);
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const noneText = useAppSelector(noneFree);
+  const noSlotsText = useAppSelector(getNoSlotsText);
 
-  const phase = phaseOf(schedule);
+  const phase = getReservationPhase(schedule);
   if (schedule.scheduleSelect && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
-    return <LoadStatus {...loading} failure={loading.failure || 'refused'} refused={noneText} />;
+    return <LoadStatus {...loading} failure={loading.failure || 'refused'} refused={noSlotsText} />;
   }
   return <ScheduleReservationPicker />;
 }
 
-/** Lets the customer have an hour held for them before they have filled their cart. */
+/** Lets customers reserve a time slot before they fill their cart. */
 export function ScheduleReservationScreen() {
   const isCustomer = useAppSelector(isLoggedIn);
   return <View style={styles.screen}>{isCustomer ? <Schedules /> : <LoginPrompt />}</View>;

@@ -11,21 +11,24 @@ const FADE = 400;
 const SHOWN = 5000;
 
 type ScheduleSheetProps = {
-  /** What it is about, for screen readers. */
-  news: string;
-  /** It waits for something, and doesn't close by itself. */
+  /** Message for screen readers. */
+  message: string;
+  /** If true, the sheet doesn't close itself: a request is pending. */
   isBusy?: boolean;
   children: ReactNode;
 };
 
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
-/** News about the held hour, at the top of whatever the customer is doing. It goes by itself, or with a tap elsewhere. */
-export function ScheduleSheet({ news, isBusy = false, children }: ScheduleSheetProps) {
+/**
+ * Message about the reserved time slot at the top of any scene. Closes itself after some seconds, or with a tap beside
+ * it.
+ */
+export function ScheduleSheet({ message, isBusy = false, children }: ScheduleSheetProps) {
   const { opacity, close } = useFade(FADE);
   const { top } = useSafeAreaInsets();
   const leave = useEffectEvent(() => void close());
-  useScreenReaderMessage(news);
+  useScreenReaderMessage(message);
   useEffect(() => {
     if (isBusy) return undefined;
     const timer = setTimeout(() => leave(), SHOWN);
@@ -33,7 +36,7 @@ export function ScheduleSheet({ news, isBusy = false, children }: ScheduleSheetP
   }, [isBusy]);
 
   return (
-    <Animated.View {...dialog} aria-label={news} style={[styles.page, { opacity }]}>
+    <Animated.View {...dialog} aria-label={message} style={[styles.page, { opacity }]}>
       <View style={[styles.sheet, { paddingTop: top + Style.PADDING_LESS5 }]}>{children}</View>
       <Backdrop onPress={() => close()} style={styles.rest} />
     </Animated.View>

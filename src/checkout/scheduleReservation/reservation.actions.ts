@@ -9,7 +9,7 @@ import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { isHeldBy, phaseOf } from './reservation.rules';
+import { isSlotOf, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, fetchReservation, storeReservation } from './scheduleReservation.actions';
@@ -22,14 +22,16 @@ import {
 } from './scheduleReservation.state';
 
 /**
- * Reads the hours on offer, and what is held: another phone may have changed it. An hour that isn't held stays chosen,
- * and one whose time is over can still be renewed.
+ * Fetches the time slots, and the reservation, which another device may have changed. Keeps a selected slot that isn't
+ * reserved yet, and an expired one, which can be renewed.
  */
 export const openSchedules = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const hold = getState().ScheduleReservationReducer;
+  const reservation = getState().ScheduleReservationReducer;
   dispatch(clearScheduleReservation());
-  dispatch(setTime(hold.time));
-  const isKept = hold.scheduleSelect !== undefined && (!hold.scheduleReservation || phaseOf(hold) === 'over');
+  dispatch(setTime(reservation.time));
+  const isKept =
+    reservation.scheduleSelect !== undefined &&
+    (!reservation.scheduleReservation || getReservationPhase(reservation) === 'expired');
   const [offer] = await Promise.all([
     dispatch(apiGetScheduleReservation()),
     isKept || dispatch(apiGetMyScheduleReservation()),
@@ -37,31 +39,31 @@ export const openSchedules = (): AppThunk<Promise<Result<unknown>>> => async (di
   return offer;
 };
 
-/** The hold changes in one way at a time. */
+/** True while a change of the reservation is pending. Prevents a second one. */
 const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
   isLoadingCancel || isLoadingRenew || isLoadingStart;
 
-/** Whether an hour is held after all. One that isn't stays chosen. */
-const isHeld =
+/** Returns whether the backend has reserved this time slot, or `undefined` if that is unknown. */
+const isSlotReserved =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchReservation({ topic: `${reservationTopic} after a change` }));
     if (result.is !== 'done') return undefined;
-    const hold = result.data;
-    if (!hold || !isHeldBy(hold)(slot)) return false;
-    dispatch(storeReservation(hold));
+    const reservation = result.data;
+    if (!reservation || !isSlotOf(reservation)(slot)) return false;
+    dispatch(storeReservation(reservation));
     return true;
   };
 
-/** Has the chosen hour held. One that was refused may be full by now: the offer is read again. */
+/** Reserves the selected time slot. Refetches all time slots after a refusal: it may be taken. */
 export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { scheduleSelect, ...hold } = getState().ScheduleReservationReducer;
-  if (isChanging(hold) || !scheduleSelect) return;
+  const { scheduleSelect, ...reservation } = getState().ScheduleReservationReducer;
+  if (isChanging(reservation) || !scheduleSelect) return;
   const result = await dispatch(
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
-      wasApplied: () => isHeld(scheduleSelect),
+      wasApplied: () => isSlotReserved(scheduleSelect),
     }),
   );
   if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
@@ -69,17 +71,17 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
 };
 
 type Renewal = {
-  /** The prompt that asked makes room for the notice. */
+  /** Closes the renewal dialog before the notice opens. */
   onRenewed?: () => void;
   onRefused: () => void;
 };
 
-/** Has the hour held anew. */
+/** Renews the reservation. */
 export const apiPutRenewScheduleReservation =
   ({ onRenewed, onRefused }: Renewal): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
-    if (isChanging(hold) || !scheduleReservation) return;
+    const { scheduleReservation, ...reservation } = getState().ScheduleReservationReducer;
+    if (isChanging(reservation) || !scheduleReservation) return;
     const { renew_count: before = 0 } = scheduleReservation;
     const result = await dispatch(
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
@@ -95,10 +97,10 @@ export const apiPutRenewScheduleReservation =
     RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };
 
-/** Lets the hour go. */
+/** Cancels the reservation. */
 export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
-  if (isChanging(hold) || !scheduleReservation) return;
+  const { scheduleReservation, ...reservation } = getState().ScheduleReservationReducer;
+  if (isChanging(reservation) || !scheduleReservation) return;
   const result = await dispatch(
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic: reservationTopic,

@@ -7,85 +7,96 @@ import { getElementSelect, getTimeSlots } from './slots.rules';
 
 const MINUTE = 60 * 1000;
 
-/** "00:14:59", out of milliseconds. */
-export const clock = (left: number): string => new Date(left).toISOString().slice(11, 19);
+/** Formats milliseconds as "00:14:59". */
+export const formatCountdown = (left: number): string => new Date(left).toISOString().slice(11, 19);
 
-/** How long an hour is held, in milliseconds. */
-export const holdLength = (minutes: NumberText | null | undefined): number => MINUTE * (Number(minutes) || 0);
+/** Returns how long a time slot is reserved, in milliseconds. */
+export const reservationDuration = (minutes: NumberText | null | undefined): number => MINUTE * (Number(minutes) || 0);
 
-type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'>;
+type ReservationFields = Pick<
+  ScheduleReservationState,
+  'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'
+>;
 
-export const isHeldBy = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
+export const isSlotOf = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
 
-/** How far the chosen hour is: not held yet, held, or no longer held. */
-export type Phase = 'chosen' | 'held' | 'over';
+/** State of the selected time slot. */
+export type ReservationPhase = 'selected' | 'reserved' | 'expired';
 
-/** Nothing while the app doesn't know, since it was closed meanwhile. */
-export function phaseOf({ idInterval, scheduleReservation, scheduleSelect, time }: Hold): Phase | undefined {
-  if (!scheduleReservation || (scheduleSelect && !isHeldBy(scheduleReservation)(scheduleSelect))) return 'chosen';
-  if (idInterval !== undefined) return 'held';
-  return time === clock(0) ? 'over' : undefined;
+/** Returns `undefined` if the phase is unknown, because the app was closed during the countdown. */
+export function getReservationPhase({
+  idInterval,
+  scheduleReservation,
+  scheduleSelect,
+  time,
+}: ReservationFields): ReservationPhase | undefined {
+  if (!scheduleReservation || (scheduleSelect && !isSlotOf(scheduleReservation)(scheduleSelect))) return 'selected';
+  if (idInterval !== undefined) return 'reserved';
+  return time === formatCountdown(0) ? 'expired' : undefined;
 }
 
-/** The hour that was chosen for an order isn't the customer's any more: the backend will refuse the order. */
+/** True if the time slot of an order is no longer reserved. The backend would refuse the order. */
 export const isReservationExpired = ({
   isLoading,
-  ...hold
-}: Hold & Pick<ScheduleReservationState, 'isLoading'>): boolean =>
-  !isLoading && hold.idInterval === undefined && (hold.scheduleSelect === undefined || phaseOf(hold) === 'over');
+  ...reservation
+}: ReservationFields & Pick<ScheduleReservationState, 'isLoading'>): boolean =>
+  !isLoading &&
+  reservation.idInterval === undefined &&
+  (reservation.scheduleSelect === undefined || getReservationPhase(reservation) === 'expired');
 
-export const canRenew = (hold: TimeSlotBooking | undefined, most: NumberText | null | undefined): boolean =>
-  hold !== undefined && String(hold.renew_count ?? 0) !== String(most);
+export const canRenew = (reservation: TimeSlotBooking | undefined, max: NumberText | null | undefined): boolean =>
+  reservation !== undefined && String(reservation.renew_count ?? 0) !== String(max);
 
-/** How the backend names a way that it doesn't offer. */
+/** The backend's title of a delivery method that isn't offered. */
 const NOT_OFFERED = 'No disponible';
 
 type Offer = { method: ShippingMethod; title: string; slots: TimeSlot[] };
 
-/** The ways of delivery on offer, with their hours. */
+/** Returns the offered delivery methods with their time slots. */
 export function getOffers(offered: ScheduleReservationState): Offer[] {
   const { carrier_title = '', timeslots = [] } = offered.taquillas ?? {};
-  const ways = {
+  const details = {
     delivery: { title: offered.deliveryTitle, slots: offered.delivery },
     pickup: { title: offered.pickupTitle, slots: offered.pickup },
     pickuppoint: { title: offered.pickupPointsTitle, slots: offered.pickupPoints },
     taquillas: { title: carrier_title, slots: timeslots },
   };
   return shippingMethods
-    .map((method) => ({ method, ...ways[method.method] }))
+    .map((method) => ({ method, ...details[method.method] }))
     .filter(({ title }) => title !== '' && title !== NOT_OFFERED);
 }
 
-/** The way that was tapped, unless there is only one that has hours. */
-export function chooseOffer(offers: readonly Offer[], tapped: Shipping): Offer | undefined {
+/** Returns the delivery method that the customer tapped, or the only one that has time slots. */
+export function getSelectedOffer(offers: readonly Offer[], tapped: Shipping): Offer | undefined {
   const [first, ...others] = offers.filter(({ slots }) => slots.length > 0);
   if (others.length === 0) return first;
   return offers.find(({ method }) => method.method === tapped) ?? first;
 }
 
-type ChosenHour = Pick<ScheduleReservationState, 'scheduleSelect' | 'shippingMethod'>;
+type SelectedSlot = Pick<ScheduleReservationState, 'scheduleSelect' | 'shippingMethod'>;
 
-/** The chosen hour. What is held may have been chosen on another phone: it is one of those on offer, or unknown. */
-export function findChosenHour({ CheckoutReducer, ScheduleReservationReducer }: RootState): ChosenHour {
-  const { scheduleReservation: hold, scheduleSelect, shippingMethod } = ScheduleReservationReducer;
-  if (!hold || (scheduleSelect && isHeldBy(hold)(scheduleSelect))) return { scheduleSelect, shippingMethod };
+/** Returns the selected time slot. If it was reserved on another device, looks for it among the offered ones. */
+export function findSelectedSlot({ CheckoutReducer, ScheduleReservationReducer }: RootState): SelectedSlot {
+  const { scheduleReservation: reservation, scheduleSelect, shippingMethod } = ScheduleReservationReducer;
+  if (!reservation || (scheduleSelect && isSlotOf(reservation)(scheduleSelect)))
+    return { scheduleSelect, shippingMethod };
   const offers = getOffers(ScheduleReservationReducer);
   const found = shippingMethods.map(({ method, quote }) => {
     const { slots = [] } = offers.find((offer) => offer.method.method === method) ?? {};
     const quoted = getTimeSlots(CheckoutReducer[quote]) ?? [];
     return {
-      scheduleSelect: getElementSelect(slots, quoted, hold.timeslot_id, hold.booked_for),
+      scheduleSelect: getElementSelect(slots, quoted, reservation.timeslot_id, reservation.booked_for),
       shippingMethod: method,
     };
   });
-  return found.find((hour) => hour.scheduleSelect) ?? { scheduleSelect: undefined, shippingMethod: '' };
+  return found.find(({ scheduleSelect }) => scheduleSelect) ?? { scheduleSelect: undefined, shippingMethod: '' };
 }
 
-/** The chosen hour as the customer reads it: when, and by which way. */
-export function describeHold(hold: ScheduleReservationState): { time: string; way: string } {
-  const { scheduleSelect: slot, shippingMethod } = hold;
+/** Returns the selected time slot and its delivery method as texts. */
+export function describeReservation(reservation: ScheduleReservationState): { time: string; method: string } {
+  const { scheduleSelect: slot, shippingMethod } = reservation;
   return {
     time: slot ? `${slot.date}, ${slot.start_time} - ${slot.end_time}` : '',
-    way: getOffers(hold).find(({ method }) => method.method === shippingMethod)?.title ?? '',
+    method: getOffers(reservation).find(({ method }) => method.method === shippingMethod)?.title ?? '',
   };
 }

@@ -4,12 +4,12 @@ import { cancelTimeReservation } from './scheduleReservation.state';
 export const stopCountdown = (): AppThunk => (_, getState) =>
   clearInterval(getState().ScheduleReservationReducer.idInterval);
 
-/** Of all that reads or changes the hold. */
-export const reservationTopic = 'held hour';
+/** Topic of all requests that fetch or change the reservation. */
+export const reservationTopic = 'reserved time slot';
 
 /**
- * Ends the countdown and forgets the slot that it held. A hold that is over already stays as it is. One that is being read
- * at this moment is read again: the answer may be older than this.
+ * Stops the countdown and clears its reservation. Keeps one that has already expired. A pending request for the
+ * reservation is sent again, because its response may be stale.
  */
 export const timeCancel = (): AppThunk => (dispatch, getState, pendingRequests) => {
   pendingRequests.topic(reservationTopic).saved += 1;

@@ -11,7 +11,7 @@ import {
   setLoadingState,
 } from './scheduleReservation.state';
 
-/** Reads the delivery slots on offer, and the points to which some of them belong. */
+/** Fetches the time slots, and the pickup points to which some of them belong. */
 export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(
     fetchQuery(getScheduleReservation(), {

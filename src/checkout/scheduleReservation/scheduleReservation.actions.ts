@@ -20,20 +20,26 @@ import {
 import { isTyping } from '@/platform/focus';
 import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { clock, findChosenHour, holdLength } from './reservation.rules';
+import { formatCountdown, findSelectedSlot, reservationDuration } from './reservation.rules';
 import { stopCountdown, reservationTopic } from './reservation.timer';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** What is left by the phone's clock, in whole seconds: a phone that has slept tells it right at once. */
-const leftUntil = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
+/**
+ * Returns the remaining milliseconds in whole seconds. Uses the phone's clock, because timers stop while the phone is
+ * asleep.
+ */
+const remainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
-/** Counts a hold down, one second at each call. An order that is on its way may have taken the hour already. */
-function countdown(end: number, warning: number): AppThunk {
+/**
+ * Returns the action for each second of the countdown. `warning` is the remaining time at which it offers to renew the
+ * reservation: later if the customer is typing, or if a pending order may use the time slot.
+ */
+function createCountdownStep(end: number, warning: number): AppThunk {
   let isDue = false;
   return (dispatch, getState) => {
-    const left = leftUntil(end);
+    const left = remainingTime(end);
     if (left <= 0) {
       dispatch(stopCountdown());
       dispatch(timeIsOverReservation());
@@ -44,50 +50,50 @@ function countdown(end: number, warning: number): AppThunk {
       isDue = false;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
-    dispatch(setTime(clock(left)));
+    dispatch(setTime(formatCountdown(left)));
   };
 }
 
-/** Counts down what is left of the held slot, and offers to renew it when a tenth of the time is left. */
-const timeStart =
+/** Starts the countdown of the reservation. Offers to renew it when a tenth of the time is left. */
+const startCountdown =
   (timeleft = 0): AppThunk =>
   (dispatch, getState) => {
     dispatch(stopCountdown());
     const end = Math.floor((Date.now() + timeleft) / SECOND) * SECOND;
-    const tenth = holdLength(getState().AppReducer.timeScheduleReservation) / 10;
+    const tenth = reservationDuration(getState().AppReducer.timeScheduleReservation) / 10;
     const warning = MINUTE * Math.ceil(tenth / MINUTE);
-    const tick = countdown(end, warning);
+    const tick = createCountdownStep(end, warning);
     const timer = setInterval(() => dispatch(tick), SECOND);
-    dispatch(setTime(clock(Math.max(0, leftUntil(end)))));
+    dispatch(setTime(formatCountdown(Math.max(0, remainingTime(end)))));
     dispatch(setDateEndReservation(DateHelper.formatDateTime(end, 'DD/MM/YYYY HH:mm:ss')));
     dispatch(setIdInterval(timer));
   };
 
-/** Knows the held hour again: among the hours on offer, if it was chosen on another phone. */
+/** Selects the reserved time slot and its delivery method, also if it was reserved on another device. */
 export const selectReservedSlot = (): AppThunk => (dispatch, getState) => {
-  const { scheduleSelect, shippingMethod } = findChosenHour(getState());
+  const { scheduleSelect, shippingMethod } = findSelectedSlot(getState());
   dispatch(setScheduleSelect(scheduleSelect));
   dispatch(setScheduleState({ prop: 'shippingMethod', value: shippingMethod }));
 };
 
-/** Keeps the hold as the backend has it now. */
+/** Stores the reservation that the backend returned, and starts its countdown. */
 export const storeReservation =
   (booking: TimeSlotBooking): AppThunk =>
   (dispatch) => {
     dispatch(postScheduleReservationSuccess(booking));
     dispatch(selectReservedSlot());
-    dispatch(timeStart(booking.timeleft));
+    dispatch(startCountdown(booking.timeleft));
   };
 
-/** What the backend holds for the customer now. It may refuse the question where there is nothing. */
+/** Fetches the reservation. Returns `null` if there is none: the backend may refuse the request then. */
 export const fetchReservation =
-  (asking: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  (options: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, inBackground: true }));
+    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...options, inBackground: true }));
     return isRefusal(result) ? { is: 'done', data: null } : result;
   };
 
-/** Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed. */
+/** Fetches and stores the reservation. The response is stale if the reservation has changed meanwhile. */
 export const apiGetMyScheduleReservation =
   (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
     const result = await dispatch(
@@ -102,14 +108,14 @@ export const apiGetMyScheduleReservation =
       dispatch(stopCountdown());
       dispatch(getScheduleReservationFailed());
     }
-    // An hour whose time was over may be held again: nobody knows.
+    // Don't show a reservation as expired if it may have been renewed on another device.
     if (isFailed(result) && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
     return result;
   };
 
 /**
- * Reads what is held until an answer comes: it has changed, and the countdown may be another hour's. Each time it waits
- * twice as long.
+ * Refetches the reservation after a change. Retries with exponential backoff, because the countdown may belong to
+ * another time slot.
  */
 export const refetchReservation =
   (pause = 10_000): AppThunk<Promise<void>> =>

@@ -13,7 +13,7 @@ const { reducer, initial } = ScheduleReservationReducer;
 const slot = { id: 7, date: '24/12/2030', start_time: '10:00', end_time: '12:00', available: true };
 const booking = { id: 1, timeslot_id: 7, booked_for: slot.date };
 
-const held = [
+const reserved = [
   getScheduleReservationSuccess({ delivery: { carrier_title: 'At home', timeslots: [slot] } }),
   setScheduleSelect(slot),
   postScheduleReservationSuccess(booking),
@@ -21,25 +21,25 @@ const held = [
 
 test.each([
   [
-    'clearing the offer keeps the hold',
+    'clearing the offered time slots keeps the reservation',
     clearScheduleReservation(),
     { delivery: [], deliveryTitle: 'At home', scheduleReservation: booking, scheduleSelect: slot },
   ],
   [
-    'a hold that ran out can still be renewed',
+    'an expired reservation can still be renewed',
     timeIsOverReservation(),
     { time: '00:00:00', scheduleReservation: booking, scheduleSelect: slot },
   ],
   [
-    'a released hold is gone',
+    'canceling clears the reservation',
     cancelTimeReservation(),
     { time: '', scheduleReservation: undefined, scheduleSelect: undefined, delivery: [slot] },
   ],
   [
-    'a flag of its own for each request',
+    'each request has its own loading state',
     setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', true),
     { isLoading: false, isLoadingRenew: true },
   ],
 ])('%s', (_, action, expected) => {
-  expect(reducer(held, action)).toMatchObject(expected);
+  expect(reducer(reserved, action)).toMatchObject(expected);
 });

@@ -3,7 +3,7 @@ import { type Id, type Parser, flag, id, isRecord, listOf, number, record, text 
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Shipping } from '../checkout/checkout.rules';
 
-/** A time at which an order can be delivered or collected. Its id is unique within its date only. */
+/** Time at which an order can be delivered or collected. The id is only unique within its date. */
 export type TimeSlot = {
   id: Id;
   /** "DD/MM/YYYY" */
@@ -17,7 +17,7 @@ export type TimeSlot = {
 
 const day: Parser<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
 
-/** A slot without its day or its hours stands in no calendar. */
+/** Drop time slots without a date or time: no calendar could show them. */
 export const parseTimeSlot = record<TimeSlot>(
   { id, date: day, start_time: text, end_time: text },
   { available: flag, special_price: text, pickup_point: id },
@@ -27,7 +27,7 @@ export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
 
 const parseMethod = record<TimeSlotMethod>({}, { carrier_title: text, timeslots: listOf(parseTimeSlot) });
 
-/** The slots of each shipping method. */
+/** The time slots of each delivery method. */
 export type TimeSlotOffer = {
   message?: string;
   delivery?: TimeSlotMethod;
@@ -51,13 +51,13 @@ export type PickupPoint = { id: Id; name: string; address?: string };
 
 export const parsePickupPoint = record<PickupPoint>({ id, name: text }, { address: text });
 
-/** A slot that is held for the customer for a while. */
+/** Reservation of a time slot. */
 export type TimeSlotBooking = {
   id: Id;
   timeslot_id: Id;
-  /** The slot's date. */
+  /** Date of the time slot. */
   booked_for: string;
-  /** Milliseconds, when the backend answered. */
+  /** Remaining milliseconds at the time of the response. */
   timeleft?: number;
   renew_count?: number;
 };
@@ -67,8 +67,8 @@ export const parseTimeSlotBooking = record<TimeSlotBooking>(
   { timeslot_id: id, booked_for: text, timeleft: number, renew_count: number },
 );
 
-/** The customer's hold. An answer without one says that nothing is held. */
-export const parseHold: Parser<TimeSlotBooking | null> = (received, onDrop) => {
+/** Returns `null` for a response without an id: nothing is reserved. */
+export const parseReservation: Parser<TimeSlotBooking | null> = (received, onDrop) => {
   if (!isRecord(received)) return undefined;
   return received.id ? (parseTimeSlotBooking(received, onDrop) ?? null) : null;
 };
@@ -108,7 +108,7 @@ export type ScheduleReservationState = {
   message: string;
   pickup: TimeSlot[];
   pickupTitle: string;
-  /** The slots of all pickup points. */
+  /** The time slots of all pickup points. */
   pickupPoints: TimeSlot[];
   pickupPointsObject: TimeSlotMethod | null;
   pickupPointsSelect: Id;
@@ -117,15 +117,15 @@ export type ScheduleReservationState = {
   isLoadingStart: boolean;
   isLoadingCancel: boolean;
   isLoadingRenew: boolean;
-  /** What is left of the hold, "HH:mm:ss". */
+  /** Remaining time of the reservation, "HH:mm:ss". */
   time: string;
-  /** The chosen day, as its first available slot. */
+  /** First available time slot of the selected day. */
   scheduleDays: TimeSlot | '';
   scheduleHours: TimeSlot | '';
-  /** The slot that is held, or is about to be. */
+  /** Time slot that is reserved, or will be when the customer confirms it. */
   scheduleSelect?: TimeSlot;
   shippingMethod: Shipping | '';
-  /** Present while the countdown runs. */
+  /** Timer of the countdown, while it is running. */
   idInterval?: Timer;
   /** Local time, "DD/MM/YYYY HH:mm:ss". */
   dateEndReservation?: string;
@@ -163,10 +163,10 @@ const initial: ScheduleReservationState = {
 const Types = ScheduleReservationTypes;
 export const getScheduleReservationSuccess = createAction<TimeSlotOffer>(Types.GET_SCHEDULE_RESERVATION_SUCCESS);
 export const getScheduleReservationFailed = createAction(Types.GET_SCHEDULE_RESERVATION_FAILED);
-/** The hold as the backend has it now: new, read or renewed. */
+/** Stores a reservation that was made, fetched or renewed. */
 export const postScheduleReservationSuccess = createAction<TimeSlotBooking>(Types.POST_SCHEDULE_RESERVATION_SUCCESS);
 export const setScheduleSelect = createAction<TimeSlot | undefined>(Types.SET_SCHEDULE_SELECT);
-/** Forgets the hold and what was chosen for it. */
+/** Clears the reservation and the selected time slot. */
 export const setScheduleReservation = createAction(Types.SET_SCHEDULE_RESERVATION);
 export const setScheduleState = createAction<Field<ScheduleReservationState>>(Types.SET_SCHEDULE_STATE);
 export const setTime = createAction<string>(Types.SET_TIME_SCHEDULE_RESERVATION);
@@ -174,7 +174,7 @@ export const setDateEndReservation = createAction<string>(Types.SET_DATE_END_RES
 export const setIdInterval = createAction<Timer>(Types.SET_ID_INTERVAL_SCHEDULE_RESERVATION);
 export const timeIsOverReservation = createAction(Types.TIME_IS_OVER_SCHEDULE_RESERVATION);
 export const cancelTimeReservation = createAction(Types.CANCEL_TIME_SCHEDULE_RESERVATION);
-/** Forgets the offer; the hold stays. */
+/** Clears the offered time slots, but not the reservation. */
 export const clearScheduleReservation = createAction(Types.CLEAR_SCHEDULE_RESERVATION);
 
 const busyFlags = {

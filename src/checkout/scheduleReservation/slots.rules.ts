@@ -4,7 +4,10 @@ import { type SlotKey, isSlot } from '@/ui/forms/rules/slot';
 import { strings } from '@/ui/texts';
 import type { TimeSlot, TimeSlotMethod } from './scheduleReservation.state';
 
-/** The slots of a method, those of a pickup point if one is chosen; `null` when the method offers none at all. */
+/**
+ * Returns the time slots of a delivery method, only those of a pickup point if its id is given. Returns `null` if the
+ * method has no list of time slots.
+ */
 export function getTimeSlots(method?: TimeSlotMethod | '' | null, pointId: Id = 0): TimeSlot[] | null {
   const slots = (method || {}).timeslots;
   if (!slots) return null;
@@ -20,16 +23,16 @@ export const getElementSelect = (
 
 export const getFindElement = (slots: readonly TimeSlot[], slot: SlotKey): boolean => slots.some(isSlot(slot));
 
-/** The days on which something is free, each as its first free slot. */
+/** Returns the first available time slot of each day. */
 export const getHeaderCalendar = (slots: readonly TimeSlot[]): TimeSlot[] => {
   const free = slots.filter(({ available }) => available);
   return free.filter(({ date }, index) => free.findIndex((slot) => slot.date === date) === index);
 };
 
-/** The free slots of a day. */
+/** Returns the available time slots of a day. */
 export const getHoursCell = (slots: readonly TimeSlot[], { date }: Pick<TimeSlot, 'date'>): TimeSlot[] =>
   slots.filter((slot) => slot.available && slot.date === date);
 
-/** What stands in the place of a calendar in which nothing is free. */
-export const noneFree = ({ AppReducer }: RootState): string =>
+/** Returns the message for a delivery method without available time slots. */
+export const getNoSlotsText = ({ AppReducer }: RootState): string =>
   AppReducer.checkoutNoTimeslotsMessage || strings('scheduleReservation.noneFree');

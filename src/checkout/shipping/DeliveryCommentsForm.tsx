@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** What whoever brings or hands out the order should know. */
+/** Lets the customer leave a comment for the delivery or pickup. */
 export function DeliveryCommentsForm() {
   const dispatch = useAppDispatch();
   const comments = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.comments);

@@ -21,7 +21,7 @@ import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
 import { NEW_ADDRESS, chooseAddress } from './shipping.actions';
 
-/** What the customer should know of deliveries to where they live. */
+/** Shows the backend's message about deliveries to the customer's zone. */
 function ZoneDescription() {
   const text = useAppSelector(({ CartReducer }) => getZoneDescription(CartReducer.cart));
   if (!text) return null;
@@ -85,7 +85,10 @@ function NewAddressForm() {
   );
 }
 
-/** The saved addresses to which the order can go: in the restricted delivery mode, those where it delivers. */
+/**
+ * Returns the saved addresses to which the order can go. In the restricted delivery mode, only those with the
+ * customer's own postal code.
+ */
 function useAddresses() {
   const addresses = useAppSelector(({ AddressesReducer }) => AddressesReducer.data);
   const isRestricted = useAppSelector(isCorrivela);

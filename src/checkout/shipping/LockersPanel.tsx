@@ -11,7 +11,7 @@ import { TimeSlots } from './TimeSlots';
 import { apiGetTaquilla } from './places.actions';
 import { chooseLocker } from './shipping.actions';
 
-/** An order that waits in a locker, whose code goes to the customer's phone. */
+/** Form for an order that waits in a locker. The customer's phone receives the code. */
 export function LockersPanel() {
   const dispatch = useAppDispatch();
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

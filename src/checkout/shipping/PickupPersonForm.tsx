@@ -8,7 +8,7 @@ import { StepTitle } from './StepTitle';
 
 type Field = 'namePickupOrder' | 'phone';
 
-/** Who collects the order, and how to reach them. */
+/** Asks for the name and phone number of the person who collects the order. */
 export function PickupPersonForm() {
   const dispatch = useAppDispatch();
   const { error, namePickupOrder, phone } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

@@ -9,7 +9,7 @@ type PickupPlacesProps = {
   children: ReactNode;
 };
 
-/** Where an order can be collected, once that is known. */
+/** Shows its children once the shops, pickup points or lockers are loaded, and a retry if that fails. */
 export function PickupPlaces({ hasThem, isLoading, load, children }: PickupPlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;

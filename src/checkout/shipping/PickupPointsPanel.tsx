@@ -10,7 +10,7 @@ import { TimeSlots } from './TimeSlots';
 import { apiGetPickupPoint } from './places.actions';
 import { choosePickupPoint } from './shipping.actions';
 
-/** An order that others hand out. */
+/** Form for an order that is collected at a partner's pickup point. */
 export function PickupPointsPanel() {
   const dispatch = useAppDispatch();
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

@@ -48,7 +48,7 @@ function open(answers: Answers = {}) {
       ],
     }),
   );
-  const draw = () =>
+  const renderStep = () =>
     renderWith(
       app.store,
       <>
@@ -56,14 +56,14 @@ function open(answers: Answers = {}) {
         <ShippingStep />
       </>,
     );
-  return { ...app, draw, checkout: () => getState().CheckoutReducer };
+  return { ...app, renderStep, checkout: () => getState().CheckoutReducer };
 }
 
 afterEach(() => jest.restoreAllMocks());
 
-test('the head says what the chosen hour costs, and nothing once it is dropped', () => {
-  const { draw, checkout } = open();
-  draw();
+test('the banner shows the price of the selected time slot, and none once it is deselected', () => {
+  const { renderStep, checkout } = open();
+  renderStep();
   choose('13');
   choose('12:00 - 12:59');
   expect(screen.getByText('Selected Home 1,00 €')).toBeTruthy();
@@ -72,9 +72,9 @@ test('the head says what the chosen hour costs, and nothing once it is dropped',
   expect(checkout()).toMatchObject({ scheduleDays: '', scheduleHours: '', shippingMethod: 'delivery' });
 });
 
-test('an hour stays chosen with the pickup point that offers it, and with no other', () => {
-  const { draw, checkout, opened } = open();
-  draw();
+test('a time slot stays selected only with the pickup point that offers it', () => {
+  const { renderStep, checkout, opened } = open();
+  renderStep();
   const choosePoint = (id: string) => {
     fireEvent.press(screen.getByRole('button', { name: /^Pick-up point/ }));
     const params = opened.at(-1)?.[1] as SelectorParams | undefined;
@@ -91,8 +91,8 @@ test('an hour stays chosen with the pickup point that offers it, and with no oth
   expect(screen.queryByText('16:00 - 16:59')).toBeNull();
 });
 
-test('the restricted delivery mode only delivers to where the customer lives', () => {
-  const { store, draw, checkout } = open();
+test("the restricted delivery mode only delivers to the customer's own postal code", () => {
+  const { store, renderStep, checkout } = open();
   const address = { address_id: '1', street: 'Far', postcode: '38001' } as Address;
   store.dispatch(setAppState({ prop: 'corrivelaPostcode', value: '35999' }));
   store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35999' }));
@@ -100,7 +100,7 @@ test('the restricted delivery mode only delivers to where the customer lives', (
   store.dispatch(
     getAddressesSuccess({ addresses: [address, { ...address, address_id: '2', street: 'Near', postcode: '35002' }] }),
   );
-  draw();
+  renderStep();
   expect(screen.queryByText('Far')).toBeNull();
   expect(screen.getByText('Near')).toBeTruthy();
   choose('New address');
@@ -111,14 +111,14 @@ test('the restricted delivery mode only delivers to where the customer lives', (
 const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
 const cart = (subtotal: string): Cart => ({ items: [milk], subtotal });
 
-test('a fuller cart asks again what the delivery costs, and what may still be missing', async () => {
+test('adding products refetches the delivery prices and the suggested products', async () => {
   const free = { ...quote.delivery, price: '0,00 €', vemitos_free: true };
-  const { store, draw } = open({
+  const { store, renderStep } = open({
     'GET cart/shipping': [200, { delivery: free, cart_info: cart('90,00 €') }],
     'GET cart/dontforget': [200, { products: [{ product_id: '2', name: 'Bread' }] }],
   });
   store.dispatch(setCartInfo(cart('20,00 €')));
-  draw();
+  renderStep();
   choose('13');
   choose('12:00 - 12:59');
   await act(async () => {
@@ -130,8 +130,8 @@ test('a fuller cart asks again what the delivery costs, and what may still be mi
   expect(screen.getByText('Bread')).toBeTruthy();
 });
 
-test('a usual shop that takes no orders is not chosen unseen', () => {
-  const { store, draw, checkout } = open();
+test('deselects the usual shop if it takes no orders', () => {
+  const { store, renderStep, checkout } = open();
   const shop = { name: 'Far', island_id: 1 };
   store.dispatch(getCartShippingSuccess({ pickup: quote.delivery }));
   store.dispatch(setCheckoutState({ prop: 'shop', value: '7' }));
@@ -141,6 +141,6 @@ test('a usual shop that takes no orders is not chosen unseen', () => {
       { ...shop, id: '8', can_order: true },
     ]),
   );
-  draw();
+  renderStep();
   expect(checkout().shop).toBe(0);
 });

@@ -4,9 +4,9 @@ import { DoNotForgetList } from './DoNotForgetList';
 import { HomeDeliveryPanel } from './HomeDeliveryPanel';
 import { LockersPanel } from './LockersPanel';
 import { PickupPointsPanel } from './PickupPointsPanel';
-import { ShippingWayChooser } from './ShippingWayChooser';
+import { DeliveryMethodChooser } from './DeliveryMethodChooser';
 import { StorePickupPanel } from './StorePickupPanel';
-import { useFreshOffer } from './useFreshOffer';
+import { useRefetchOffer } from './useRefetchOffer';
 
 const panels = {
   '': () => null,
@@ -16,14 +16,14 @@ const panels = {
   taquillas: LockersPanel,
 };
 
-/** How, where and when the order reaches the customer. */
+/** First step of the checkout: delivery method, destination and time slot. */
 export function ShippingStep() {
   const method = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const Panel = panels[method];
-  useFreshOffer();
+  useRefetchOffer();
   return (
     <>
-      <ShippingWayChooser />
+      <DeliveryMethodChooser />
       <RequiredChoice>
         <Panel />
       </RequiredChoice>

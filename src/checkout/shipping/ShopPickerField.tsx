@@ -15,13 +15,13 @@ type ShopPickerFieldProps = {
   /** Shops, pickup points or lockers. */
   places: readonly SelectorRow[];
   chosen: Id;
-  /** Says what to choose, while nothing is. */
+  /** Text while nothing is selected. */
   placeholder: string;
   disabled?: boolean;
   onChoose: (id: Id) => void;
 };
 
-/** The place at which an order is collected. A tap opens the list of all of them. */
+/** Field for the place where the customer collects the order. A tap opens the list of all places. */
 export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
   const { ink } = useStoreTheme();
   const place = places.find(({ id }) => isSameId(id, chosen));

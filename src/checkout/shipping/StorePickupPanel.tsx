@@ -33,11 +33,11 @@ function ShopChoice() {
   const shops = getPickupShops(data, isSale);
   const chosen = shops.find(({ id }) => isSameId(id, shop));
   const island = chosen?.island_id ?? idIslandSelect;
-  const isGone = Boolean(shop) && !chosen;
+  const isUnavailable = Boolean(shop) && !chosen;
   useEffect(() => {
-    // The customer's usual shop may take no orders, or none of the sale.
-    if (isGone) dispatch(setCheckoutState({ prop: 'shop', value: 0 }));
-  }, [dispatch, isGone]);
+    // The customer's usual shop may take no orders, or none of the seasonal sale.
+    if (isUnavailable) dispatch(setCheckoutState({ prop: 'shop', value: 0 }));
+  }, [dispatch, isUnavailable]);
   return (
     <View style={styles.choice}>
       <TextInputLayoutPickerItem
@@ -70,7 +70,7 @@ function ShopChoice() {
   );
 }
 
-/** An order to be collected in a shop. */
+/** Form for an order that is collected in a shop. */
 export function StorePickupPanel() {
   const quote = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.pickup);
   const { data, isLoading } = useAppSelector(({ ShopReducer }) => ShopReducer);

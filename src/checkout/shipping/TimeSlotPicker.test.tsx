@@ -17,7 +17,7 @@ const offer = [slot('9', '12/05/2030', false), first, slot('11', '13/05/2030', f
 
 const names = () => screen.queryAllByRole('radio').map(({ props }) => props.accessibilityLabel);
 
-test('days and hours are offered where something is free, and what is chosen stands out', () => {
+test('offers the available days and time slots, and highlights the selected ones', () => {
   const store = makeStore();
   store.dispatch(
     setScheduleState({ prop: 'scheduleReservation', value: { id: '1', timeslot_id: '10', booked_for: '' } }),
@@ -31,7 +31,7 @@ test('days and hours are offered where something is free, and what is chosen sta
   fireEvent.press(screen.getByRole('radio', { name: '13 May' }));
   expect(press.onPressDay).toHaveBeenCalledWith(first);
 
-  // The reminder belongs to the way of delivery for which the hour is held.
+  // The reminder only appears for the delivery method of the reservation.
   rerender(picker({ selectDay: first, selectHours: second, scheduleType: 'pickup' }));
   expect(screen.queryByText(/already have an active reservation/)).toBeNull();
   expect(screen.queryByText('11:00 - 11:59')).toBeNull();

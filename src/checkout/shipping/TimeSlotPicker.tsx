@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppSelector } from '@/app/store';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
-import { phaseOf } from '@/checkout/scheduleReservation/reservation.rules';
+import { getReservationPhase } from '@/checkout/scheduleReservation/reservation.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHeaderCalendar, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -14,14 +14,14 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors, textColorOn } from '@/ui/theme/textColors';
 
 type TimeSlotPickerProps = {
-  /** The hours on offer, in the order in which they are shown. */
+  /** Offered time slots, in the order of the calendar. */
   dataSchedule: readonly TimeSlot[];
-  /** The chosen day, as one of its hours. */
+  /** Any time slot of the selected day. */
   selectDay?: TimeSlot | '';
   selectHours?: TimeSlot | '';
-  /** Reminds of the hour that is held for this way of delivery already. */
+  /** Delivery method. Shows a reminder if it already has a reserved time slot. */
   scheduleType?: Shipping | '';
-  /** What an hour costs, where that is shown. */
+  /** Returns the price to show for a time slot. Without it, no prices are shown. */
   priceOf?: (slot: TimeSlot) => string;
   onPressDay: (slot: TimeSlot) => void;
   onPressHours: (slot: TimeSlot) => void;
@@ -29,7 +29,7 @@ type TimeSlotPickerProps = {
 
 type CellProps = {
   label: string;
-  /** What screen readers say, where the label is too short. */
+  /** Name for screen readers, if the label is too short. */
   name?: string;
   price?: string;
   width: number;
@@ -62,13 +62,13 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
 
 function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'scheduleType'>) {
   const { accent } = useStoreTheme();
-  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const { scheduleReservation, scheduleSelect, shippingMethod } = hold;
+  const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const { scheduleReservation, scheduleSelect, shippingMethod } = reservation;
   if (!scheduleReservation || !scheduleSelect || scheduleType !== shippingMethod) return null;
-  if (phaseOf(hold) === 'over') return null;
+  if (getReservationPhase(reservation) === 'expired') return null;
   const { date, start_time: timeStart, end_time: timeStop } = scheduleSelect;
   return (
-    <View style={[styles.held, { backgroundColor: accent }]}>
+    <View style={[styles.reminder, { backgroundColor: accent }]}>
       <VemoText color={textColorOn(accent)} size="small">
         {strings('scheduleReservation.infoReservation', { date, timeStart, timeStop })}
       </VemoText>
@@ -76,11 +76,11 @@ function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'sched
   );
 }
 
-/** "02 January" */
-const dayOf = (date: string) =>
+/** Formats a date as "02 January". */
+const formatDay = (date: string) =>
   `${DateHelper.getDayFromParam(date, 'DD/MM/YYYY')} ${DateHelper.getMonthFromParam(date, 'DD/MM/YYYY')}`;
 
-/** The days and hours on offer. What is chosen belongs to whoever shows them. */
+/** Calendar of available days and time slots. The caller stores the selection. */
 export function TimeSlotPicker({
   dataSchedule,
   selectDay,
@@ -98,7 +98,7 @@ export function TimeSlotPicker({
             isChosen={slot.date === day?.date}
             key={slot.date}
             label={slot.date.slice(0, 2)}
-            name={dayOf(slot.date)}
+            name={formatDay(slot.date)}
             onPress={() => props.onPressDay(slot)}
             width={Style.CALENDAR_DAYS}
           />
@@ -128,7 +128,7 @@ export function TimeSlotPicker({
 }
 
 const styles = StyleSheet.create({
-  held: {
+  reminder: {
     marginBottom: Style.PADDING_LESS0,
     padding: Style.PADDING_LESS8,
     borderRadius: SizeType.BORDER_RADIUS,

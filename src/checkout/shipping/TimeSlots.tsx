@@ -3,19 +3,19 @@ import { shallowEqual } from 'react-redux';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { noneFree } from '@/checkout/scheduleReservation/slots.rules';
+import { getNoSlotsText } from '@/checkout/scheduleReservation/slots.rules';
 import { useWrongField } from '@/ui/forms/useWrongField';
 import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
 import { TimeSlotPicker } from './TimeSlotPicker';
-import { chooseDay, chooseHours } from './shipping.actions';
-import { priceOfHour, showsMethodPrice } from './slotPrice.rules';
+import { chooseDay, chooseTimeSlot } from './shipping.actions';
+import { priceOfSlot, showsMethodPrice } from './slotPrice.rules';
 
 type TimeSlotsProps = {
   title: string;
-  /** Of the chosen way. */
+  /** The backend's offer for the selected delivery method. */
   quote?: ShippingMethodQuote | '';
-  /** Those of its hours that suit what is chosen. */
+  /** Time slots that are possible for the selected destination. */
   slots?: readonly TimeSlot[] | null;
 };
 
@@ -24,29 +24,29 @@ const getChoice = ({ CheckoutReducer }: RootState) => {
   return { error, scheduleDays, scheduleHours, shippingMethod };
 };
 
-/** When the order comes, or can be collected. */
+/** Lets the customer select when the order is delivered or collected. */
 export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const dispatch = useAppDispatch();
   const { error, scheduleDays, scheduleHours, shippingMethod } = useAppSelector(getChoice, shallowEqual);
-  const noneText = useAppSelector(noneFree);
-  const isPriceAbove = useAppSelector(showsMethodPrice);
-  const isFree = slots?.some(({ available }) => available);
+  const noSlotsText = useAppSelector(getNoSlotsText);
+  const isMethodPriceShown = useAppSelector(showsMethodPrice);
+  const hasAvailable = slots?.some(({ available }) => available);
   const frame = useWrongField(error, error?.some(({ key }) => key === 'scheduleHours') ?? false);
   return (
     <View ref={frame}>
       <StepTitle subtitle={title} />
-      {isFree ? (
+      {hasAvailable ? (
         <TimeSlotPicker
           dataSchedule={slots ?? []}
           onPressDay={(day) => dispatch(chooseDay(day))}
-          onPressHours={(hours) => dispatch(chooseHours(hours))}
-          priceOf={isPriceAbove ? undefined : (slot) => priceOfHour(quote || {}, slot)}
+          onPressHours={(slot) => dispatch(chooseTimeSlot(slot))}
+          priceOf={isMethodPriceShown ? undefined : (slot) => priceOfSlot(quote || {}, slot)}
           scheduleType={shippingMethod}
           selectDay={scheduleDays}
           selectHours={scheduleHours}
         />
       ) : (
-        <VemoText>{noneText}</VemoText>
+        <VemoText>{noSlotsText}</VemoText>
       )}
     </View>
   );

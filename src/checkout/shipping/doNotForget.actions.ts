@@ -2,7 +2,6 @@ import { getDoNotForget } from '@/api/checkout.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
-/** Reads what the customer may have forgotten. */
 export const apiGetDoNotForget = () =>
   fetchAndStore(getDoNotForget(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingDoNotForget', value }),

@@ -2,14 +2,14 @@ import { getPickupPoints, getTaquillas } from '@/api/checkout.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
-/** Reads where the customer can collect from a locker. */
+/** Fetches the lockers. */
 export const apiGetTaquilla = () =>
   fetchAndStore(getTaquillas(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingTaquillas', value }),
     succeeded: ({ taquillas = [] }) => setCheckoutState({ prop: 'dataTaquilla', value: taquillas }),
   });
 
-/** Reads where others hand orders out. */
+/** Fetches the partners' pickup points. */
 export const apiGetPickupPoint = () =>
   fetchAndStore(getPickupPoints(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingPickupPoints', value }),

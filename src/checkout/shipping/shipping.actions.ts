@@ -6,43 +6,43 @@ import { type ShippingMethod, selectMethod } from '@/checkout/checkout/checkout.
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
-/** The address in the form, in the place of one that the customer has saved. */
+/** Id of the new address in the form, instead of a saved one. */
 export const NEW_ADDRESS = '0';
 
 const change = setFields<CheckoutState>(setCheckoutState);
 
-const noTime = { scheduleDays: '', scheduleHours: '' } as const;
+const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
-/** Each way has hours of its own. */
-export const chooseMethod = (method: ShippingMethod) => change({ ...noTime, ...selectMethod(method) });
+/** Also deselects the time slot: each delivery method has its own. */
+export const chooseMethod = (method: ShippingMethod) => change({ ...noTimeSlot, ...selectMethod(method) });
 
 export const chooseDay = (day: TimeSlot) => change({ scheduleDays: day, scheduleHours: '' });
 
-export const chooseHours = (hours: TimeSlot) => change({ scheduleHours: hours });
+export const chooseTimeSlot = (slot: TimeSlot) => change({ scheduleHours: slot });
 
 export const chooseAddress =
   (addressSelected: Id): AppThunk =>
   (dispatch, getState) => {
     dispatch(change({ addressSelected, safeAddress: false }));
-    // There, an order can only go to where the customer really lives.
+    // The restricted delivery mode only delivers to the customer's own postal code.
     if (addressSelected === NEW_ADDRESS && isCorrivela(getState())) {
       dispatch(change({ postalCode: getState().UserExtraInfoReducer.corrivelaRealPostcode }));
     }
   };
 
-/** The chosen hour stays: all shops share them. */
+/** Keeps the selected time slot: all shops share them. */
 export const setShop = (shop: Id) => change({ shop });
 
-/** A shop of another island would stay chosen unseen. */
+/** Also deselects the shop, which belongs to another island. */
 export const chooseIsland = (idIslandSelect: Id) => change({ idIslandSelect, shop: 0 });
 
-/** An hour belongs to the point that offers it. */
+/** Also deselects the time slot, unless this pickup point offers it. */
 export const choosePickupPoint =
   (point: Id): AppThunk =>
   (dispatch, getState) => {
     const { scheduleHours } = getState().CheckoutReducer;
     const isOfPoint = scheduleHours && isSameId(scheduleHours.pickup_point, point);
-    dispatch(change({ pickupPointsSelect: point, ...(isOfPoint ? undefined : noTime) }));
+    dispatch(change({ pickupPointsSelect: point, ...(isOfPoint ? undefined : noTimeSlot) }));
   };
 
 export const chooseLocker = (locker: Id) => change({ dataTaquillaSelect: locker });

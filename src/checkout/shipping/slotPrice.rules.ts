@@ -8,28 +8,31 @@ type Priced = Pick<TimeSlot, 'special_price'>;
 
 const NOTHING = '0,00 €';
 
-/** What an hour costs: its own price, or else what the way of delivery does. */
+/** Returns the time slot's own price, or else the delivery method's. */
 export function getSpecialPriceOrGeneralPrice({ cost, price }: Amounts, specialPrice?: string): string {
   if (specialPrice) return specialPrice;
   return cost || price ? (cost ?? '') : NOTHING;
 }
 
-/** The same, as an hour shows it. Points that make a way of delivery free make all of its hours free. */
-export const priceOfHour = (amounts: Amounts, { special_price }: Priced): string =>
+/** Returns the price to show for a time slot. If points make the delivery method free, all its time slots are free. */
+export const priceOfSlot = (amounts: Amounts, { special_price }: Priced): string =>
   amounts.vemitos_free ? (amounts.price ?? '') : getSpecialPriceOrGeneralPrice(amounts, special_price);
 
-/** The price stands beside each way of delivery, and no hour has one of its own. */
+/** True if the list of delivery methods shows the prices. The time slots then have none. */
 export const showsMethodPrice = ({ AppReducer }: RootState): boolean =>
   Boolean(AppReducer.timeslotRateExceptionConfig?.show_shipping_method_price);
 
-/** What the head of the page says: the price of the way, where that is shown, or else that of the chosen hour. */
-export function priceOfChoice(
+/**
+ * Returns the price for the checkout's banner: of the delivery method if its price is shown, or else of the selected
+ * time slot.
+ */
+export function priceForBanner(
   quote: ShippingMethodQuote,
   chosen: TimeSlot | '' | undefined,
   isMethodPriceShown: boolean,
 ): string {
   const { price = '', vemitos_free, timeslots = [] } = quote;
   if (isMethodPriceShown) return price;
-  const hours = chosen && timeslots.find(isSlot(chosen));
-  return hours ? (!vemitos_free && hours.special_price) || price : '';
+  const slot = chosen && timeslots.find(isSlot(chosen));
+  return slot ? (!vemitos_free && slot.special_price) || price : '';
 }

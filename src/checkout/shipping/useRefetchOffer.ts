@@ -4,8 +4,8 @@ import { getCartItems, getCartSubtotal } from '@/catalog/cart/cart.rules';
 import { refreshQuote } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetDoNotForget } from './doNotForget.actions';
 
-/** Customers add what they had forgotten: the ways of delivery may cost something else then, and less is forgotten. */
-export function useFreshOffer(): void {
+/** Refetches the delivery methods and the suggested products when the customer adds products during the checkout. */
+export function useRefetchOffer(): void {
   const dispatch = useAppDispatch();
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
   const isEmpty = useAppSelector(({ CartReducer }) => getCartItems(CartReducer.cart).length === 0);

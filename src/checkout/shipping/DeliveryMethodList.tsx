@@ -11,11 +11,11 @@ import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-type Way = { method: ShippingMethod; text: string; isDisabled?: boolean };
+type DeliveryMethod = { method: ShippingMethod; text: string; isDisabled?: boolean };
 
-type WayRowProps = Way & { isChosen: boolean; onPress: () => void };
+type DeliveryMethodRowProps = DeliveryMethod & { isChosen: boolean; onPress: () => void };
 
-function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowProps) {
+function DeliveryMethodRow({ method, text, isDisabled = false, isChosen, onPress }: DeliveryMethodRowProps) {
   const color = isChosen ? Colors.white : TextColors.quiet;
   return (
     <Touchable
@@ -23,7 +23,7 @@ function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowP
       aria-checked={isChosen}
       disabled={isDisabled}
       onPress={onPress}
-      style={[styles.way, isChosen && styles.chosen, isDisabled && styles.disabled]}
+      style={[styles.row, isChosen && styles.chosen, isDisabled && styles.disabled]}
     >
       <Glyph color={color} name={method.icon} size={20} />
       <VemoText center color={color} styles={styles.text}>
@@ -40,22 +40,26 @@ function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowP
   );
 }
 
-type WayListProps = { ways: readonly Way[]; chosen?: Shipping | ''; onChoose: (method: ShippingMethod) => void };
+type DeliveryMethodListProps = {
+  methods: readonly DeliveryMethod[];
+  chosen?: Shipping | '';
+  onChoose: (method: ShippingMethod) => void;
+};
 
-/** The ways in which an order can reach the customer, one of which is chosen. */
-export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
+/** Radio buttons for the delivery methods. */
+export const DeliveryMethodList = ({ methods, chosen, onChoose }: DeliveryMethodListProps) => (
   <View accessibilityRole="radiogroup">
-    {ways.map((way, index) => (
-      <Fragment key={way.method.method}>
+    {methods.map((item, index) => (
+      <Fragment key={item.method.method}>
         {index > 0 && <LinedText>{strings('checkout.letterO')}</LinedText>}
-        <WayRow {...way} isChosen={way.method.method === chosen} onPress={() => onChoose(way.method)} />
+        <DeliveryMethodRow {...item} isChosen={item.method.method === chosen} onPress={() => onChoose(item.method)} />
       </Fragment>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  way: {
+  row: {
     minHeight: TOUCH_SIZE,
     flexDirection: 'row',
     alignItems: 'center',

@@ -7,27 +7,27 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { StepTitle } from './StepTitle';
-import { WayList } from './WayList';
+import { DeliveryMethodList } from './DeliveryMethodList';
 import { chooseMethod } from './shipping.actions';
 import { showsMethodPrice } from './slotPrice.rules';
 
 const getQuotes = ({ CheckoutReducer }: RootState) => shippingMethods.map(({ quote }) => CheckoutReducer[quote]);
 
-/** The ways in which the order can reach the customer. */
-export function ShippingWayChooser() {
+/** Lists the delivery methods that the backend offers for this cart. */
+export function DeliveryMethodChooser() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const quotes = useAppSelector(getQuotes, shallowEqual);
   const showsPrice = useAppSelector(showsMethodPrice);
-  const ways = shippingMethods.flatMap((method, index) => {
+  const methods = shippingMethods.flatMap((method, index) => {
     const { active, carrier_title = '', price = '' } = quotes[index] || {};
     return active ? [{ method, text: `${carrier_title} ${showsPrice ? price : ''}` }] : [];
   });
   return (
     <View style={styles.chooser}>
       <StepTitle title={strings('checkout.titleChooseShipping')} />
-      {ways.length === 0 && <VemoText>{strings('checkout.shippingNotAvailable')}</VemoText>}
-      <WayList chosen={chosen} onChoose={(method) => dispatch(chooseMethod(method))} ways={ways} />
+      {methods.length === 0 && <VemoText>{strings('checkout.shippingNotAvailable')}</VemoText>}
+      <DeliveryMethodList chosen={chosen} onChoose={(method) => dispatch(chooseMethod(method))} methods={methods} />
     </View>
   );
 }
