@@ -39,6 +39,14 @@ test("a stale response doesn't restore a cancelled booking", async () => {
   expect(told()).toEqual(['Canceled']);
 });
 
+test('an expired session keeps the booking', async () => {
+  const { pressButton, state, store } = open({ [READ]: [401] });
+  store.dispatch(getFastPassBookSuccess(booking));
+  await store.dispatch(apiGetFastPassBook(true));
+  expect(state().isActive).toBe(true);
+  pressButton();
+});
+
 test.each<[string, Answers, string[], boolean]>([
   ['got lost', { [READ]: NONE }, ['Canceled'], false],
   ['refuses an automatic retry of the phone', { [CANCEL]: NONE, [READ]: NONE }, ['Canceled'], false],

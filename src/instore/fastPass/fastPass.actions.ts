@@ -1,6 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getFastPassBook } from '@/api/instore.endpoints';
 import type { Result } from '@/api/result';
+import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import {
@@ -35,6 +36,6 @@ export const apiGetFastPassBook =
       }),
     );
     if (result.is === 'done') dispatch(getFastPassBookSuccess(result.data));
-    if (result.is === 'refused' && reportErrors) dispatch(bookingIsGone());
+    if (isRefusal(result) && reportErrors) dispatch(bookingIsGone());
     return result;
   };

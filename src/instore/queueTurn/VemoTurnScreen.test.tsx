@@ -7,6 +7,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { announce } from '@/platform/announce';
 import { focusField } from '@/platform/focus';
+import { strings } from '@/ui/texts';
 import { VemoTurnScreen } from './VemoTurnScreen';
 
 jest.mock('@/platform/announce', () => ({ announce: jest.fn() }));
@@ -191,4 +192,14 @@ test.each<[string, Answers[string], string[], number]>([
   await take('Take turn, Fish');
   expect(told()).toEqual(words);
   expect(pop).toHaveBeenCalledTimes(closed);
+});
+
+test('an expired session keeps the queues open', async () => {
+  const { answers, pop, pressButton, told } = await open({ [TAKE]: [401] });
+  answers[READ] = [401];
+  await take('Take turn, Fish');
+  await wait(5000);
+  expect(told()).toEqual([strings('login.sessionExpireMessage')]);
+  expect(pop).not.toHaveBeenCalled();
+  pressButton();
 });

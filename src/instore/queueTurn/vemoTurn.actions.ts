@@ -3,7 +3,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutMessage } from '@/api/result';
-import { showError } from '@/api/showError';
+import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
@@ -36,7 +36,7 @@ export const apiGetVemoTurn =
   (close: Close): AppThunk<Promise<Result<VemoTurnAnswer>>> =>
   async (dispatch) => {
     const result = await dispatch(read());
-    if (result.is === 'refused') {
+    if (isRefusal(result)) {
       dispatch(getVemoTurnFailed());
       showError(result);
       close();
@@ -67,7 +67,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       const result = await dispatch(mutate(postVemoTurn(item), { topic, wasApplied }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());
       if (!isCurrent()) return;
-      if (result.is === 'refused') close();
+      if (isRefusal(result)) close();
       if (result.is !== 'done') return;
       if (result.data) dispatch(postVemoTurnSuccess(result.data));
       const taken = item && queuesAt(getState(), item).at(-1);
