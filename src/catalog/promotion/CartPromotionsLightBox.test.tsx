@@ -7,6 +7,8 @@ import { promotionSuccess } from './promotion.state';
 const PROMOTIONS = 'GET cart/promotions';
 const threeForTwo = { name: '3 for 2', discount: '1,50 €' };
 
+// A list's real timers would update it outside of act().
+jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
 async function open(answers: Answers) {

@@ -29,6 +29,8 @@ async function open(answers: Answers, slow?: string) {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
+// A list's real timers would update it outside of act().
+jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, Answers[string] | undefined, string | undefined]>([
