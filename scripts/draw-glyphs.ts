@@ -6,7 +6,7 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { type Font, type PathCommand, parse } from 'opentype.js';
 import sharp from 'sharp';
-import { codeOf } from '../src/platform/glyphs/codeOf';
+import { characterOf } from '../src/platform/glyphs/characterOf';
 import { glyphSets } from '../src/ui/assets/glyphSets';
 import { type Outline, svgOf } from '../src/ui/assets/outline';
 
@@ -50,7 +50,7 @@ function outlineOf(font: Font, character: string): Outline {
 const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
   const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
   const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
-  return names.map((name) => [name, outlineOf(font, codeOf(name, glyphMap))] as const);
+  return names.map((name) => [name, outlineOf(font, characterOf(name, glyphMap))] as const);
 });
 
 async function drawPictures() {

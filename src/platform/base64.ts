@@ -1,4 +1,4 @@
 export const toBase64 = (bytes: Uint8Array): string => btoa(String.fromCharCode(...bytes));
 
-/** Fails where the text is none. */
+/** Throws if the text isn't valid Base64. */
 export const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));

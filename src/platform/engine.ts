@@ -1,4 +1,4 @@
-// What the app uses and the phones' JavaScript engine lacks. It runs before anything else does.
+// Functions that the phones' JavaScript engine lacks. This must be the first import of the app.
 /* oxlint-disable no-extend-native, unicorn/no-array-sort */
 if (!('toSorted' in Array.prototype)) {
   Object.defineProperty(Array.prototype, 'toSorted', {

@@ -2,14 +2,14 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
-import { type Position, readPosition } from '@/platform/location';
+import { type Position, getPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
 import { enterShop } from '../shops/currentShop.actions';
 import { type Shop, getShopSuccess, setShopState } from '../shops/shop.state';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { chooseNearestShop, openQueues } from './hub.actions';
 
-jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 
 const shop = (id: string, latitude: string, w540_enabled = true): Shop => ({
   id,
@@ -23,7 +23,7 @@ const [far, near, nearer] = [shop('far', '29'), shop('near', '28.1'), shop('near
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.mocked(readPosition).mockReset().mockResolvedValue({ latitude: 28, longitude: -15 });
+  jest.mocked(getPosition).mockReset().mockResolvedValue({ latitude: 28, longitude: -15 });
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -95,7 +95,7 @@ function enterHub() {
 test('keeps a shop that was chosen manually until the customer is somewhere else', async () => {
   const { dispatch, shop } = enterHub();
   let tellPosition: ((position: Position) => void) | undefined;
-  jest.mocked(readPosition).mockReturnValueOnce(new Promise((resolve) => (tellPosition = resolve)));
+  jest.mocked(getPosition).mockReturnValueOnce(new Promise((resolve) => (tellPosition = resolve)));
   const search = dispatch(chooseNearestShop({ isAwaited: true }));
   dispatch(enterShop(far));
   tellPosition?.({ latitude: 28, longitude: -15 });
@@ -105,7 +105,7 @@ test('keeps a shop that was chosen manually until the customer is somewhere else
 
   dispatch(enterShop(near));
   await dispatch(chooseNearestShop({ isAwaited: true }));
-  jest.mocked(readPosition).mockResolvedValue({ latitude: 29, longitude: -15 });
+  jest.mocked(getPosition).mockResolvedValue({ latitude: 29, longitude: -15 });
   await dispatch(chooseNearestShop({ isAwaited: true }));
   expect(shop()).toBe('far');
 });
@@ -115,7 +115,7 @@ test('keeps the chosen one of two neighbouring shops, even if the other seems cl
   dispatch(getShopSuccess([far, near, shop('next door', '28.101')]));
   dispatch(enterShop(near));
   for (const latitude of [28.1, 28.101]) {
-    jest.mocked(readPosition).mockResolvedValue({ latitude, longitude: -15 });
+    jest.mocked(getPosition).mockResolvedValue({ latitude, longitude: -15 });
     await dispatch(chooseNearestShop({ isAwaited: true }));
   }
   expect(current()).toBe('near');

@@ -3,7 +3,7 @@ import { watchSession } from '@/api/fetchQuery';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import { wait } from '@/platform/wait';
 import { chooseCurrentShop } from '../shops/currentShop.actions';
 import { tellNotFound } from '../shops/position.actions';
@@ -36,7 +36,7 @@ export const chooseNearestShop =
   async (dispatch, getState) => {
     if (!getState().UserExtraInfoReducer.acceptLocation) return false;
     const isSessionOver = watchSession(getState);
-    const position = await readPosition().catch(() => undefined);
+    const position = await getPosition().catch(() => undefined);
     if (!position) return false;
     if (!isAwaited) await wait(SEARCH_DELAY);
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);

@@ -4,10 +4,10 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import { useNearestShop } from './useNearestShop';
 
-jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
@@ -28,7 +28,7 @@ test('locates the customer again when the app returns, but not after a refused p
       await flushPromises();
     });
   const questions: ((reason: Error) => void)[] = [];
-  jest.mocked(readPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));
+  jest.mocked(getPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));
   const { store } = openApp({});
   store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
@@ -38,8 +38,8 @@ test('locates the customer again when the app returns, but not after a refused p
   await show('background');
   questions[0]?.(new Error('No'));
   await show('active');
-  expect(readPosition).toHaveBeenCalledTimes(1);
+  expect(getPosition).toHaveBeenCalledTimes(1);
   await show('background');
   await show('active');
-  expect(readPosition).toHaveBeenCalledTimes(2);
+  expect(getPosition).toHaveBeenCalledTimes(2);
 });

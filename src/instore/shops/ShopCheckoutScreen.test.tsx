@@ -4,12 +4,12 @@ import { openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
 import { ShopCheckoutScreen } from './ShopCheckoutScreen';
 import { type Shop, getShopSuccess } from './shop.state';
 
-jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
 
 const place = { latitude: '28.1', longitude: '-15.4' };
@@ -42,7 +42,7 @@ async function open({ isSale = false, knowsCustomer = true } = {}) {
   return { ...app, checkout: () => getState().CheckoutReducer };
 }
 
-beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
+beforeEach(() => jest.mocked(getPosition).mockReset().mockRejectedValue(new Error('No position')));
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
@@ -80,7 +80,7 @@ test('keeps the zoom if the customer has zoomed in further', async () => {
 test('moves the map to the customer, unless they have moved it or selected a shop', async () => {
   const position = { latitude: 28.5, longitude: -16.3 };
   const waiting: ((found: typeof position) => void)[] = [];
-  jest.mocked(readPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));
+  jest.mocked(getPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));
   for (const [turnAway, latitude] of [
     [() => {}, 28.5],
     [() => tap('Triana'), 28.1],
@@ -97,11 +97,11 @@ test('moves the map to the customer, unless they have moved it or selected a sho
 
 test("asks for consent before the phone's permission dialog", async () => {
   const { opened } = await open({ knowsCustomer: false });
-  expect(readPosition).not.toHaveBeenCalled();
+  expect(getPosition).not.toHaveBeenCalled();
   const [[scene, question] = []] = opened;
   expect([scene, question]).toEqual(['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'location' })]);
   act(() => (question as { callbackSuccess: () => void }).callbackSuccess());
   await act(flushPromises);
-  expect(readPosition).toHaveBeenCalled();
+  expect(getPosition).toHaveBeenCalled();
   expect(map().showsCustomer).toBe(true);
 });

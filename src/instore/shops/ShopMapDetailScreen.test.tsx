@@ -3,13 +3,13 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopMapDetailScreen } from './ShopMapDetailScreen';
 import { type Shop, getShopSuccess, setShopState } from './shop.state';
 import { filterShop } from './shopSearch.actions';
 
-jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 
 const both = { w540_enabled: true, has_affluence_info: true };
 const shops: Shop[] = [
@@ -36,7 +36,7 @@ function open(params: ShopMapDetailParams, { knowsCustomer = true, answers = sav
 
 const listed = () => screen.queryAllByText(/^(Far|Near|Only \w+)$/).map(({ props }) => props.children as string);
 
-beforeEach(() => jest.mocked(readPosition).mockReset().mockResolvedValue(here));
+beforeEach(() => jest.mocked(getPosition).mockReset().mockResolvedValue(here));
 afterEach(() => jest.restoreAllMocks());
 
 test("fetches the shops again if they couldn't be loaded before", async () => {
@@ -70,7 +70,7 @@ test.each([
   ['on an island', { isCurrentPosition: false }, ['Far', 'Near', 'Only full'], ['Near', 'Only full', 'Far']],
 ])('lists shops %s, sorted by distance once the position is known', async (_, where, before, after) => {
   const waiting: ((position: typeof here) => void)[] = [];
-  jest.mocked(readPosition).mockReturnValue(new Promise((resolve) => void waiting.push(resolve)));
+  jest.mocked(getPosition).mockReturnValue(new Promise((resolve) => void waiting.push(resolve)));
   const { opened } = open({ isFastPass: true, ...where });
   await act(flushPromises);
   expect(listed()).toEqual(before);
@@ -84,7 +84,7 @@ test.each([
 });
 
 test("shows an error if the phone can't be located, unless the screen is closed", async () => {
-  jest.mocked(readPosition).mockRejectedValue(new Error('No position'));
+  jest.mocked(getPosition).mockRejectedValue(new Error('No position'));
   const { told } = open({ isFastPass: true, isCurrentPosition: true });
   await act(flushPromises);
   expect(told()).toEqual([expect.stringContaining('geolocate')]);
@@ -102,5 +102,5 @@ test.each([
   const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
   await act(flushPromises);
   expect(opened.map(([scene]) => scene)).toEqual(scenes);
-  expect(readPosition).not.toHaveBeenCalled();
+  expect(getPosition).not.toHaveBeenCalled();
 });

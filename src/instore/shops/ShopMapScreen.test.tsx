@@ -3,11 +3,11 @@ import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
 import { ShopMapScreen } from './ShopMapScreen';
 
-jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
 
 const place = { latitude: '28', longitude: '-15' };
@@ -31,7 +31,7 @@ const press = async (name: string) => {
   await act(flushPromises);
 };
 
-beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
+beforeEach(() => jest.mocked(getPosition).mockReset().mockRejectedValue(new Error('No position')));
 afterEach(() => jest.restoreAllMocks());
 
 test('fetches missing shops before searching', async () => {

@@ -4,7 +4,7 @@ import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import { tellNotFound, withLocationConsent } from './position.actions';
 import { apiGetShop, loadMissingShops } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
@@ -64,7 +64,7 @@ type IsOpen = () => boolean;
 const listNearestFirst =
   (byForm: boolean, isOpen: IsOpen): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const position = await readPosition().catch(() => undefined);
+    const position = await getPosition().catch(() => undefined);
     if (!isOpen()) return;
     if (!position) tellNotFound();
     dispatch(filterShop({ position, inStoreOnly: true, byForm }));

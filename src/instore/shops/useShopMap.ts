@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { type ImageSourcePropType, Keyboard } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { readPosition } from '@/platform/location';
+import { getPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
 import type { MapMarker, Region } from '@/platform/maps';
 import { withLocationConsent } from './position.actions';
@@ -38,7 +38,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
     dispatch(
       withLocationConsent(async () => {
         setIsLocating(true);
-        await readPosition().then(goTo, () => isOpen() && tellUnknown?.());
+        await getPosition().then(goTo, () => isOpen() && tellUnknown?.());
         setIsLocating(false);
       }),
     );

@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import type { Announce } from './types';
 
-/** Joins what is being read, in place of breaking it off. */
+/** Wait until the screen reader has finished its sentence, instead of interrupting it. */
 const queue = true;
 
 export const announce: Announce = (text) => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue });

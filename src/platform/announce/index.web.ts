@@ -1,12 +1,15 @@
 import type { Announce } from './types';
 
-/** Screen readers know the region before they read what comes into it. */
-const NOTICED = 100;
-const READ = 10_000;
+/** Screen readers only announce changes in a live region that they already know. In milliseconds. */
+const ANNOUNCE_DELAY = 100;
+const REMOVE_DELAY = 10_000;
 
 let region: ShadowRoot | undefined;
 
-/** The one live region of the app, for the ears only: whoever searches the page finds no text twice. */
+/**
+ * Creates the app's only live region. A search in the page doesn't find its text, because it is in a closed shadow
+ * root.
+ */
 function addRegion(): ShadowRoot {
   const created = document.createElement('div');
   created.setAttribute('role', 'status');
@@ -18,8 +21,8 @@ function addRegion(): ShadowRoot {
 
 export const announce: Announce = (text) => {
   region ??= addRegion();
-  const line = document.createElement('p');
-  line.textContent = text;
-  setTimeout(() => region?.append(line), NOTICED);
-  setTimeout(() => line.remove(), READ);
+  const paragraph = document.createElement('p');
+  paragraph.textContent = text;
+  setTimeout(() => region?.append(paragraph), ANNOUNCE_DELAY);
+  setTimeout(() => paragraph.remove(), REMOVE_DELAY);
 };

@@ -1,2 +1,2 @@
-/** Lets a screen reader say what has happened, where nothing that it reads by itself does. */
+/** Lets a screen reader announce a text that it wouldn't read automatically. */
 export type Announce = (text: string) => void;

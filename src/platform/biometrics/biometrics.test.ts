@@ -3,20 +3,20 @@ import { biometrics } from './index';
 
 jest.mock('expo-local-authentication', () => ({ authenticateAsync: jest.fn(), cancelAuthenticate: jest.fn() }));
 
-const ask = () => biometrics.confirm({ title: 'Who are you?', description: '', cancel: 'Cancel' });
+const confirm = () => biometrics.confirm({ title: 'Who are you?', description: '', cancel: 'Cancel' });
 const phone = jest.mocked(LocalAuthentication);
 
-test('a question that a phone has dropped without an answer stands in the way of no other', async () => {
+test('asks again after the phone has dropped a question without an answer', async () => {
   let isStuck = true;
   phone.cancelAuthenticate.mockImplementation(async () => void (isStuck = false));
   phone.authenticateAsync.mockImplementation(async () =>
     isStuck ? { success: false, error: 'app_cancel' } : { success: true },
   );
-  expect(await ask()).toBe(true);
+  expect(await confirm()).toBe(true);
 });
 
-test('a phone that can neither ask nor clear a question has confirmed nothing', async () => {
+test("returns false if the phone can't ask at all", async () => {
   phone.cancelAuthenticate.mockRejectedValue(new Error('Unavailable'));
   phone.authenticateAsync.mockResolvedValueOnce({ success: true }).mockRejectedValueOnce(new Error('No activity'));
-  expect([await ask(), await ask()]).toEqual([true, false]);
+  expect([await confirm(), await confirm()]).toEqual([true, false]);
 });

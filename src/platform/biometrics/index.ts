@@ -17,7 +17,8 @@ export const biometrics: Biometrics = {
   },
   confirm: async ({ title, description, cancel }) => {
     try {
-      // Some Androids don't tell that the customer has cancelled, and refuse each further question. iPhones have no such call.
+      // Some Android phones don't report a canceled question, and then refuse all others. iPhones don't have this
+      // function.
       await cancelAuthenticate().catch(() => undefined);
       const { success } = await authenticateAsync({
         promptMessage: title,

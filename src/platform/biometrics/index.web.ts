@@ -2,17 +2,17 @@ export type * from './types';
 import { fromBase64, toBase64 } from '../base64';
 import type { Biometrics } from './types';
 
-// The browser checks a finger, a face or the device's PIN with a key of its own. It stands for nothing else, so nobody
-// has to verify what it signs.
-const ENTRY = 'biometrics.key';
-const noise = () => crypto.getRandomValues(new Uint8Array(32));
+// The browser checks a fingerprint, a face or the device's PIN before it uses this passkey. Only that check matters, so
+// the signature isn't verified.
+const STORAGE_KEY = 'biometrics.key';
+const randomBytes = () => crypto.getRandomValues(new Uint8Array(32));
 
 async function createKey(name: string): Promise<boolean> {
   const key = await navigator.credentials.create({
     publicKey: {
-      challenge: noise(),
+      challenge: randomBytes(),
       rp: { name },
-      user: { id: noise(), name, displayName: name },
+      user: { id: randomBytes(), name, displayName: name },
       pubKeyCredParams: [
         { type: 'public-key', alg: -7 },
         { type: 'public-key', alg: -257 },
@@ -21,14 +21,14 @@ async function createKey(name: string): Promise<boolean> {
     },
   });
   if (!(key instanceof PublicKeyCredential)) return false;
-  localStorage.setItem(ENTRY, toBase64(new Uint8Array(key.rawId)));
+  localStorage.setItem(STORAGE_KEY, toBase64(new Uint8Array(key.rawId)));
   return true;
 }
 
-async function askKey(id: string): Promise<boolean> {
+async function confirmWithKey(id: string): Promise<boolean> {
   const key = await navigator.credentials.get({
     publicKey: {
-      challenge: noise(),
+      challenge: randomBytes(),
       allowCredentials: [{ type: 'public-key', id: fromBase64(id) }],
       userVerification: 'required',
     },
@@ -36,19 +36,19 @@ async function askKey(id: string): Promise<boolean> {
   return key !== null;
 }
 
-/** Keys belong to a domain; a bare IP address gets none. */
+/** Browsers create passkeys only for domains, not for IP addresses. */
 const hasDomain = () => !/^[\d.]+$|^\[/.test(location.hostname);
 
 export const biometrics: Biometrics = {
   find: async () => {
     if (!('PublicKeyCredential' in globalThis) || !hasDomain()) return undefined;
-    const isThere = await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable().catch(() => false);
-    return isThere ? 'finger' : undefined;
+    const hasSensor = await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable().catch(() => false);
+    return hasSensor ? 'finger' : undefined;
   },
   confirm: async () => {
-    const id = localStorage.getItem(ENTRY);
+    const id = localStorage.getItem(STORAGE_KEY);
     try {
-      return await (id ? askKey(id) : createKey(document.title));
+      return await (id ? confirmWithKey(id) : createKey(document.title));
     } catch {
       return false;
     }

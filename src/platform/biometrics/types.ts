@@ -1,9 +1,9 @@
 export type BiometricPrompt = { title: string; description: string; cancel: string };
 
-/** The phone's owner shows a finger or a face. */
+/** Confirms with a fingerprint or a face that the phone's owner is using it. */
 export type Biometrics = {
-  /** What the device can check now; nothing when there is no sensor, or when nobody has enrolled. */
+  /** The type of sensor. `undefined` without a sensor, or if no fingerprint or face is registered. */
   find: () => Promise<'face' | 'finger' | undefined>;
-  /** Resolves to false when it was cancelled or has failed. */
+  /** Resolves to false if it was canceled or has failed. */
   confirm: (prompt: BiometricPrompt) => Promise<boolean>;
 };

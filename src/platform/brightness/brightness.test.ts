@@ -2,25 +2,25 @@ import { AppState, type AppStateStatus, Platform } from 'react-native';
 import { flushPromises } from '@/api/backend.fake';
 import { keepScreenBright } from '.';
 
-let mockScreen = 0.4;
-/** Android's own setting, which the app's window may override. */
-const SYSTEM = 0.4;
+let mockBrightness = 0.4;
+/** Android's own setting. The app can override it for its window. */
+const SYSTEM_BRIGHTNESS = 0.4;
 
 jest.mock('expo-brightness', () => ({
   getBrightnessAsync: async () => {
-    if (jest.requireActual('react-native').Platform.OS === 'android') throw new Error('The phone sets it by itself');
-    return mockScreen;
+    if (jest.requireActual('react-native').Platform.OS === 'android') throw new Error('Automatic brightness');
+    return mockBrightness;
   },
-  setBrightnessAsync: async (level: number) => void (mockScreen = level),
-  restoreSystemBrightnessAsync: async () => void (mockScreen = SYSTEM),
+  setBrightnessAsync: async (level: number) => void (mockBrightness = level),
+  restoreSystemBrightnessAsync: async () => void (mockBrightness = SYSTEM_BRIGHTNESS),
 }));
 
-let change: (state: AppStateStatus) => void;
+let changeAppState: (state: AppStateStatus) => void;
 
 beforeEach(() => {
   AppState.currentState = 'active';
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
-    change = (state) => {
+    changeAppState = (state) => {
       AppState.currentState = state;
       listener(state);
     };
@@ -30,29 +30,32 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-async function after(step: () => void) {
+async function brightnessAfter(step: () => void) {
   step();
   await flushPromises();
-  return mockScreen;
+  return mockBrightness;
 }
 
-test.each(['ios', 'android'] as const)('the screen of %s is as it was once nobody needs it bright', async (system) => {
-  jest.replaceProperty(Platform, 'OS', system);
-  const ends: (() => void)[] = [];
-  const open = () => void ends.push(keepScreenBright());
-  const close = () => ends.shift()?.();
-  expect(await after(open)).toBe(1);
-  // One code takes the place of another.
-  expect(await after(() => [open(), close()])).toBe(1);
-  expect(await after(close)).toBe(SYSTEM);
-  expect(await after(() => [open(), close()])).toBe(SYSTEM);
-});
+test.each(['ios', 'android'] as const)(
+  'restores the brightness of %s when no component needs a bright screen any more',
+  async (os) => {
+    jest.replaceProperty(Platform, 'OS', os);
+    const restoreFunctions: (() => void)[] = [];
+    const open = () => void restoreFunctions.push(keepScreenBright());
+    const close = () => restoreFunctions.shift()?.();
+    expect(await brightnessAfter(open)).toBe(1);
+    // Another QR code replaces the first one.
+    expect(await brightnessAfter(() => [open(), close()])).toBe(1);
+    expect(await brightnessAfter(close)).toBe(SYSTEM_BRIGHTNESS);
+    expect(await brightnessAfter(() => [open(), close()])).toBe(SYSTEM_BRIGHTNESS);
+  },
+);
 
-test("an iPhone's other apps are not brighter", async () => {
+test('an iPhone has its own brightness again while the app is in the background', async () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
-  const end = keepScreenBright();
-  expect(await after(() => change('inactive'))).toBe(0.4);
-  mockScreen = 0.6;
-  expect(await after(() => change('active'))).toBe(1);
-  expect(await after(end)).toBe(0.6);
+  const restore = keepScreenBright();
+  expect(await brightnessAfter(() => changeAppState('inactive'))).toBe(0.4);
+  mockBrightness = 0.6;
+  expect(await brightnessAfter(() => changeAppState('active'))).toBe(1);
+  expect(await brightnessAfter(restore)).toBe(0.6);
 });

@@ -1,46 +1,46 @@
 import { getBrightnessAsync, restoreSystemBrightnessAsync, setBrightnessAsync } from 'expo-brightness';
 import { AppState, Platform } from 'react-native';
-import type { Brighten } from './types';
+import type { KeepScreenBright } from './types';
 
-/** How many need a bright screen. */
-let askers = 0;
-/** How bright an iPhone was, while it is brighter than that. */
-let before: number | undefined;
-let last = Promise.resolve();
+/** Number of components that need a bright screen. */
+let activeCount = 0;
+/** Previous brightness of an iPhone. `undefined` unless the app has changed it. */
+let previousBrightness: number | undefined;
+let queue = Promise.resolve();
 
 /**
- * On Android only the app's own window gets brighter, and then follows the customer's setting again. How bright it was,
- * many a phone can't say that sets its light by itself.
+ * Android changes the brightness of the app's window only, and can restore it. Don't read it first: that fails on many
+ * phones with automatic brightness.
  */
-const adjustWindow = () => (askers > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
+const adjustWindow = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
 
-/** On an iPhone the brightness is that of all apps: it goes back whenever another one may be seen. */
+/** On iPhones, the brightness applies to all apps. Restore it whenever the app isn't active. */
 async function adjustPhone() {
-  const isNeeded = askers > 0 && AppState.currentState === 'active';
-  if (isNeeded === (before !== undefined)) return;
-  if (before === undefined) {
-    before = await getBrightnessAsync();
+  const isNeeded = activeCount > 0 && AppState.currentState === 'active';
+  if (isNeeded === (previousBrightness !== undefined)) return;
+  if (previousBrightness === undefined) {
+    previousBrightness = await getBrightnessAsync();
     await setBrightnessAsync(1);
     return;
   }
-  await setBrightnessAsync(before);
-  before = undefined;
+  await setBrightnessAsync(previousBrightness);
+  previousBrightness = undefined;
 }
 
-/** One step after the other: a brightness that is read in the middle of another step is nobody's own. */
-function follow(): void {
-  last = last
+/** Runs the changes one at a time. Otherwise, the app could store its own brightness as the previous one. */
+function adjust(): void {
+  queue = queue
     .then(Platform.OS === 'android' ? adjustWindow : adjustPhone)
-    .catch((error: unknown) => console.log('The brightness stays as it is', error));
+    .catch((error: unknown) => console.log('Could not change the brightness', error));
 }
 
-export const keepScreenBright: Brighten = () => {
-  askers += 1;
-  const watch = AppState.addEventListener('change', follow);
-  follow();
+export const keepScreenBright: KeepScreenBright = () => {
+  activeCount += 1;
+  const watch = AppState.addEventListener('change', adjust);
+  adjust();
   return () => {
-    askers -= 1;
+    activeCount -= 1;
     watch.remove();
-    follow();
+    adjust();
   };
 };

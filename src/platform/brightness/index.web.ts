@@ -1,3 +1,3 @@
-import type { Brighten } from './types';
+import type { KeepScreenBright } from './types';
 
-export const keepScreenBright: Brighten = () => () => {};
+export const keepScreenBright: KeepScreenBright = () => () => {};

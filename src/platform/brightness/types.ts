@@ -1,2 +1,2 @@
-/** Makes the screen as bright as it gets, until what it returns is called: `useEffect(brighten, [])`. */
-export type Brighten = () => () => void;
+/** Sets the maximum brightness. Returns a function that restores it: `useEffect(keepScreenBright, [])`. */
+export type KeepScreenBright = () => () => void;

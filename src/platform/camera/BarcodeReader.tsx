@@ -2,7 +2,7 @@ import { CameraView } from 'expo-camera';
 import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
-/** iPhones leave out the zero with which some of them begin. */
+/** iPhones omit a leading zero. */
 const PRODUCT_DIGITS = 13;
 
 export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed, style }) => {
@@ -11,7 +11,7 @@ export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed,
     <CameraView
       barcodeScannerSettings={{ barcodeTypes: [reads] }}
       facing="back"
-      // Android's `data` is for people's eyes, and may leave some of the code out. An iPhone has nothing else.
+      // Android shortens `data` for display, `raw` is complete. iPhones only have `data`.
       onBarcodeScanned={({ data, raw: code = data }) => {
         if (isDone.current) return;
         isDone.current = true;

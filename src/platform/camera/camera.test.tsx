@@ -7,21 +7,21 @@ jest.mock('expo-camera', () => ({ CameraView: 'CameraView', useCameraPermissions
 
 afterEach(() => jest.restoreAllMocks());
 
-test('of all that the camera sees, the first code counts', () => {
+test('reports only the first code', () => {
   const onRead = jest.fn();
   render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="qr" />);
   for (const data of ['first', 'first', 'second']) screen.root.props.onBarcodeScanned({ data });
   expect(onRead.mock.calls).toEqual([['first']]);
 });
 
-test('a code is read whole, also where the phone has nicer words for it', () => {
+test('returns the complete code, even if the phone also has a shortened one', () => {
   const onRead = jest.fn();
   render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="qr" />);
   screen.root.props.onBarcodeScanned({ data: '900100200', raw: 'tel:900100200' });
   expect(onRead.mock.calls).toEqual([['tel:900100200']]);
 });
 
-test('a product that begins with a zero has all its digits, also where the phone leaves the zero out', () => {
+test('adds the leading zero that iPhones omit', () => {
   const onRead = jest.fn();
   render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="ean13" />);
   screen.root.props.onBarcodeScanned({ data: '012345678905' });
@@ -30,14 +30,14 @@ test('a product that begins with a zero has all its digits, also where the phone
 
 const never = { status: 'undetermined', granted: false, canAskAgain: true };
 const refused = { status: 'denied', granted: false, canAskAgain: true };
-const barred = { ...refused, canAskAgain: false };
+const refusedForever = { ...refused, canAskAgain: false };
 const allowed = { status: 'granted', granted: true, canAskAgain: true };
 
 test.each([
-  ['has never been asked is asked at once', never, { isAllowed: undefined, asked: 1 }],
-  ['has refused is asked only when they want to be', refused, { isAllowed: false, canAsk: true, asked: 0 }],
-  ['has refused for good is led to the settings', barred, { isAllowed: false, canAsk: false, asked: 0 }],
-  ['has allowed it is not asked', allowed, { isAllowed: true, asked: 0 }],
+  ['has never been asked is asked immediately', never, { isAllowed: undefined, asked: 1 }],
+  ['has refused is only asked again on request', refused, { isAllowed: false, canAsk: true, asked: 0 }],
+  ['can only allow it in the settings is sent there', refusedForever, { isAllowed: false, canAsk: false, asked: 0 }],
+  ['has allowed the camera is not asked', allowed, { isAllowed: true, asked: 0 }],
 ])('a customer who %s', (_, permission, { asked, ...access }) => {
   const request = jest.fn(() => new Promise(() => {}));
   const openSettings = jest.spyOn(Linking, 'openSettings').mockClear().mockResolvedValue();
@@ -51,11 +51,11 @@ test.each([
   );
 });
 
-test('a customer who comes back from the settings finds what was allowed there', () => {
-  const read = jest.fn();
+test('checks the permission again when the customer returns from the settings', () => {
+  const refresh = jest.fn();
   const listen = jest.spyOn(AppState, 'addEventListener');
-  jest.mocked(useCameraPermissions).mockReturnValue([barred, jest.fn(), read] as never);
+  jest.mocked(useCameraPermissions).mockReturnValue([refusedForever, jest.fn(), refresh] as never);
   renderHook(useCameraAccess);
   act(() => listen.mock.lastCall?.[1]('active'));
-  expect(read).toHaveBeenCalledTimes(1);
+  expect(refresh).toHaveBeenCalledTimes(1);
 });

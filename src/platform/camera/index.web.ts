@@ -1,6 +1,7 @@
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 
-// Browsers that don't know barcodes load a decoder. It comes with the app, not from somebody else's server.
+// Decoder for browsers that can't read barcodes. It is part of the app: the package would load it from a foreign
+// server.
 void import('barcode-detector').then(({ prepareZXingModule }) =>
   prepareZXingModule({ overrides: { locateFile: () => decoder } }),
 );

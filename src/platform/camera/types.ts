@@ -2,26 +2,26 @@ import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type CameraAccess = {
-  /** Undefined while the customer is being asked. */
+  /** `undefined` until the customer has answered. */
   isAllowed: boolean | undefined;
-  /** Else only the phone's settings help who has refused. */
+  /** False if the phone doesn't ask any more: the permission can only be changed in its settings. */
   canAsk: boolean;
-  /** Asks again, or opens those settings. */
+  /** Asks for permission again, or opens the phone's settings. */
   ask: () => void;
 };
 
-/** Whether the app may use the camera. Who has never been asked is asked at once. */
+/** Returns whether the app may use the camera. Asks customers who have never been asked. */
 export type UseCameraAccess = () => CameraAccess;
 
 export type BarcodeReaderProps = {
-  /** A product's barcode, or a QR code. */
+  /** Barcode of a product, or QR code. */
   reads: 'ean13' | 'qr';
-  /** Gets the first code that the camera sees. For another one the reader is drawn anew. */
+  /** Called with the first code only. Give the component another `key` to read the next one. */
   onRead: (text: string) => void;
-  /** The camera doesn't start. */
+  /** Called if the camera doesn't start. */
   onFailed: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** What the back camera sees. The app must be allowed to use it. */
+/** Shows the image of the back camera and reads a code. Needs the permission of `useCameraAccess`. */
 export type BarcodeReaderComponent = ComponentType<BarcodeReaderProps>;

@@ -4,7 +4,7 @@ import { AppState, Linking } from 'react-native';
 import type { UseCameraAccess } from './types';
 
 export const useCameraAccess: UseCameraAccess = () => {
-  const [permission, request, read] = useCameraPermissions();
+  const [permission, request, refresh] = useCameraPermissions();
   const [wasAsked, setWasAsked] = useState(false);
   const isNew = permission?.status === 'undetermined' && !wasAsked;
 
@@ -12,11 +12,11 @@ export const useCameraAccess: UseCameraAccess = () => {
     if (isNew) void request().then(() => setWasAsked(true));
   }, [isNew, request]);
 
-  // Who comes back may have allowed it in the phone's settings.
+  // The customer may have allowed the camera in the phone's settings meanwhile.
   useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => void (state === 'active' && read()));
+    const subscription = AppState.addEventListener('change', (state) => void (state === 'active' && refresh()));
     return () => subscription.remove();
-  }, [read]);
+  }, [refresh]);
 
   const canAsk = permission?.canAskAgain ?? false;
   return {

@@ -2,7 +2,7 @@ export type * from './types';
 import { settings } from '@/platform/settings';
 import type { CardGateway } from './types';
 
-/** The sandbox plays the gateway. */
+/** The sandbox simulates the payment gateway. */
 export const cardGateway: CardGateway = {
   addCard: async (merchant, card) => {
     try {

@@ -1,13 +1,13 @@
-/** Who asks: the chain's contract with the gateway. */
+/** Credentials from the chain's contract with the payment gateway. */
 export type Merchant = { initWithMerchantCode: string; terminal: string; password: string; jetId: string };
 
-/** The expiry is the month's two digits, then the year's. */
+/** `expiryDate` is "MMYY". */
 export type GatewayCard = { initWithPan: string; expiryDate: string; cvv: string };
 
-/** What stands for a card that the gateway keeps, or why it doesn't. */
-export type GatewayAnswer =
+/** Identifiers of the saved card, or the reason why it wasn't saved. */
+export type GatewayResult =
   | { idUser: string; tokenUser: string }
   | { errorCodeKey: string | number; errorDescription?: string };
 
-/** The payment gateway takes a card from the phone itself, so that the backend never has its number. */
-export type CardGateway = { addCard: (merchant: Merchant, card: GatewayCard) => Promise<GatewayAnswer> };
+/** Sends card data directly to the payment gateway: the backend must never get the card number. */
+export type CardGateway = { addCard: (merchant: Merchant, card: GatewayCard) => Promise<GatewayResult> };

@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { dateOf, textOfDate } from './dateText';
 import type { DatePicker } from './types';
 
-/** Android's calendar, in a dialog. */
+/** Android's calendar dialog. */
 export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPick, error }) => {
   const open = usePress(() =>
     DateTimePickerAndroid.open({

@@ -12,14 +12,14 @@ import type { DatePicker, DatePickerProps } from './types';
 type PanelProps = Pick<DatePickerProps, 'date' | 'latest' | 'onPick'> & { onClose: () => void };
 
 function Panel({ date, latest, onPick, onClose }: PanelProps) {
-  const [shown, setShown] = useState(() => dateOf(date) ?? dateOf(latest) ?? new Date());
+  const [selected, setSelected] = useState(() => dateOf(date) ?? dateOf(latest) ?? new Date());
   return (
     <WheelPanel
       acceptStyle={DatePickerStyle.btnTextConfirm}
       acceptText={strings('button.confirm')}
       barColor={Colors.white}
       cancelStyle={DatePickerStyle.btnTextCancel}
-      onAccept={() => onPick(textOfDate(shown))}
+      onAccept={() => onPick(textOfDate(selected))}
       onClose={onClose}
     >
       <DateTimePicker
@@ -27,16 +27,16 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
         locale={getLocale()}
         maximumDate={dateOf(latest)}
         mode="date"
-        onValueChange={(_, turnedTo) => setShown(turnedTo)}
+        onValueChange={(_, newDate) => setSelected(newDate)}
         style={DatePickerStyle.datePicker}
         themeVariant="light"
-        value={shown}
+        value={selected}
       />
     </WheelPanel>
   );
 }
 
-/** iOS: day, month and year stand in a panel at the bottom of the screen. */
+/** Date picker for iOS, in a panel at the bottom of the screen. */
 export const Wheels: DatePicker = ({ name, children, date, latest, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 
-/** "DD/MM/YYYY" and "YYYY-MM-DD", each turned into the other. */
+/** Converts "DD/MM/YYYY" to "YYYY-MM-DD", and back. */
 export const swapDateFormat = (date: string, separator: '/' | '-'): string =>
   date.split(/[/-]/).toReversed().join(separator);
 
-/** `undefined` for an empty text and for what is no date. */
+/** Parses "DD/MM/YYYY". Returns `undefined` for an empty or invalid date. */
 export function dateOf(text = ''): Date | undefined {
   const date = dayjs(swapDateFormat(text, '-'));
   return text !== '' && date.isValid() ? date.toDate() : undefined;

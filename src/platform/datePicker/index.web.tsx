@@ -7,15 +7,15 @@ import type { DatePicker as PlatformDatePicker } from './types';
 
 export type * from './types';
 
-/** Years of three digits and fewer only come up while a year is being typed. */
-const EARLIEST = '1000-01-01';
+/** Ignores incomplete years: typing "1985" passes through the years 1, 19 and 198. */
+const MIN_DATE = '1000-01-01';
 
-const box: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', alignItems: 'center' };
+const boxStyle: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', alignItems: 'center' };
 
-/** Browsers write dates in an order of their own, so their field lies unseen over the app's text until one types. */
-const field: CSSProperties = {
+/** Browsers have their own date format. The input is invisible, above the app's text, until the customer types. */
+const inputStyle: CSSProperties = {
   position: 'absolute',
-  // Leaves the box its edge, which shows the focus.
+  // Keeps the border of the box visible, which shows the focus.
   inset: '2px 0',
   boxSizing: 'border-box',
   width: '100%',
@@ -34,30 +34,30 @@ function openCalendar(input: HTMLInputElement) {
   try {
     input.showPicker();
   } catch {
-    // Older browsers open it by themselves, or let the date be typed.
+    // Older browsers open the calendar automatically, or let customers type the date.
   }
 }
 
 export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, onPick, error }) => {
   const input = useRef<HTMLInputElement>(null);
   const [isTyping, setIsTyping] = useState(false);
-  const written = swapDateFormat(date, '-');
-  // The input isn't controlled: that would undo a date that is typed part by part.
+  const isoDate = swapDateFormat(date, '-');
+  // Don't control the input: that would reset a partly typed date.
   useEffect(() => {
-    if (input.current) input.current.value = written;
-  }, [written]);
+    if (input.current) input.current.value = isoDate;
+  }, [isoDate]);
 
   return (
-    <div style={box}>
+    <div style={boxStyle}>
       {children}
       <input
         aria-describedby={error?.id}
         aria-invalid={error !== undefined}
         aria-label={name}
         max={latest && swapDateFormat(latest, '-')}
-        min={EARLIEST}
+        min={MIN_DATE}
         onBlur={({ target }) => {
-          target.value = written;
+          target.value = isoDate;
           setIsTyping(false);
         }}
         onChange={({ target }) => {
@@ -66,7 +66,7 @@ export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, o
         onClick={({ currentTarget }) => openCalendar(currentTarget)}
         onKeyDown={() => setIsTyping(true)}
         ref={input}
-        style={{ ...field, opacity: isTyping ? 1 : 0 }}
+        style={{ ...inputStyle, opacity: isTyping ? 1 : 0 }}
         type="date"
       />
     </div>

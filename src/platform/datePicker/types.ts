@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 
 export type DatePickerProps = {
-  /** For screen readers. */
+  /** Name for screen readers. */
   name: string | undefined;
-  /** What the field shows; a tap on it opens the calendar. */
+  /** Content of the field. A tap on it opens the calendar. */
   children: ReactNode;
-  /** Dates are written "DD/MM/YYYY"; an empty text stands for none. */
+  /** Selected date as "DD/MM/YYYY", or an empty string. */
   date: string;
   latest?: string;
   onPick: (date: string) => void;
-  /** What screen readers add when the date is wrong, and the id under which it is written. */
+  /** Error message for screen readers, and the id of the element that shows it. */
   error?: { id: string; message: string };
 };
 
-/** The platform's own calendar behind a field. It fills the box that it stands in. */
+/** The platform's own date picker. It fills the box around it. */
 export type DatePicker = (props: DatePickerProps) => ReactNode;

@@ -2,6 +2,6 @@ export type DeviceInfo = { brand: string; model: string; systemVersion: string }
 
 export type Device = {
   info: () => DeviceInfo;
-  /** The same text at every call, and after a restart. */
+  /** Returns the same id after each restart. */
   uniqueId: () => Promise<string>;
 };

@@ -2,8 +2,8 @@ import type { ShowDialog } from './types';
 
 type Dialog = Parameters<ShowDialog>;
 
-/** Whether one dialog says all that the other does, and neither leads to anything. */
-const saysTheSame =
+/** True if both dialogs show the same message and neither has an action. */
+const isSameMessage =
   ([title, message, buttons]: Dialog) =>
   ([otherTitle, otherMessage, otherButtons]: Dialog) =>
     title === otherTitle &&
@@ -12,13 +12,12 @@ const saysTheSame =
 
 let answeredAt = -Infinity;
 
-/** When a dialog has gone last, and what lies beneath came into reach. */
+/** Time at which the last dialog was closed, to ignore taps on the controls behind it. */
 export const lastAnsweredAt = () => answeredAt;
 
 /**
- * Makes dialogs wait for each other: the next opens when the one before is answered. What one of them says already isn't
- * said again. `openAgain` is for a platform that may have taken the open one away; an answer counts once, whichever of
- * its openings it comes from.
+ * Shows dialogs one at a time, and identical messages only once. `openAgain` reopens the current dialog if the platform
+ * has removed it. Only the first answer to a dialog counts.
  */
 export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; openAgain: () => void } {
   const waiting: Dialog[] = [];
@@ -44,7 +43,7 @@ export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; o
   };
   return {
     showDialog: (...dialog) => {
-      if (waiting.some(saysTheSame(dialog))) return;
+      if (waiting.some(isSameMessage(dialog))) return;
       if (waiting.push(dialog) === 1) openFirst();
     },
     openAgain: openFirst,

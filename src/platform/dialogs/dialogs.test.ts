@@ -24,7 +24,7 @@ const goTo = (state: 'active' | 'background') => {
 
 beforeEach(() => opened.mockClear());
 
-it('a dialog waits until the one before is answered, also when that answer opens one', () => {
+it('opens the next dialog after the previous one was answered, also if the answer opens another one', () => {
   show('first', () => show('third'));
   show('second');
   expect(titles()).toEqual(['first']);
@@ -35,7 +35,7 @@ it('a dialog waits until the one before is answered, also when that answer opens
   expect(titles()).toEqual(['first', 'second', 'third']);
 });
 
-it('says once what several failures say, and asks every question', () => {
+it('shows identical error messages only once, but asks each question', () => {
   fail();
   fail();
   show('Delete?', () => {});
@@ -46,7 +46,7 @@ it('says once what several failures say, and asks every question', () => {
   expect(titles()).toEqual(['', 'Delete?', 'Delete?', '']);
 });
 
-it('a tap that was meant for what stood there before answers nothing: the question is asked again', () => {
+it('ignores a tap that was meant for the screen behind the dialog, and asks again', () => {
   const answered = jest.fn();
   show('Delete?', answered);
   tap(0);
@@ -55,7 +55,7 @@ it('a tap that was meant for what stood there before answers nothing: the questi
   expect(answered).toHaveBeenCalledTimes(1);
 });
 
-it('a dialog outlives a stay in the background, and is answered once', () => {
+it('opens the dialog again after the app was in the background, and accepts only one answer', () => {
   const answered = jest.fn();
   show('open', answered);
   goTo('background');

@@ -2,31 +2,32 @@ export type * from './types';
 import { Alert, AppState, Platform } from 'react-native';
 import { createDialogQueue } from './createDialogQueue';
 
-let isDue = false;
+let isPostponed = false;
 
-/** Whoever answers sooner has tapped what stood there before the dialog, in milliseconds. */
-const READING = 400;
+/** Ignores accidental taps: an answer within this time was meant for the screen behind the dialog. In milliseconds. */
+const MIN_READING_TIME = 400;
 
 const { showDialog, openAgain } = createDialogQueue((title, message, buttons) => {
-  isDue = AppState.currentState === 'background';
-  if (isDue) return;
+  isPostponed = AppState.currentState === 'background';
+  if (isPostponed) return;
   const openedAt = performance.now();
-  const takes = (onPress?: () => void) => () => (performance.now() - openedAt < READING ? openAgain() : onPress?.());
+  const ignoreAccidentalTap = (onPress?: () => void) => () =>
+    performance.now() - openedAt < MIN_READING_TIME ? openAgain() : onPress?.();
   Alert.alert(
     title,
     message,
     buttons.map(({ text, onPress, cancel }) => ({
       text,
-      onPress: takes(onPress),
+      onPress: ignoreAccidentalTap(onPress),
       style: cancel ? 'cancel' : 'default',
     })),
     { cancelable: false },
   );
 });
 
-// Android takes dialogs away with their window, without a word. One that still stands there is replaced.
+// Android closes dialogs together with their window and reports nothing. If the dialog is still open, this replaces it.
 AppState.addEventListener('change', (state) => {
-  if (state === 'active' && (isDue || Platform.OS === 'android')) openAgain();
+  if (state === 'active' && (isPostponed || Platform.OS === 'android')) openAgain();
 });
 
 export { showDialog };

@@ -7,7 +7,7 @@ const styles = `
 dialog.alert { width: min(320px, calc(100vw - 48px)); padding: 0; border: 0; border-radius: 16px;
   font: 16px/1.4 ${systemFont}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25);
   animation: arrive .4s }
-/* The second of two quick taps was meant for what stands beneath, and answers nothing. */
+/* Ignore the second tap of a double tap: it was meant for the screen behind the dialog. */
 @keyframes arrive { from, to { pointer-events: none } }
 dialog.alert::backdrop { background: ${Colors.translucentModalBackground} }
 dialog.alert h2 { margin: 0; padding: 22px 24px 0; font-size: 18px; font-weight: 700 }
@@ -63,10 +63,10 @@ export const { showDialog } = createDialogQueue((title, message, buttons) => {
   dialog.setAttribute('aria-describedby', body.id);
   row.append(...buttons.map((button) => buttonElement(button, () => dialog.remove())));
   dialog.append(heading, body, row);
-  // Neither the Escape key nor the phone's back gesture closes it, not even when repeated.
+  // The Escape key and the phone's back gesture don't close the dialog, not even when repeated.
   dialog.setAttribute('closedby', 'none');
   dialog.addEventListener('keydown', (event) => {
-    // An Enter that is still held down was meant for the button that asks.
+    // An Enter key that is still held down was meant for the button that opened the dialog.
     if (event.key === 'Escape' || (event.key === 'Enter' && event.repeat)) event.preventDefault();
   });
   dialog.addEventListener('cancel', (event) => event.preventDefault());

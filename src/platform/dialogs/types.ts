@@ -1,7 +1,6 @@
 export type DialogButton = { text: string; onPress?: () => void; cancel?: boolean };
 
 /**
- * Opens a dialog that only its buttons close: neither a tap beside it nor the back key does. While another is open, it
- * waits for that one's answer.
+ * Opens a dialog that only its buttons close, not the back button or a tap outside. Waits if another dialog is open.
  */
 export type ShowDialog = (title: string, message: string, buttons: readonly DialogButton[]) => void;

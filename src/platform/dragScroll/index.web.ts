@@ -1,18 +1,18 @@
 import type { DragScroll } from './types';
 
-/** A mouse that moves no further than this taps. */
-const TAP = 5;
+/** Maximum distance of a click, in pixels. A longer movement is a drag. */
+const MAX_CLICK_DISTANCE = 5;
 
-const swallow = (event: Event) => event.stopPropagation();
+const stopEvent = (event: Event) => event.stopPropagation();
 
-/** What was pulled isn't pressed. */
-function swallowClick(scroller: HTMLElement) {
-  scroller.addEventListener('click', swallow, { capture: true, once: true });
-  setTimeout(() => scroller.removeEventListener('click', swallow, true));
+/** Ignores the click that the browser reports after a drag. */
+function ignoreNextClick(scroller: HTMLElement) {
+  scroller.addEventListener('click', stopEvent, { capture: true, once: true });
+  setTimeout(() => scroller.removeEventListener('click', stopEvent, true));
 }
 
-/** By then a smooth scroll is over, in milliseconds. */
-const ARRIVED = 1000;
+/** Time after which a smooth scroll has ended, in milliseconds. */
+const SCROLL_DURATION = 1000;
 
 export const dragScroll: DragScroll = (scroller) => {
   if (!(scroller instanceof HTMLElement)) return () => undefined;
@@ -20,7 +20,7 @@ export const dragScroll: DragScroll = (scroller) => {
   const options = { signal: stop.signal };
   let start: { x: number; left: number } | undefined;
 
-  // A picture would be dragged itself.
+  // Otherwise, the browser would drag an image instead.
   scroller.addEventListener('dragstart', (event) => event.preventDefault(), options);
   scroller.addEventListener(
     'pointerdown',
@@ -42,13 +42,13 @@ export const dragScroll: DragScroll = (scroller) => {
     'pointerup',
     ({ clientX }) => {
       if (!start) return;
-      const pulled = start.x - clientX;
-      if (Math.abs(pulled) > TAP) swallowClick(scroller);
-      const page = Math.round(start.left / scroller.clientWidth) + (Math.abs(pulled) > 40 ? Math.sign(pulled) : 0);
+      const distance = start.x - clientX;
+      if (Math.abs(distance) > MAX_CLICK_DISTANCE) ignoreNextClick(scroller);
+      const page = Math.round(start.left / scroller.clientWidth) + (Math.abs(distance) > 40 ? Math.sign(distance) : 0);
       start = undefined;
       scroller.scroll({ left: page * scroller.clientWidth, behavior: 'smooth' });
-      // Snapping again before the page has arrived would pull it back.
-      setTimeout(() => scroller.style.removeProperty('scroll-snap-type'), ARRIVED);
+      // Turn snapping on again after the scroll has ended: it would pull the page back.
+      setTimeout(() => scroller.style.removeProperty('scroll-snap-type'), SCROLL_DURATION);
     },
     options,
   );

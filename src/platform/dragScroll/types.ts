@@ -1,2 +1,2 @@
-/** Lets a mouse pull a horizontal scroller, where fingers do it by themselves. Returns how to stop. */
+/** Lets customers drag a horizontal list with the mouse. Returns a function that stops it. Does nothing on phones. */
 export type DragScroll = (scroller: unknown) => () => void;

@@ -1,3 +1,3 @@
-import type { Redraw } from './types';
+import type { SetPathData } from './types';
 
-export const setPathData: Redraw = (line, course) => line?.setNativeProps({ d: course });
+export const setPathData: SetPathData = (path, data) => path?.setNativeProps({ d: data });

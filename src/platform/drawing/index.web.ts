@@ -1,7 +1,7 @@
-import type { Redraw } from './types';
+import type { SetPathData } from './types';
 
-/** What a browser draws in place of the phones' view. */
-type Drawn = { readonly elementRef?: { readonly current: SVGElement | null } };
+/** The component that browsers render instead of the native view. */
+type SvgPath = { readonly elementRef?: { readonly current: SVGElement | null } };
 
-export const setPathData: Redraw = (line, course) =>
-  (line as Drawn | null)?.elementRef?.current?.setAttribute('d', course);
+export const setPathData: SetPathData = (path, data) =>
+  (path as SvgPath | null)?.elementRef?.current?.setAttribute('d', data);

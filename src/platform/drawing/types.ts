@@ -1,4 +1,4 @@
 import type { Path } from 'react-native-svg';
 
-/** Leads a drawn line along another course at once, without a render: it follows a finger on old phones, too. */
-export type Redraw = (line: Path | null, course: string) => void;
+/** Changes a path without rendering, so that it follows a finger on slow phones, too. */
+export type SetPathData = (path: Path | null, data: string) => void;

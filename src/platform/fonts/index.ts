@@ -1,7 +1,7 @@
 import { loadAsync } from 'expo-font';
 
-/** Makes the typeface of paper tickets known. */
+/** Loads the font of paper tickets. */
 export const addFonts = (): void =>
   void loadAsync({ ticketing: require('@/resources/assets/fonts/ticketing.ttf') }).catch((error: unknown) =>
-    console.log('No typeface for tickets', error),
+    console.log('Could not load the font of paper tickets', error),
   );

@@ -1,2 +1,2 @@
-// A browser has its gestures built in.
+// Browsers have built-in gestures.
 export default undefined;

@@ -1,10 +1,10 @@
 import { renderToImageAsync } from 'expo-font';
-import { codeOf } from './codeOf';
+import { characterOf } from './characterOf';
 import type { DrawGlyph } from './types';
 
 export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
   const { [font]: icons } = await import('./fonts');
-  const glyph = codeOf(name, icons.glyphMap);
+  const glyph = characterOf(name, icons.glyphMap);
   await icons.loadFont();
   return renderToImageAsync(glyph, { fontFamily: icons.getFontFamily(), size, color });
 };

@@ -1,11 +1,11 @@
 import { PixelRatio } from 'react-native';
-import { codeOf } from './codeOf';
+import { characterOf } from './characterOf';
 import type { DrawGlyph } from './types';
 
-/** Downloads the icon font and draws the glyph on a canvas. */
+/** Downloads the icon font and renders the icon on a canvas. */
 export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
   const { [font]: icons } = await import('./fonts');
-  const glyph = codeOf(name, icons.glyphMap);
+  const glyph = characterOf(name, icons.glyphMap);
   await icons.loadFont();
 
   const scale = PixelRatio.get();
@@ -18,7 +18,7 @@ export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
   const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText(glyph);
   canvas.width = Math.ceil(width);
   canvas.height = Math.ceil(fontBoundingBoxAscent + fontBoundingBoxDescent);
-  // Sizing a canvas resets it, its font too.
+  // Changing the size has reset the canvas, including its font.
   context.font = face;
   context.fillStyle = color;
   context.fillText(glyph, 0, fontBoundingBoxAscent);

@@ -2,5 +2,5 @@ import type { ImageURISource } from 'react-native';
 
 export type IconFont = 'FontAwesome' | 'MaterialIcons' | 'SimpleLineIcons';
 
-/** Draws a font's glyph `size` points large; fails when the font has no glyph of that name. */
+/** Renders an icon of a font as an image, `size` points high. Rejects if the font doesn't contain it. */
 export type DrawGlyph = (font: IconFont, name: string, size: number, color: string) => Promise<ImageURISource>;

@@ -1,2 +1,2 @@
-/** The browser's preferred language tag, read once. Its number formats aren't asked for: that takes long. */
+/** The browser's preferred language at the start. `expo-localization` would also load number formats, which is slow. */
 export const localeTag: string = navigator.languages[0] ?? navigator.language;

@@ -2,7 +2,7 @@ const RADIUS = 6371;
 
 const inRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** The way of a bird between two places, in kilometres. */
+/** Returns the distance between two positions in a straight line, in kilometers. */
 export function getDistanceFromLatLonInKm(lat1: number, lon1: number, lat2: number, lon2: number): number {
   const [north, east] = [inRadians(lat2 - lat1), inRadians(lon2 - lon1)];
   const chord =

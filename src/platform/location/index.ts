@@ -1,37 +1,43 @@
 export type * from './types';
 import * as Location from 'expo-location';
 import { AppState } from 'react-native';
-import { LIMIT } from './limit';
-import type { ReadPosition } from './types';
+import { POSITION_TIMEOUT } from './timeout';
+import type { GetPosition } from './types';
 
-/** The phone notes what the customer has answered, while its question goes away. */
-const MOMENT = 500;
+/** Delay until the phone has saved the customer's answer, in milliseconds. */
+const ANSWER_DELAY = 500;
 
-const tooLate = () =>
-  new Promise<never>((_, reject) => setTimeout(() => reject(new Error('The position takes too long')), LIMIT));
+const rejectAfterTimeout = () =>
+  new Promise<never>((_, reject) =>
+    setTimeout(() => reject(new Error('Timeout while finding the position')), POSITION_TIMEOUT),
+  );
 
-/** An iPhone that is asked twice answers once, and one that is locked over its question never. */
-const ask = () =>
+/**
+ * Resolves after the customer has answered, or when the app is active again: iPhones don't report the answer to a
+ * second question, nor to one during which they were locked.
+ */
+const askForPermission = () =>
   new Promise<void>((resolve) => {
-    const goOn = () => {
+    const finish = () => {
       subscription.remove();
       resolve();
     };
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') setTimeout(goOn, MOMENT);
+      if (state === 'active') setTimeout(finish, ANSWER_DELAY);
     });
-    Location.requestForegroundPermissionsAsync().then(goOn, goOn);
+    Location.requestForegroundPermissionsAsync().then(finish, finish);
   });
 
 const isAllowed = async () => (await Location.getForegroundPermissionsAsync()).granted;
 
-export const readPosition: ReadPosition = async () => {
-  if (!(await isAllowed())) await ask();
-  if (!(await isAllowed())) throw new Error('The position may not be read');
+export const getPosition: GetPosition = async () => {
+  if (!(await isAllowed())) await askForPermission();
+  if (!(await isAllowed())) throw new Error('No permission to find the position');
   const recent = await Location.getLastKnownPositionAsync({ maxAge: 60_000 });
-  // Android may ask for its satellites to be switched on. The customer has time to read that.
+  // Android may ask to turn on the location service. This has no timeout, so that customers can read the question.
   if (!recent) await Location.enableNetworkProviderAsync();
-  const { latitude, longitude } = (recent ?? (await Promise.race([Location.getCurrentPositionAsync(), tooLate()])))
-    .coords;
+  const { latitude, longitude } = (
+    recent ?? (await Promise.race([Location.getCurrentPositionAsync(), rejectAfterTimeout()]))
+  ).coords;
   return { latitude, longitude };
 };

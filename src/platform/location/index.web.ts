@@ -1,11 +1,11 @@
-import { LIMIT } from './limit';
-import type { ReadPosition } from './types';
+import { POSITION_TIMEOUT } from './timeout';
+import type { GetPosition } from './types';
 
-export const readPosition: ReadPosition = () =>
+export const getPosition: GetPosition = () =>
   new Promise((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
       ({ message }) => reject(new Error(message)),
-      { maximumAge: 60_000, timeout: LIMIT },
+      { maximumAge: 60_000, timeout: POSITION_TIMEOUT },
     );
   });

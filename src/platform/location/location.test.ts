@@ -1,6 +1,6 @@
 import * as Location from 'expo-location';
 import { AppState } from 'react-native';
-import { readPosition } from './index';
+import { getPosition } from './index';
 
 jest.mock('expo-location', () => ({
   enableNetworkProviderAsync: jest.fn(async () => undefined),
@@ -15,37 +15,37 @@ const allow = (granted: boolean) =>
     .mocked(Location.getForegroundPermissionsAsync)
     .mockResolvedValue({ granted } as Location.LocationPermissionResponse);
 
-/** What becomes of it, even when that is nothing. */
-const follow = (reading: Promise<object>) => {
-  const told = jest.fn();
-  reading.then(told, (error: Error) => told(error.message));
-  return told;
+/** Records the result or the error of a promise, which may also stay pending. */
+const recordResult = (position: Promise<object>) => {
+  const result = jest.fn();
+  position.then(result, (error: Error) => result(error.message));
+  return result;
 };
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['agrees', true, { latitude: 28, longitude: -15 }],
-  ['has locked the phone instead', false, 'The position may not be read'],
-])('the phone forgets to tell that its customer %s', async (_, isAgreed, expected) => {
+  ['allows it', true, { latitude: 28, longitude: -15 }],
+  ['locks the phone instead', false, 'No permission to find the position'],
+])('continues without a response from the phone if the customer %s', async (_, isAgreed, expected) => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   allow(false);
-  const told = follow(readPosition());
+  const result = recordResult(getPosition());
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(told).not.toHaveBeenCalled();
+  expect(result).not.toHaveBeenCalled();
   allow(isAgreed);
   listen.mock.lastCall?.[1]('active');
   await jest.advanceTimersByTimeAsync(1000);
-  expect(told.mock.calls).toEqual([[expected]]);
+  expect(result.mock.calls).toEqual([[expected]]);
 });
 
-test('who reads for long why the phone wants to be located is located all the same', async () => {
+test("finds the position even if the customer reads Android's question for a long time", async () => {
   allow(true);
   jest
     .mocked(Location.enableNetworkProviderAsync)
     .mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 20_000)));
-  const told = follow(readPosition());
+  const result = recordResult(getPosition());
   await jest.advanceTimersByTimeAsync(21_000);
-  expect(told.mock.calls).toEqual([[{ latitude: 28, longitude: -15 }]]);
+  expect(result.mock.calls).toEqual([[{ latitude: 28, longitude: -15 }]]);
 });

@@ -3,31 +3,31 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { settings } from '@/platform/settings';
 import { Colors } from '@/ui/theme/colors';
 import { LeafletMarker } from './LeafletMarker';
-import { leafletLook } from './leafletLook';
-import { GLIDE } from './motion';
+import { leafletStyles } from './leafletStyles';
+import { MOVE_DURATION } from './duration';
 import type { MapProps, Region } from './types';
-import { useMoves } from './useMoves';
+import { useMapRegion } from './useMapRegion';
 
-const pictures = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
+const tileUrl = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
 
-/** Beneath another scene it has no room: it keeps the size that it had. */
-function fit(drawn: Map) {
-  if (drawn.getContainer().clientWidth > 0) drawn.invalidateSize();
+/** Updates the map's size. A map behind another scene has no size, and keeps its last one. */
+function updateSize(leaflet: Map) {
+  if (leaflet.getContainer().clientWidth > 0) leaflet.invalidateSize();
 }
 
-function show(drawn: Map, { latitude, longitude, latitudeDelta, longitudeDelta }: Region) {
-  // Its place may just have become smaller.
-  fit(drawn);
+function showRegion(leaflet: Map, { latitude, longitude, latitudeDelta, longitudeDelta }: Region) {
+  // The map's container may have just become smaller.
+  updateSize(leaflet);
   const bounds = latLngBounds(
     [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
     [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
   );
-  drawn.setView([latitude, longitude], drawn.getBoundsZoom(bounds));
+  leaflet.setView([latitude, longitude], leaflet.getBoundsZoom(bounds));
 }
 
-function shownBy(drawn: Map): Region {
-  const { lat: latitude, lng: longitude } = drawn.getCenter();
-  const bounds = drawn.getBounds();
+function regionOf(leaflet: Map): Region {
+  const { lat: latitude, lng: longitude } = leaflet.getCenter();
+  const bounds = leaflet.getBounds();
   return {
     latitude,
     longitude,
@@ -36,65 +36,65 @@ function shownBy(drawn: Map): Region {
   };
 }
 
-const customerLook = { radius: 8, weight: 3, color: Colors.white, fillColor: '#1A73E8', fillOpacity: 1 };
+const customerStyle = { radius: 8, weight: 3, color: Colors.white, fillColor: '#1A73E8', fillOpacity: 1 };
 
-/** Marks where the customer is, and goes with them, until what it returns is called. */
-function followCustomer(drawn: Map): () => void {
-  const spot = circleMarker([0, 0], { ...customerLook, interactive: false });
-  const move = ({ latlng }: LocationEvent) => void spot.setLatLng(latlng).addTo(drawn);
-  drawn.on('locationfound', move).locate({ watch: true });
+/** Shows the customer's position and follows it. Returns a function that stops it. */
+function followCustomer(leaflet: Map): () => void {
+  const dot = circleMarker([0, 0], { ...customerStyle, interactive: false });
+  const move = ({ latlng }: LocationEvent) => void dot.setLatLng(latlng).addTo(leaflet);
+  leaflet.on('locationfound', move).locate({ watch: true });
   return () => {
-    drawn.off('locationfound', move).stopLocate();
-    spot.remove();
+    leaflet.off('locationfound', move).stopLocate();
+    dot.remove();
   };
 }
 
-/** `onLost` is called when no picture of the map can be had. */
+/** Renders a map with Leaflet. `onLost` is called if no map image can be loaded. */
 export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void }) {
   const { region, camera, markers, showsCustomer } = props;
   const frame = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState<Map>();
-  const tellMove = useMoves(props, (next) => drawn && show(drawn, next));
-  const onMoved = useEffectEvent((moved: Map) => tellMove(shownBy(moved)));
+  const [leaflet, setLeaflet] = useState<Map>();
+  const reportMove = useMapRegion(props, (next) => leaflet && showRegion(leaflet, next));
+  const onMoved = useEffectEvent((moved: Map) => reportMove(regionOf(moved)));
   const onFailed = useEffectEvent(onLost);
-  const open = useEffectEvent((opened: Map) => show(opened, region));
+  const showInitialRegion = useEffectEvent((created: Map) => showRegion(created, region));
 
   useEffect(() => {
     if (!frame.current) return undefined;
-    const opened = map(frame.current, {
+    const created = map(frame.current, {
       attributionControl: false,
       trackResize: false,
       zoomControl: false,
       zoomSnap: 0,
     });
-    open(opened);
-    setDrawn(opened);
-    const ground = tileLayer(pictures, { maxNativeZoom: 18, maxZoom: 21 }).on('tileerror', () => onFailed());
-    ground.once('tileload', () => ground.off('tileerror'));
-    opened.addLayer(ground).on('moveend', () => onMoved(opened));
-    const size = new ResizeObserver(() => fit(opened));
-    size.observe(frame.current);
+    showInitialRegion(created);
+    setLeaflet(created);
+    const tiles = tileLayer(tileUrl, { maxNativeZoom: 18, maxZoom: 21 }).on('tileerror', () => onFailed());
+    tiles.once('tileload', () => tiles.off('tileerror'));
+    created.addLayer(tiles).on('moveend', () => onMoved(created));
+    const resizeObserver = new ResizeObserver(() => updateSize(created));
+    resizeObserver.observe(frame.current);
     return () => {
-      size.disconnect();
-      opened.remove();
+      resizeObserver.disconnect();
+      created.remove();
     };
   }, []);
 
   useEffect(() => {
-    if (!drawn || !camera) return;
+    if (!leaflet || !camera) return;
     const { center, zoom } = camera;
-    // A map that opened beneath another scene never had a size, and there is no way to fly without one.
-    const animate = drawn.getSize().x > 0;
-    drawn.flyTo([center.latitude, center.longitude], zoom, { animate, duration: GLIDE / 1000 });
-  }, [camera, drawn]);
+    // A map that was created behind another scene has no size yet. An animation would fail.
+    const animate = leaflet.getSize().x > 0;
+    leaflet.flyTo([center.latitude, center.longitude], zoom, { animate, duration: MOVE_DURATION / 1000 });
+  }, [camera, leaflet]);
 
-  useEffect(() => (showsCustomer && drawn ? followCustomer(drawn) : undefined), [drawn, showsCustomer]);
+  useEffect(() => (showsCustomer && leaflet ? followCustomer(leaflet) : undefined), [leaflet, showsCustomer]);
 
   return (
     <>
-      <style>{leafletLook}</style>
+      <style>{leafletStyles}</style>
       <div ref={frame} style={{ flex: 1 }} />
-      {drawn && markers.map((marker) => <LeafletMarker key={marker.id} map={drawn} {...marker} />)}
+      {leaflet && markers.map((marker) => <LeafletMarker key={marker.id} map={leaflet} {...marker} />)}
     </>
   );
 }

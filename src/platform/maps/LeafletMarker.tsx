@@ -2,31 +2,34 @@ import { type Map, type Marker, icon, marker } from 'leaflet';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { ImageURISource } from 'react-native';
 import type { Position } from '@/platform/location/types';
-import { GLIDE } from './motion';
+import { MOVE_DURATION } from './duration';
 import type { MapMarker } from './types';
 
-/** Takes a marker to another place, until what it returns is called. */
-function glide(drawn: Marker, { latitude, longitude }: Position): () => void {
-  const from = drawn.getLatLng();
+/** Animates a marker to another position. Returns a function that stops it. */
+function animateTo(leafletMarker: Marker, { latitude, longitude }: Position): () => void {
+  const from = leafletMarker.getLatLng();
   if (from.lat === latitude && from.lng === longitude) return () => undefined;
   const start = performance.now();
   const move = (time: number) => {
-    const share = Math.min(Math.max((time - start) / GLIDE, 0), 1);
-    drawn.setLatLng([from.lat + (latitude - from.lat) * share, from.lng + (longitude - from.lng) * share]);
-    if (share < 1) frame = requestAnimationFrame(move);
+    const progress = Math.min(Math.max((time - start) / MOVE_DURATION, 0), 1);
+    leafletMarker.setLatLng([
+      from.lat + (latitude - from.lat) * progress,
+      from.lng + (longitude - from.lng) * progress,
+    ]);
+    if (progress < 1) frame = requestAnimationFrame(move);
   };
   let frame = requestAnimationFrame(move);
   return () => cancelAnimationFrame(frame);
 }
 
-function wordsOf({ text, width }: NonNullable<MapMarker['callout']>): HTMLElement {
-  const words = document.createElement('div');
-  words.textContent = text;
-  words.style.width = `${width}px`;
-  return words;
+function calloutElement({ text, width }: NonNullable<MapMarker['callout']>): HTMLElement {
+  const element = document.createElement('div');
+  element.textContent = text;
+  element.style.width = `${width}px`;
+  return element;
 }
 
-function draw({ name, picture, position: { latitude, longitude }, onPress }: MapMarker): Marker {
+function createMarker({ name, picture, position: { latitude, longitude }, onPress }: MapMarker): Marker {
   const { uri = '', width = 0, height = 0 } = picture as ImageURISource;
   const isButton = onPress !== undefined;
   return marker([latitude, longitude], {
@@ -43,30 +46,30 @@ function draw({ name, picture, position: { latitude, longitude }, onPress }: Map
   });
 }
 
-/** Draws nothing itself: the map does. */
+/** Adds a marker to a Leaflet map. Renders nothing itself. */
 export function LeafletMarker({ map, ...props }: MapMarker & { map: Map }) {
   const { position, callout, onPress } = props;
-  const [drawn] = useState(() => draw(props));
+  const [leafletMarker] = useState(() => createMarker(props));
   const press = useEffectEvent(() => onPress?.());
 
   useEffect(() => {
-    drawn
+    leafletMarker
       .on('click', () => press())
       .on('keypress', ({ originalEvent: { key } }) => {
         if (key === 'Enter' || key === ' ') press();
       });
-    drawn.addTo(map);
-    return () => void drawn.off('click keypress').remove();
-  }, [drawn, map]);
+    leafletMarker.addTo(map);
+    return () => void leafletMarker.off('click keypress').remove();
+  }, [leafletMarker, map]);
 
   const { latitude, longitude } = position;
-  useEffect(() => glide(drawn, { latitude, longitude }), [drawn, latitude, longitude]);
+  useEffect(() => animateTo(leafletMarker, { latitude, longitude }), [leafletMarker, latitude, longitude]);
 
   const { text, width = 0 } = callout ?? {};
   useEffect(() => {
-    if (text) drawn.bindTooltip(wordsOf({ text, width }), { direction: 'top', permanent: true });
-    return () => void drawn.unbindTooltip();
-  }, [drawn, text, width]);
+    if (text) leafletMarker.bindTooltip(calloutElement({ text, width }), { direction: 'top', permanent: true });
+    return () => void leafletMarker.unbindTooltip();
+  }, [leafletMarker, text, width]);
 
   return null;
 }

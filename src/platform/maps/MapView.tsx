@@ -5,40 +5,40 @@ import { useSceneShown } from '@/app/router/useSceneShown';
 import { settings } from '@/platform/settings';
 import { MarkerList } from './MarkerList';
 import { PhoneMarker } from './PhoneMarker';
-import { GLIDE } from './motion';
+import { MOVE_DURATION } from './duration';
 import type { MapComponent } from './types';
-import { useMoves } from './useMoves';
+import { useMapRegion } from './useMapRegion';
 import { useScreenReader } from './useScreenReader';
 
-/** Android gets its maps from a service that wants a key: without one, the first map would end the app. */
+/** Google's maps need a key on Android. Without one, the first map would crash the app. */
 const hasMaps = () => Platform.OS !== 'android' || settings.GOOGLE_MAPS_KEY !== '';
 
 export const MapView: MapComponent = (props) => {
   const { region, camera, markers, showsCustomer } = props;
   const map = useRef<PhoneMap>(null);
-  const tellMove = useMoves(props, (next) => map.current?.animateToRegion(next));
-  const isHeard = useScreenReader();
-  /** After a scene that covered it, Android opens a map anew, with its markers where they were at first. */
-  const [openings, setOpenings] = useState(0);
-  const isReady = openings > 0;
-  const isShown = useSceneShown();
+  const reportMove = useMapRegion(props, (next) => map.current?.animateToRegion(next));
+  const hasScreenReader = useScreenReader();
+  /** Android loads a map again after another scene has covered it. Its markers then have their first positions. */
+  const [loadCount, setLoadCount] = useState(0);
+  const isReady = loadCount > 0;
+  const isSceneVisible = useSceneShown();
 
   useEffect(() => {
     if (!isReady || !camera) return;
     const { center, altitude, zoom } = camera;
-    // From an altitude of 0, nothing but the ground could be seen.
-    map.current?.animateCamera({ center, zoom, ...(altitude > 0 && { altitude }) }, { duration: GLIDE });
+    // An altitude of 0 would show nothing but the ground.
+    map.current?.animateCamera({ center, zoom, ...(altitude > 0 && { altitude }) }, { duration: MOVE_DURATION });
   }, [camera, isReady]);
 
-  if (isHeard || !hasMaps()) return <MarkerList markers={markers} />;
+  if (hasScreenReader || !hasMaps()) return <MarkerList markers={markers} />;
   // Android never adds markers to a map that was covered before it was ready: a new one replaces it.
-  if (!isReady && !isShown) return null;
+  if (!isReady && !isSceneVisible) return null;
   return (
     <PhoneMap
       initialRegion={region}
       moveOnMarkerPress={false}
-      onMapReady={() => setOpenings((count) => count + 1)}
-      onRegionChangeComplete={tellMove}
+      onMapReady={() => setLoadCount((count) => count + 1)}
+      onRegionChangeComplete={reportMove}
       pitchEnabled={false}
       ref={map}
       rotateEnabled={false}
@@ -48,7 +48,7 @@ export const MapView: MapComponent = (props) => {
       toolbarEnabled={false}
       userInterfaceStyle="light"
     >
-      {isReady && markers.map((marker) => <PhoneMarker key={`${openings} ${marker.id}`} {...marker} />)}
+      {isReady && markers.map((marker) => <PhoneMarker key={`${loadCount} ${marker.id}`} {...marker} />)}
     </PhoneMap>
   );
 };

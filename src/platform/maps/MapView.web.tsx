@@ -6,30 +6,30 @@ import type { LeafletMap } from './LeafletMap';
 import { MarkerList } from './MarkerList';
 import type { MapComponent } from './types';
 
-/** What draws a map is large: it comes with the first one. */
+/** Loads the map's code, which is large, with the first map. */
 export const MapView: MapComponent = (props) => {
-  const [drawing, setDrawing] = useState<{ Map?: typeof LeafletMap; isLost?: boolean }>({});
-  const isAwaited = !drawing.Map && !drawing.isLost;
+  const [state, setState] = useState<{ Map?: typeof LeafletMap; hasFailed?: boolean }>({});
+  const needsLoading = !state.Map && !state.hasFailed;
 
   useEffect(() => {
-    if (!isAwaited) return;
+    if (!needsLoading) return;
     import('./LeafletMap').then(
-      (loaded) => setDrawing({ Map: loaded.LeafletMap }),
-      () => setDrawing({ isLost: true }),
+      (loaded) => setState({ Map: loaded.LeafletMap }),
+      () => setState({ hasFailed: true }),
     );
-  }, [isAwaited]);
+  }, [needsLoading]);
 
-  if (drawing.Map) return <drawing.Map {...props} onLost={() => setDrawing({ isLost: true })} />;
-  if (!drawing.isLost) return <LoadStatus isLoading />;
+  if (state.Map) return <state.Map {...props} onLost={() => setState({ hasFailed: true })} />;
+  if (!state.hasFailed) return <LoadStatus isLoading />;
   return (
     <>
       <MarkerList markers={props.markers} />
-      <View style={styles.lost}>
-        <LoadStatus failure="networkError" isLine onRetry={() => setDrawing({})} />
+      <View style={styles.failure}>
+        <LoadStatus failure="networkError" isLine onRetry={() => setState({})} />
       </View>
     </>
   );
 };
 
-// What floats over a map at its right stands beside it.
-const styles = StyleSheet.create({ lost: { paddingRight: 2 * TOUCH_SIZE } });
+// Leaves space for the buttons that float at the right of the map.
+const styles = StyleSheet.create({ failure: { paddingRight: 2 * TOUCH_SIZE } });

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { MapProps } from './types';
 
-/** What a map shows, in words. */
+/** Lists the markers of a map as text. */
 export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
   const { top } = useSafeAreaInsets();
   return (
@@ -34,7 +34,7 @@ export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
 
 const styles = StyleSheet.create({
   place: { flex: 1 },
-  // What floats over a map at its right stands beside the names.
+  // Leaves space for the buttons that float at the right of the map.
   list: { paddingLeft: Style.PADDING, paddingRight: 2 * TOUCH_SIZE },
   row: {
     minHeight: TOUCH_SIZE,

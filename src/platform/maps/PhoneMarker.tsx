@@ -3,48 +3,48 @@ import { Image, type ImageRequireSource, Platform, StyleSheet, Text, View } from
 import { Callout, type MapMarker as PhoneMapMarker, Marker } from 'react-native-maps';
 import { useTextScale } from '@/platform/textScale';
 import { Style, Texts } from '@/ui/theme';
-import { GLIDE } from './motion';
+import { MOVE_DURATION } from './duration';
 import type { MapMarker } from './types';
 
-/** Android gives all words the room that the first ones took: it is enough for two lines. */
-const LINE = 1.4 * Style.FONT_SIZE_SMALL;
+/** Height of a line. Android keeps the size of the first text, so the box always has room for two lines. */
+const LINE_HEIGHT = 1.4 * Style.FONT_SIZE_SMALL;
 
 export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) {
   const scale = useTextScale();
   const marker = useRef<PhoneMapMarker>(null);
-  // The phone itself moves the marker from there: a new coordinate would make it jump.
-  const [start] = useState(position);
-  const place = useRef(position);
+  // Keep the first coordinate: the native marker animates from there, and a new one would make it jump.
+  const [firstPosition] = useState(position);
+  const lastPosition = useRef(position);
   const { latitude, longitude } = position;
   const text = callout?.text;
 
   useEffect(() => {
-    const { current } = place;
+    const { current } = lastPosition;
     if (latitude !== current.latitude || longitude !== current.longitude) {
-      place.current = { latitude, longitude };
-      marker.current?.animateMarkerToCoordinate(place.current, GLIDE);
+      lastPosition.current = { latitude, longitude };
+      marker.current?.animateMarkerToCoordinate(lastPosition.current, MOVE_DURATION);
     }
     if (!text) return undefined;
-    // Android draws the words only when they are called up, and does so before what else has changed in the same frame.
+    // Android renders the callout only when it is opened. Wait for the next frame, or it would show the old text.
     const frame = requestAnimationFrame(() => marker.current?.showCallout());
     return () => cancelAnimationFrame(frame);
   }, [latitude, longitude, text]);
 
-  // An iPhone draws only what stands in a marker, Android reliably only what is given as its image.
-  const isInside = Platform.OS === 'ios';
+  // iPhones only show an image that is a child of the marker. On Android, only the `image` property is reliable.
+  const isIos = Platform.OS === 'ios';
   return (
     <Marker
-      // An iPhone puts a picture's middle on the place, Android its foot.
+      // iPhones put the center of the image on the position, Android its lower edge.
       centerOffset={{ x: 0, y: -(Image.resolveAssetSource(picture)?.height ?? 0) / 2 }}
-      coordinate={start}
-      image={isInside ? undefined : (picture as ImageRequireSource)}
+      coordinate={firstPosition}
+      image={isIos ? undefined : (picture as ImageRequireSource)}
       onPress={onPress}
       ref={marker}
     >
-      {isInside && <Image source={picture} />}
+      {isIos && <Image source={picture} />}
       {callout && (
         <Callout>
-          <View style={[styles.box, { width: callout.width, minHeight: 2 * LINE * scale }]}>
+          <View style={[styles.box, { width: callout.width, minHeight: 2 * LINE_HEIGHT * scale }]}>
             <Text style={[Texts.textSmall, styles.words]}>{callout.text}</Text>
           </View>
         </Callout>

@@ -17,14 +17,14 @@ const props: MapProps = {
   showsCustomer: false,
 };
 
-const PLACED = { inside: [localAssets.icMarker], image: localAssets.icMarker };
+const IMAGES = { inside: [localAssets.icMarker], image: localAssets.icMarker };
 
-type Phone = { system?: 'ios' | 'android'; key?: string; isHeard?: boolean };
+type PhoneOptions = { os?: 'ios' | 'android'; key?: string; hasScreenReader?: boolean };
 
-async function open({ system = 'ios', key = '', isHeard = false }: Phone = {}) {
-  jest.replaceProperty(Platform, 'OS', system);
+async function open({ os = 'ios', key = '', hasScreenReader = false }: PhoneOptions = {}) {
+  jest.replaceProperty(Platform, 'OS', os);
   jest.replaceProperty(settings, 'GOOGLE_MAPS_KEY', key);
-  jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(isHeard);
+  jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(hasScreenReader);
   render(<MapView {...props} />);
   await act(async () => {});
 }
@@ -34,22 +34,22 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-// Each draws a marker's picture only there.
-test.each<[string, Phone, 'inside' | 'image']>([
+// Each platform shows a marker's image in only one of these places.
+test.each<[string, PhoneOptions, 'inside' | 'image']>([
   ['an iPhone', {}, 'inside'],
-  ['an Android phone', { system: 'android', key: 'key' }, 'image'],
-])('%s has the markers on its map', async (_, phone, place) => {
+  ['an Android phone', { os: 'android', key: 'key' }, 'image'],
+])('%s shows the markers on its map', async (_, phone, property) => {
   await open(phone);
   act(() => screen.root.props.onMapReady());
   const marker = screen.UNSAFE_getByType(Marker);
   const inside = marker.findAllByType(Image).map(({ props: { source } }) => source);
-  expect({ inside, image: marker.props.image }).toEqual({ inside: [], [place]: PLACED[place] });
+  expect({ inside, image: marker.props.image }).toEqual({ inside: [], [property]: IMAGES[property] });
   marker.props.onPress();
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('a map that was covered has its markers where they are by then', async () => {
-  await open({ system: 'android', key: 'key' });
+test('shows markers at their current positions after the map was covered', async () => {
+  await open({ os: 'android', key: 'key' });
   act(() => screen.root.props.onMapReady());
   jest.spyOn(screen.UNSAFE_getByType(Marker).instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
   const [marker] = props.markers;
@@ -59,18 +59,18 @@ test('a map that was covered has its markers where they are by then', async () =
   expect(screen.UNSAFE_getByType(Marker).props.coordinate).toEqual(moved);
 });
 
-test.each<[string, Phone]>([
-  ['an Android phone without the key, where a map would end the app,', { system: 'android' }],
-  ['a phone that reads aloud', { isHeard: true }],
-])('%s has a list of the markers', async (_, phone) => {
+test.each<[string, PhoneOptions]>([
+  ['an Android phone without a key for maps', { os: 'android' }],
+  ['a phone with a screen reader', { hasScreenReader: true }],
+])('%s shows a list of the markers', async (_, phone) => {
   await open(phone);
   expect(screen.UNSAFE_queryByType(PhoneMap)).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Triana' }));
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('a map that was covered before it was ready is replaced', async () => {
-  await open({ system: 'android', key: 'key' });
+test('replaces a map that was covered before it was ready', async () => {
+  await open({ os: 'android', key: 'key' });
   const covered = screen.UNSAFE_getByType(PhoneMap).instance;
   jest.mocked(useSceneShown).mockReturnValue(false);
   screen.rerender(<MapView {...props} />);
@@ -79,20 +79,20 @@ test('a map that was covered before it was ready is replaced', async () => {
   expect(screen.UNSAFE_getByType(PhoneMap).instance).not.toBe(covered);
 });
 
-test('the map goes where it is sent, and not back to where the customer has moved it', async () => {
+test('moves to a new region, but not back to one that the customer has left', async () => {
   await open();
   const map = screen.UNSAFE_getByType(PhoneMap);
-  const go = jest.spyOn(map.instance, 'animateToRegion').mockImplementation(() => {});
+  const animateToRegion = jest.spyOn(map.instance, 'animateToRegion').mockImplementation(() => {});
   const moved = { ...region, latitude: 27 };
   map.props.onRegionChangeComplete(moved);
   expect(props.onMove).toHaveBeenCalledWith(moved);
   screen.rerender(<MapView {...props} region={moved} />);
-  expect(go).not.toHaveBeenCalled();
+  expect(animateToRegion).not.toHaveBeenCalled();
   screen.rerender(<MapView {...props} region={region} />);
-  expect(go.mock.calls).toEqual([[region]]);
+  expect(animateToRegion.mock.calls).toEqual([[region]]);
 });
 
-test('a marker glides to its next place and says its words anew, and the map flies after it', async () => {
+test('animates a marker to its next position, updates its callout and moves the camera', async () => {
   const truck = { id: '1', name: 'Truck', picture: localAssets.icMapTruck };
   const at = (latitude: number, text: string): MapProps => ({
     ...props,
@@ -101,23 +101,25 @@ test('a marker glides to its next place and says its words anew, and the map fli
   });
   await open();
   const map = screen.UNSAFE_getByType(PhoneMap);
-  const fly = jest.spyOn(map.instance, 'animateCamera').mockImplementation(() => {});
+  const animateCamera = jest.spyOn(map.instance, 'animateCamera').mockImplementation(() => {});
   screen.rerender(<MapView {...at(28, '2 minutes')} />);
-  expect(fly).not.toHaveBeenCalled();
+  expect(animateCamera).not.toHaveBeenCalled();
   act(() => screen.root.props.onMapReady());
-  // Those maps that know only the altitude would show the bare ground from 0.
-  expect(fly.mock.calls.map(([camera]) => camera)).toEqual([{ center: { ...region, latitude: 28 }, zoom: 14 }]);
+  // An altitude of 0 would show only the ground on maps that don't support a zoom.
+  expect(animateCamera.mock.calls.map(([camera]) => camera)).toEqual([
+    { center: { ...region, latitude: 28 }, zoom: 14 },
+  ]);
 
   const marker = screen.UNSAFE_getByType(Marker);
-  const glide = jest.spyOn(marker.instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
-  const say = jest.spyOn(marker.instance, 'showCallout').mockImplementation(() => {});
+  const animate = jest.spyOn(marker.instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
+  const showCallout = jest.spyOn(marker.instance, 'showCallout').mockImplementation(() => {});
   screen.rerender(<MapView {...at(28.1, '1 minute')} />);
   screen.rerender(<MapView {...at(28.1, '1 minute')} />);
-  expect(glide.mock.calls).toEqual([[{ latitude: 28.1, longitude: -15 }, 1000]]);
-  // Before the next frame, the phone would still show the old ones.
-  expect(say).not.toHaveBeenCalled();
+  expect(animate.mock.calls).toEqual([[{ latitude: 28.1, longitude: -15 }, 1000]]);
+  // The phone would still show the old text before the next frame.
+  expect(showCallout).not.toHaveBeenCalled();
   await new Promise(requestAnimationFrame);
-  expect(say).toHaveBeenCalledTimes(1);
+  expect(showCallout).toHaveBeenCalledTimes(1);
   expect(marker.props.coordinate.latitude).toBe(28);
   screen.getByText('1 minute');
 });

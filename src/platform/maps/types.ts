@@ -2,36 +2,36 @@ import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import type { Position } from '@/platform/location/types';
 
-/** A part of the earth: its centre, and how many degrees it spans each way. */
+/** Part of a map: its center, and its height and width in degrees. */
 export type Region = Position & { latitudeDelta: number; longitudeDelta: number };
 
-/** From where a map is looked at: one kind of map knows only the altitude, in metres, and the other only the zoom. */
+/** View of a map. Apple's maps use the altitude in meters, the others the zoom. */
 export type Camera = { center: Position; altitude: number; zoom: number };
 
 export type MapMarker = {
   id: string;
-  /** The marker glides to another one. */
+  /** The marker moves to a new position with an animation. */
   position: Position;
-  /** For those who can't see the map. */
+  /** Name for screen readers. */
   name: string;
-  /** One of the app's own; its tip, in the middle below, stands on the position. */
+  /** One of the app's images. The middle of its lower edge marks the position. */
   picture: ImageSourcePropType;
   onPress?: () => void;
-  /** Words over the picture. They show when the marker comes, and again each time that it moves. */
+  /** Text above the marker. It opens with the marker, and again after each movement. */
   callout?: { text: string; width: number };
 };
 
 export type MapProps = {
-  /** What the map shows: at least this. It moves there whenever it is given another one. */
+  /** The visible region, or a part of it. The map moves when it changes. */
   region: Region;
-  /** Gets what is shown after each move, whoever has moved the map. */
+  /** Called after each movement, by the customer or by the app. */
   onMove?: (region: Region) => void;
-  /** Where the map flies, each time that it is given another one. */
+  /** The map flies there when it changes. */
   camera?: Camera;
   markers: readonly MapMarker[];
-  /** Marks where the customer is, as far as the phone tells. */
+  /** Shows the customer's position, if the phone knows it. */
   showsCustomer: boolean;
 };
 
-/** A map that fills its place. Whoever can't see one gets its markers as a list. */
+/** A map that fills its container. Without maps, and for screen readers, it is a list of its markers. */
 export type MapComponent = ComponentType<MapProps>;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** Whether the phone reads the screen aloud. */
+/** Returns true if the phone's screen reader is on. */
 export function useScreenReader(): boolean {
   const [isOn, setIsOn] = useState(false);
   useEffect(() => {

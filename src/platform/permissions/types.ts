@@ -1,5 +1,5 @@
 export type PermissionName = 'camera' | 'location' | 'notifications';
-export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again';
+export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again';
 
-/** Asks the person, where the platform wants them asked. */
-export type RequestPermission = (name: PermissionName) => Promise<PermissionAnswer>;
+/** Asks the customer for a permission, if the platform requires that. */
+export type RequestPermission = (name: PermissionName) => Promise<PermissionStatus>;

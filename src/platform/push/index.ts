@@ -3,13 +3,13 @@ import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
 import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
-/** The app's own part of a message. Apple's service leaves it among the message's other fields. */
+/** Returns the app's data of a message. Apple's service mixes it with its own fields. */
 function dataOf({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] {
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
   return payload ?? content.data ?? {};
 }
 
-/** An untapped message is only reported while the app is before the customer's eyes. */
+/** Messages that weren't tapped are only reported while the app is in the foreground. */
 const messageOf = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
   message: request.content.body ?? request.content.title ?? undefined,
   foreground: !userInteraction,
@@ -19,25 +19,26 @@ const messageOf = ({ request }: Notifications.Notification, userInteraction: boo
 
 async function register() {
   try {
-    // Android's permission has been asked for before.
+    // On Android, `setUpPush` has already asked for permission.
     if (Platform.OS === 'ios') await Notifications.requestPermissionsAsync();
     await Notifications.getDevicePushTokenAsync();
   } catch (error) {
-    console.log('No push token', error);
+    console.log('Could not get a push token', error);
   }
 }
 
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
-  // What arrives while the app is open, the app tells itself. The system would show it, too.
+  // While the app is open, it shows messages itself. Don't let the system show them, too.
   Notifications.setNotificationHandler(null);
-  const open = ({ notification }: Notifications.NotificationResponse) => onNotification(messageOf(notification, true));
+  const reportTap = ({ notification }: Notifications.NotificationResponse) =>
+    onNotification(messageOf(notification, true));
   Notifications.addNotificationReceivedListener((received) => onNotification(messageOf(received, false)));
-  Notifications.addNotificationResponseReceivedListener(open);
-  // The tap that launched the app came before anybody listened.
-  const launch = Notifications.getLastNotificationResponse();
+  Notifications.addNotificationResponseReceivedListener(reportTap);
+  // Report the tap that started the app: it happened before the listener was added.
+  const launchTap = Notifications.getLastNotificationResponse();
   Notifications.clearLastNotificationResponse();
-  if (launch) open(launch);
-  // The first token comes this way too.
+  if (launchTap) reportTap(launchTap);
+  // Also called with the first token.
   Notifications.addPushTokenListener(({ data }) => onRegister(String(data)));
   void register();
 };

@@ -1,26 +1,26 @@
 import { device } from '@/platform/device';
-import { sandboxAddress } from '@/platform/settings/sandbox';
+import { sandboxUrl } from '@/platform/settings/sandbox';
 import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
-/** A phone, too, has its token only after a moment: the app's first requests go ahead of it. */
+/** Simulates the delay with which phones get their token, in milliseconds. */
 const TOKEN_DELAY = 1500;
 
-/** In the browser the sandbox plays the push service; with any other backend there is none. */
+/** The sandbox simulates the push service for browsers. With another backend, there is none. */
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
-  const address = sandboxAddress('push');
-  if (!address) return;
-  const stream = new EventSource(address);
+  const url = sandboxUrl('push');
+  if (!url) return;
+  const stream = new EventSource(url);
   stream.addEventListener('error', () => {
-    if (stream.readyState === EventSource.CLOSED) console.log('No push service');
+    if (stream.readyState === EventSource.CLOSED) console.log('Could not reach the push service');
   });
   stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
-    const sent: Partial<PushMessage> = JSON.parse(data);
-    const { userInteraction = false, foreground = document.visibilityState === 'visible' } = sent;
+    const received: Partial<PushMessage> = JSON.parse(data);
+    const { userInteraction = false, foreground = document.visibilityState === 'visible' } = received;
     onNotification({
-      message: sent.message,
+      message: received.message,
       foreground: foreground && !userInteraction,
       userInteraction,
-      data: sent.data ?? {},
+      data: received.data ?? {},
     });
   });
   setTimeout(async () => onRegister(`browser-${await device.uniqueId()}`), TOKEN_DELAY);

@@ -18,7 +18,7 @@ const fromApple = { content: { body: 'Soon', data: null }, trigger: { type: 'pus
 test.each([
   ["Google's", fromGoogle],
   ["Apple's", fromApple],
-])("a message of %s service brings the app's data, also when its tap launched the app", (_, request) => {
+])('returns the data of a message of %s service, also if it has started the app', (_, request) => {
   const onNotification = jest.fn();
   const tapped = { notification: { request } } as unknown as Notifications.NotificationResponse;
   jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce(tapped);
@@ -30,6 +30,6 @@ test.each([
     ]),
   );
   expect(Notifications.clearLastNotificationResponse).toHaveBeenCalled();
-  // The system shows nothing beside it.
+  // The system doesn't show the message as well.
   expect(Notifications.setNotificationHandler).toHaveBeenLastCalledWith(null);
 });

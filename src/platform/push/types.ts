@@ -1,9 +1,9 @@
-/** A push message as the service hands it over. */
+/** A push message, in the same form for all platforms. */
 export type PushMessage = {
   message?: string;
-  /** It arrived while the app was open before the customer's eyes. */
+  /** True if the app was in the foreground when the message arrived. */
   foreground: boolean;
-  /** The customer tapped it. */
+  /** True if the customer has tapped the message. */
   userInteraction: boolean;
   data: Readonly<Record<string, unknown>>;
 };
@@ -13,8 +13,8 @@ export type PushListeners = {
   onNotification: (message: PushMessage) => void;
 };
 
-/** Registers the device and listens for the rest of the run. */
+/** Registers the device and listens to push messages. Call it once per start. */
 export type StartPush = (listeners: PushListeners) => void;
 
-/** Whether the phone shows the app's messages. It asks nobody. */
+/** Returns whether the phone shows the app's notifications, without asking the customer. */
 export type IsPushAllowed = () => Promise<boolean>;

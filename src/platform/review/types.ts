@@ -1,5 +1,5 @@
 /**
- * Lets the phone ask the customer what they think of the app, where that is wanted on phones of its kind. The phone
- * decides whether it does.
+ * Suggests to rate the app in the store, if that is wanted on this platform. The phone decides whether the question
+ * appears.
  */
 export type AskForReview = (isWanted: { android: boolean; ios: boolean }) => Promise<void>;

@@ -1,5 +1,5 @@
 /**
- * Guards what the screen shows, until what it returns is called: Android takes no screenshots of it, and an iPhone tells
- * of each one that was taken.
+ * Protects the screen's content. Android then blocks screenshots, and iPhones call `onScreenshot` after each one.
+ * Returns a function that ends the protection.
  */
 export type GuardScreen = (onScreenshot: () => void) => () => void;

@@ -1,28 +1,28 @@
 import { fromBase64, toBase64 } from '../base64';
 import type { Secrets } from './types';
 
-// The entries are encrypted with a key that the browser keeps and that no script can export.
+// Entries are encrypted with a key that the browser stores and that no script can export.
 const DATABASE = 'secrets';
 const PREFIX = 'secret.';
 
-const settled = <T>(request: IDBRequest<T>): Promise<T> =>
+const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.addEventListener('success', () => resolve(request.result));
-    request.addEventListener('error', () => reject(request.error ?? new Error('The browser keeps no secrets')));
+    request.addEventListener('error', () => reject(request.error ?? new Error('The secure storage failed')));
   });
 
 async function keyStore(mode: IDBTransactionMode): Promise<IDBObjectStore> {
   const opening = indexedDB.open(DATABASE, 1);
   opening.addEventListener('upgradeneeded', () => opening.result.createObjectStore('keys'));
-  const database = await settled(opening);
+  const database = await resultOf(opening);
   return database.transaction('keys', mode).objectStore('keys');
 }
 
 async function findOrCreateKey(): Promise<CryptoKey> {
-  const known: unknown = await settled((await keyStore('readonly')).get('key'));
-  if (known instanceof CryptoKey) return known;
+  const existing: unknown = await resultOf((await keyStore('readonly')).get('key'));
+  if (existing instanceof CryptoKey) return existing;
   const created = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  await settled((await keyStore('readwrite')).put(created, 'key'));
+  await resultOf((await keyStore('readwrite')).put(created, 'key'));
   return created;
 }
 
@@ -34,8 +34,12 @@ export const secrets: Secrets = {
     const entry = localStorage.getItem(PREFIX + name);
     if (!entry) return null;
     const [iv = '', data = ''] = entry.split('.');
-    const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: fromBase64(iv) }, await getKey(), fromBase64(data));
-    return new TextDecoder().decode(open);
+    const decrypted = await crypto.subtle.decrypt(
+      { name: 'AES-GCM', iv: fromBase64(iv) },
+      await getKey(),
+      fromBase64(data),
+    );
+    return new TextDecoder().decode(decrypted);
   },
   write: async (name, value) => {
     const iv = crypto.getRandomValues(new Uint8Array(12));

@@ -1,4 +1,4 @@
-/** Texts that nobody but the app may read: tokens and remembered passwords. */
+/** Secure storage, for tokens and remembered passwords. */
 export type Secrets = {
   read: (name: string) => Promise<string | null>;
   write: (name: string, value: string) => Promise<void>;

@@ -4,7 +4,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { Select } from './types';
 
-/** Android's list. It always shows one of its options, so an empty one stands for none. */
+/** Android's list of options. It always shows one of them, so an empty one is added while none is selected. */
 export const DropDown: Select = ({
   name,
   options,

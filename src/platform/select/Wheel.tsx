@@ -11,12 +11,12 @@ import { WheelPanel } from './WheelPanel';
 type PanelProps = Pick<SelectProps, 'options' | 'chosen' | 'onChoose' | 'barColor'> & { onClose: () => void };
 
 function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
-  // The wheel keeps what it was given first. `Picker` would tell it at each turn where it stands: an iPhone then draws all
-  // rows anew, which ends the app if a finger comes down meanwhile.
-  const [start] = useState(Math.max(chosen, 0));
-  const position = useRef(start);
+  // Keep the native wheel's first position. `Picker` would update it at each turn: an iPhone then renders all rows
+  // again, and crashes if the customer touches them meanwhile.
+  const [firstIndex] = useState(Math.max(chosen, 0));
+  const index = useRef(firstIndex);
   const accept = () => {
-    if (options[position.current] !== undefined) onChoose(position.current);
+    if (options[index.current] !== undefined) onChoose(index.current);
   };
   const buttonStyle = [styles.buttonText, { color: textColorOn(barColor) }];
   return (
@@ -31,18 +31,18 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
       <NativeWheel
         items={options.map((label, value) => ({ label, value }))}
         numberOfLines={1}
-        onChange={({ nativeEvent }) => (position.current = nativeEvent.newIndex)}
-        selectedIndex={start}
+        onChange={({ nativeEvent }) => (index.current = nativeEvent.newIndex)}
+        selectedIndex={firstIndex}
         style={styles.wheel}
       />
     </WheelPanel>
   );
 }
 
-/** iOS: the options stand in a panel at the bottom of the screen. */
+/** List of options for iOS, in a panel at the bottom of the screen. */
 export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
-  const shown = options[chosen] ?? '';
+  const selected = options[chosen] ?? '';
   const press = usePress(() => setIsOpen(true), { disabled });
   return (
     <>
@@ -52,13 +52,13 @@ export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color
         aria-disabled={disabled}
         aria-expanded={isOpen}
         aria-label={name}
-        aria-valuetext={shown}
+        aria-valuetext={selected}
         disabled={disabled}
         onPress={press}
         style={styles.field}
       >
-        <Text numberOfLines={1} style={[styles.shown, { color }]}>
-          {shown}
+        <Text numberOfLines={1} style={[styles.selected, { color }]}>
+          {selected}
         </Text>
       </Pressable>
       {isOpen && (
@@ -76,12 +76,12 @@ export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color
 
 const styles = StyleSheet.create({
   field: { width: '100%', height: '100%', justifyContent: 'center', paddingLeft: 10 },
-  shown: {
+  selected: {
     height: InputSize.INPUT_LAYOUT_TEXT,
     marginVertical: InputSize.INPUT_LAYOUT_MARGIN,
     fontSize: Style.FONT_SIZE,
   },
   buttonText: { fontSize: Style.FONT_SIZE_TITLE },
-  // It has no height of its own.
+  // The native wheel has no height of its own.
   wheel: { height: 216 },
 });

@@ -25,7 +25,7 @@ type WheelPanelProps = {
   onClose: () => void;
 };
 
-/** An iPhone's wheels in a panel at the bottom of the screen. They turn freely; only the accept button takes them. */
+/** Panel for iOS pickers at the bottom of the screen. Only the accept button applies the selection. */
 export function WheelPanel({ children, barColor, onAccept, onClose, ...texts }: WheelPanelProps) {
   const { bottom } = useSafeAreaInsets();
   useEffect(() => Keyboard.dismiss(), []);

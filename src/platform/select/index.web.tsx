@@ -11,7 +11,7 @@ const arrow = (color: string) => {
   return `url('data:image/svg+xml,${encodeURIComponent(drawing)}') no-repeat right 14px center / 16px`;
 };
 
-const NOTHING = '\u00A0';
+const NO_SELECTION = '\u00A0';
 
 const style: CSSProperties = {
   boxSizing: 'border-box',
@@ -22,7 +22,7 @@ const style: CSSProperties = {
   border: 0,
   borderRadius: SizeType.BORDER_RADIUS,
   outline: 'none',
-  // Browsers fade a disabled field; here its box tells.
+  // Browsers make disabled fields transparent. Here, the box around the field shows it.
   opacity: 1,
   appearance: 'none',
   font: `${Style.FONT_SIZE}px ${systemFont}`,
@@ -50,7 +50,7 @@ export const Select: PlatformSelect = ({
   >
     {chosen < 0 && (
       <option hidden value={chosen}>
-        {NOTHING}
+        {NO_SELECTION}
       </option>
     )}
     {options.map((label, position) => (

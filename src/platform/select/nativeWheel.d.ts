@@ -1,4 +1,4 @@
-/** What draws the wheel of `Picker`, with all that is used of it here. */
+/** Type of the internal component that `Picker` uses on iOS, with the properties that the app needs. */
 declare module '@react-native-picker/picker/js/RNCPickerNativeComponent' {
   import type { ComponentType } from 'react';
   import type { NativeSyntheticEvent, ViewProps } from 'react-native';

@@ -2,7 +2,7 @@ import NativeWheel from '@react-native-picker/picker/js/RNCPickerNativeComponent
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Wheel } from './Wheel';
 
-test('an iPhone turns its wheel alone, and what it stands at is chosen when the customer accepts', () => {
+test('an iPhone\'s wheel gets no new properties while it turns, and the selection counts after "Accept"', () => {
   const onChoose = jest.fn();
   render(
     <Wheel
@@ -16,10 +16,10 @@ test('an iPhone turns its wheel alone, and what it stands at is chosen when the 
   );
   fireEvent.press(screen.getByRole('combobox', { name: 'Island' }));
   const wheel = screen.UNSAFE_getByType(NativeWheel);
-  const { onChange: _, ...given } = wheel.props;
+  const { onChange: _, ...initialProps } = wheel.props;
   fireEvent(wheel, 'change', { nativeEvent: { newIndex: 2 } });
-  // Whatever it is told while it turns can end the app.
-  expect(wheel.props).toMatchObject(given);
+  // A new property while the wheel turns could crash the app.
+  expect(wheel.props).toMatchObject(initialProps);
   expect(onChoose).not.toHaveBeenCalled();
   fireEvent.press(screen.getByRole('button', { name: 'Accept' }));
   expect(onChoose.mock.calls).toEqual([[2]]);

@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react';
 
 export type SelectProps = {
-  /** For screen readers. */
+  /** Name for screen readers. */
   name: string | undefined;
   options: readonly string[];
-  /** The position of the option that is shown; -1 when it is none of them. */
+  /** Index of the selected option, or -1. */
   chosen: number;
   onChoose: (position: number) => void;
   disabled?: boolean;
-  /** Colour of the shown option. */
+  /** Text color of the selected option. */
   color: string;
-  /** Colour of the arrow that tells of the list, where the platform draws one. */
+  /** Color of the drop-down arrow, on Android and in browsers. */
   arrowColor?: string;
-  /** Colour of the buttons' bar, where the options open in a panel. */
+  /** Background color of the panel's button bar (iOS). */
   barColor: string;
-  /** What screen readers add when the choice is wrong, and the id under which it is written. */
+  /** Error message for screen readers, and the id of the element that shows it. */
   error?: { id: string; message: string };
 };
 
-/** The platform's own list of options, opened by a tap. It fills the box that it stands in. */
+/** The platform's own list of options. It fills the box around it. */
 export type Select = (props: SelectProps) => ReactNode;

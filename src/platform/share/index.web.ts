@@ -4,7 +4,7 @@ export const share: ShareText = async ({ title, message }) => {
   try {
     await navigator.share({ title, text: message });
   } catch (error) {
-    // The customer has closed the sheet, or the browser has none.
-    console.log('Nothing was shared', error);
+    // The customer has closed the dialog, or the browser can't share.
+    console.log('The text was not shared', error);
   }
 };

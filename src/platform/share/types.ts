@@ -1,2 +1,2 @@
-/** Opens the system's share sheet with a text. It is no failure when the customer closes the sheet. */
+/** Opens the system's dialog to share a text. Closing it isn't an error. */
 export type ShareText = (text: { title: string; message: string }) => Promise<void>;

@@ -6,7 +6,7 @@ export const prepareSound: PrepareSound = (file) => {
   void setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' });
   const player = createAudioPlayer(file);
   return () => {
-    // After the first time it stands at its end.
+    // After the first time, the player is at the end.
     void player.seekTo(0);
     player.play();
   };

@@ -4,7 +4,7 @@ export const prepareSound: PrepareSound = (file) => {
   const audio = new Audio(String(file));
   return () => {
     audio.currentTime = 0;
-    // A browser may keep a page silent that nobody has touched yet.
+    // Browsers may block sounds until the customer has touched the page.
     audio.play().catch(() => undefined);
   };
 };

@@ -1,5 +1,5 @@
 /**
- * Gets one of the app's own sounds ready and returns how to play it. It is heard on a muted phone, too, and the
- * customer's music goes on.
+ * Loads one of the app's sounds. Returns a function that plays it, also on muted phones, without stopping the
+ * customer's music.
  */
 export type PrepareSound = (file: number) => () => void;

@@ -6,7 +6,7 @@ export type Storage = {
   remove: (names: readonly string[]) => Promise<void>;
 };
 
-/** The device's key-value storage. */
+/** Key-value storage of the device. */
 export const storage: Storage = {
   readAll: async (names) => Object.fromEntries(await AsyncStorage.multiGet(names)),
   write: async (entries) => {

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** How much larger than usual the customer has set all letters: 1, up to about 3. */
+/** Returns the factor of the customer's text size: 1 is normal, the maximum is about 3. */
 export const useTextScale = (): number => useWindowDimensions().fontScale;

@@ -1,4 +1,4 @@
 import { Vibration } from 'react-native';
 
-/** Where the phone chooses how long it lasts, the time counts for nothing. */
+/** Vibrates. iPhones ignore the duration. */
 export const vibrate = (milliseconds: number): void => Vibration.vibrate(milliseconds);

@@ -6,34 +6,34 @@ import { requestPermission } from '../permissions';
 import { wait } from '../wait';
 import type { Wifi, WifiNetwork } from './types';
 
-/** The app's own module, in `modules/wifi`. */
+/** Our own native module, in `modules/wifi`. */
 type NativeWifi = {
   getNetwork: () => Promise<string>;
-  /** "joined" for a network that the phone was on before: an iPhone may keep its name to itself. */
+  /** Returns "joined" if the phone was already in this network: iPhones may hide its name. */
   join: (ssid: string, password: string) => Promise<'refused' | 'agreed' | 'joined'>;
-  /** Android's alone. */
+  /** Only on Android. */
   isEnabled?: () => Promise<boolean>;
   getNetworksInRange?: () => Promise<string[]>;
 };
 
 const native = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 
-/** Older Androids let no app join a network for the whole phone. */
-const FIRST_JOINING_ANDROID = 30;
+/** Android 11. In earlier versions, an app can't join a network for the whole phone. */
+const MIN_ANDROID_TO_JOIN = 30;
 
-/** How long a phone may take to join a network. */
-const TRIES = 10;
-const PAUSE = 1000;
+/** Number of checks whether the phone has joined the network, and the pause between them in milliseconds. */
+const MAX_CHECKS = 10;
+const CHECK_INTERVAL = 1000;
 
 async function getWifiSSID(): Promise<string> {
   const ssid = await native?.getNetwork().catch(() => '');
   return !ssid || ssid === '<unknown ssid>' ? '' : ssid;
 }
 
-async function isOn(ssid: string): Promise<boolean> {
-  for (let tries = 0; tries < TRIES; tries++) {
+async function waitUntilConnected(ssid: string): Promise<boolean> {
+  for (let checks = 0; checks < MAX_CHECKS; checks++) {
     if ((await getWifiSSID()) === ssid) return true;
-    await wait(PAUSE);
+    await wait(CHECK_INTERVAL);
   }
   return false;
 }
@@ -47,10 +47,10 @@ export const wifi: Wifi = {
   getWifiEnabled: async () => (await native?.isEnabled?.()) ?? true,
   getWifiSSID,
   getWifiList: async () => native?.getNetworksInRange?.().catch(() => []),
-  canConnect: native !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= FIRST_JOINING_ANDROID),
+  canConnect: native !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= MIN_ANDROID_TO_JOIN),
   wifiConnect: async ({ ssid, password }: WifiNetwork) => {
     const outcome = await native?.join(ssid, password).catch(() => 'refused');
-    return outcome === 'joined' || (outcome === 'agreed' && isOn(ssid));
+    return outcome === 'joined' || (outcome === 'agreed' && waitUntilConnected(ssid));
   },
   openSettings: () =>
     void (Platform.OS === 'android' ? Linking.sendIntent('android.settings.WIFI_SETTINGS') : Linking.openSettings()),

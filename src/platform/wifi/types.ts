@@ -6,19 +6,18 @@ export type WifiNetwork = {
 
 export type Wifi = {
   /**
-   * Whether the app may know of networks. Android tells only who may locate the phone, and only while that can be located:
-   * it asks the customer for both.
+   * Asks for the permission to read networks. Android requires the location permission and an enabled location service.
    */
   getWifiPermission: () => Promise<boolean>;
-  /** Whether it is switched on. An iPhone doesn't tell, and counts as on. */
+  /** Returns whether Wi-Fi is on. Always true on iPhones, which don't report it. */
   getWifiEnabled: () => Promise<boolean>;
-  /** The network that the phone is on; an empty text for none, and where the phone doesn't tell. */
+  /** Returns the name of the current network, or an empty string if there is none or the phone hides it. */
   getWifiSSID: () => Promise<string>;
-  /** The networks in range. An iPhone doesn't tell. */
+  /** Returns the networks in range, or `undefined` on iPhones. */
   getWifiList: () => Promise<readonly string[] | undefined>;
-  /** False where only the customer can join a network, in the system's settings. */
+  /** False if customers can only join a network in the phone's settings. */
   canConnect: boolean;
-  /** Joins a network, if the customer agrees, and tells whether the phone is on it then. */
+  /** Asks the customer to join a network. Returns true if the phone is connected to it afterwards. */
   wifiConnect: (network: WifiNetwork) => Promise<boolean>;
   openSettings: () => void;
 };

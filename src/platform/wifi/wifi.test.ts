@@ -12,11 +12,11 @@ const phone = requireOptionalNativeModule('') as { getNetwork: jest.Mock; join: 
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is on after a while', 'agreed', ['', 'Café', 'Shop'], true],
-  ['never gets onto, whatever it says', 'agreed', ['Café'], false],
-  ['may not join', 'refused', ['Shop'], false],
-  ['was on before, and may not name', 'joined', [''], true],
-])('a network that the phone %s', async (_, outcome, networks, expected) => {
+  ['waits until the phone is connected', 'agreed', ['', 'Café', 'Shop'], true],
+  ['returns false if the phone never connects, though the customer agreed', 'agreed', ['Café'], false],
+  ['returns false if the customer refuses', 'refused', ['Shop'], false],
+  ['returns true if the phone was already connected but hides the network', 'joined', [''], true],
+])('wifiConnect: %s', async (_, outcome, networks, expected) => {
   jest.useFakeTimers();
   phone.join.mockResolvedValue(outcome);
   phone.getNetwork.mockResolvedValue(networks.at(-1));

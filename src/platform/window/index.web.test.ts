@@ -7,7 +7,7 @@ const frame = (width: number, height: number) => {
   document.body.replaceChildren(root);
 };
 
-it('measures the frame that the app stands in, and the window while there is none', () => {
+it("returns the size of the app's frame, or of the window if there is no frame", () => {
   const whole = { width: window.innerWidth, height: window.innerHeight };
   expect(windowSize()).toEqual(whole);
   frame(430, 0);

@@ -1,6 +1,6 @@
 import type { ReadWindowSize } from './types';
 
-/** On a wide window the app stands in a phone-sized frame, its root element. */
+/** In a wide window, the app is in a frame with the size of a phone: the root element. */
 export const windowSize: ReadWindowSize = () => {
   const { clientWidth = 0, clientHeight = 0 } = document.getElementById('root') ?? {};
   return clientWidth > 0 && clientHeight > 0

@@ -1,4 +1,4 @@
 export type WindowSize = { readonly width: number; readonly height: number };
 
-/** The size of the area that the app may draw in, in points. */
+/** Returns the size of the area that the app fills, in points. */
 export type ReadWindowSize = () => WindowSize;

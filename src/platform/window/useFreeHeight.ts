@@ -9,6 +9,6 @@ function subscribe(onChange: () => void) {
   return () => listeners.forEach((listener) => listener.remove());
 }
 
-/** The window's height above the keyboard, in points. */
+/** Returns the height of the window above the keyboard, in points. */
 export const useFreeHeight = (): number =>
   useWindowDimensions().height - useSyncExternalStore(subscribe, () => Keyboard.metrics()?.height ?? 0);

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native';
 import type { useFreeHeight as usePhoneFreeHeight } from './useFreeHeight';
 
-/** A browser makes the window smaller while its keyboard is open. */
+/** Browsers make the window smaller while the keyboard is open. */
 export const useFreeHeight: typeof usePhoneFreeHeight = () => useWindowDimensions().height;

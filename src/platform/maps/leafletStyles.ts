@@ -1,7 +1,7 @@
 import { systemFont } from '@/ui/kit/systemFont';
 
-/** What a map needs of the package's own sheet. That one would be loaded with the app's start. */
-export const leafletLook = `
+/** The part of Leaflet's style sheet that the app needs. Importing the package's file would load it at the start. */
+export const leafletStyles = `
 .leaflet-container { isolation: isolate; overflow: hidden; background: #f2f2f2; touch-action: none; -webkit-tap-highlight-color: transparent }
 .leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, .leaflet-marker-icon, .leaflet-pane > svg {
   position: absolute; left: 0; top: 0;
@@ -9,7 +9,7 @@ export const leafletLook = `
 .leaflet-tile, .leaflet-marker-icon { user-select: none; -webkit-user-drag: none }
 .leaflet-tile { visibility: hidden }
 .leaflet-tile-loaded { visibility: inherit }
-/* Between two zooms, the ground would shine through the seams. */
+/* Slightly larger tiles hide the gaps between them while zooming. */
 .leaflet-tile { width: 256.5px !important; height: 256.5px !important }
 .leaflet-tile-pane { z-index: 200 }
 .leaflet-overlay-pane { z-index: 400; pointer-events: none }
