@@ -30,14 +30,14 @@ function CancelButton({ order }: OrderProps) {
 export function OrderBar({ order }: OrderProps) {
   const dispatch = useAppDispatch();
   const { order_id: id, increment_id: number = '' } = order;
-  const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
+  const isBuying = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoadingReOrder);
   return (
     <PurchaseBar>
       {canBeCanceled(order) ? <CancelButton order={order} /> : null}
       {canBeInvoiced(order) ? <InvoiceButton id={id} online={1} purchase={order} purchaseId={number} /> : null}
       <VemoButton
         buttonText={strings('button.tryCart')}
-        loading={isLoading}
+        loading={isBuying}
         onPress={() => void dispatch(apiPostCustomerReOrder(number))}
       />
     </PurchaseBar>

@@ -10,7 +10,7 @@ import { fetchPurchase } from '../purchase/fetchPurchase';
 import { isCanceled } from './order.rules';
 import { findOrder } from './orders.rules';
 import { apiGetCustomerOrder, apiGetCustomerOrdersList } from './orders.actions';
-import { type Order, OrdersTypes, setLoadingState, setOrdersState } from './orders.state';
+import { type Order, OrdersTypes, setOrdersState } from './orders.state';
 
 const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel', value });
 
@@ -46,6 +46,6 @@ export const apiPostCustomerCancelOrder =
 export const apiPostCustomerReOrder = (incrementId: Id) =>
   buyAgain(postCustomerReOrder(incrementId), {
     lines: ({ OrdersReducer }) => findOrder(OrdersReducer, incrementId)?.items,
-    busy: setLoadingState,
+    busy: (value) => setOrdersState({ prop: 'isLoadingReOrder', value }),
     types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
   });

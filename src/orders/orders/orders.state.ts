@@ -80,6 +80,7 @@ export type OrdersState = {
   isLoading: boolean;
   isLoadingCancel: boolean;
   isLoadingOrder: boolean;
+  isLoadingReOrder: boolean;
 };
 
 export const OrdersTypes = actionTypes(
@@ -108,6 +109,7 @@ const initial: OrdersState = {
   isLoading: false,
   isLoadingCancel: false,
   isLoadingOrder: false,
+  isLoadingReOrder: false,
 };
 
 export const getCustomerOrdersSuccess = createAction<CustomerOrders>(OrdersTypes.GET_CUSTOMER_ORDERS_SUCCESS);
@@ -123,7 +125,7 @@ export const clearDataOrders = createAction(OrdersTypes.CLEAR_DATA_ORDERS);
 export const OrdersReducer = slice({
   key: 'OrdersReducer',
   owner: 'customer',
-  unsaved: ['isLoading', 'isLoadingCancel', 'isLoadingOrder'],
+  unsaved: ['isLoading', 'isLoadingCancel', 'isLoadingOrder', 'isLoadingReOrder'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {
