@@ -21,7 +21,7 @@ export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId:
       movements={movements.map((item) => ({
         amount: item.amount,
         date: item.date,
-        id: item.reference,
+        id: item.reference ?? '',
         name: item.store,
         onPress: () => open(item),
       }))}
