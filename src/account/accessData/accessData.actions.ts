@@ -136,7 +136,7 @@ export const apiPutCustomerInfo =
 const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isSessionOver = watchSession(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
-  // Wait for a pending profile: an older one would undo changes that were made on another device.
+  // While the profile is being loaded, the form has old values. Saving them would undo changes from another device.
   if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
   const form = profileForm.tidied(getState().AccessDataReducer);
   const errors = await formCustomerInfo(form);

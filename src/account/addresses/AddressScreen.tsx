@@ -13,7 +13,7 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import type { AddressRegisterParams } from '../scenes';
 import { AddressForm } from './AddressForm';
-import { apiPostAddress, apiPutAddress, fillIn } from './address.actions';
+import { apiPostAddress, apiPutAddress, prefillForm } from './address.actions';
 import { type AddressState, FormType } from './address.state';
 import { apiGetAddresses } from './addresses.actions';
 import { clearDataAddress } from './addresses.state';
@@ -86,7 +86,7 @@ export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>
 export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
   const dispatch = useAppDispatch();
   const [registered] = useState(props);
-  useEffect(() => dispatch(fillIn(registered)), [dispatch, registered]);
+  useEffect(() => dispatch(prefillForm(registered)), [dispatch, registered]);
   return (
     <AddressPage title={strings('title.addAddress')}>
       <SkipButton />

@@ -17,7 +17,7 @@ import {
   setNewAddressState,
 } from './address.state';
 import { apiGetAddresses, addressesTopic } from './addresses.actions';
-import { isSame, tidied } from './addresses.rules';
+import { isSameAddress, tidied } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
 const setFormFields = setFields<AddressState>(setNewAddressState);
@@ -34,7 +34,7 @@ export const chooseProvince =
   };
 
 /** Prefills the form with the registration's data. */
-export const fillIn =
+export const prefillForm =
   ({ nameRegister, surnameRegister, phoneRegister, postalCodeValueRegister }: AddressRegisterParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataAddress());
@@ -57,7 +57,9 @@ const isSaved =
   (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
-    return isFailed(result) ? undefined : getState().AddressesReducer.data.some((address) => isSame(address, sent));
+    return isFailed(result)
+      ? undefined
+      : getState().AddressesReducer.data.some((address) => isSameAddress(address, sent));
   };
 
 /** The address was saved, but no store delivers to it. */

@@ -39,7 +39,7 @@ export async function tidied(form: AddressState): Promise<AddressState> {
 /**
  * Returns true if a saved address is the one in the form. Ignores the province's name, which the backend can change.
  */
-export function isSame(address: Address, form: AddressState): boolean {
+export function isSameAddress(address: Address, form: AddressState): boolean {
   const isOther = form.addressId !== '' && !isSameId(form.addressId, address.address_id);
   const saved = { ...addressForm.filledWith(address), provinceLabel: form.provinceLabel };
   return !isOther && addressForm.isSame(saved, form);

@@ -4,7 +4,7 @@ type Version = PopupLogin['version'];
 
 const isNumber = (version: Version) => version !== '' && !Number.isNaN(Number(version));
 
-/** Compares two versions: as numbers if both are, otherwise as strings. An empty one is the lowest. */
+/** Returns true if `version` is higher than `seen`. Compares them as numbers if both are, otherwise as strings. */
 export const isNewer = (version: Version, seen: Version): boolean =>
   isNumber(version) && isNumber(seen) ? Number(version) > Number(seen) : String(version) > String(seen);
 

@@ -34,7 +34,7 @@ function open({ config = wholeMenu, isGuest = false }: Options = {}) {
   return app;
 }
 
-const isThere = (name: string) => screen.queryByRole('button', { name }) !== null;
+const isShown = (name: string) => screen.queryByRole('button', { name }) !== null;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 // The list updates its rows with a timer.
@@ -47,7 +47,7 @@ afterEach(() => {
 test('shows rows depending on the configuration, the login and the tracking permission', () => {
   const { store } = open({ isGuest: true });
   const offered = () =>
-    ['My points', 'My alerts', 'My cards Velmarket', 'VemoBP Plan', 'Security', 'Logout'].filter(isThere);
+    ['My points', 'My alerts', 'My cards Velmarket', 'VemoBP Plan', 'Security', 'Logout'].filter(isShown);
   expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket']);
   act(() => void store.dispatch(setUserAccessToken('token')));
   expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket', 'Security', 'Logout']);
@@ -60,12 +60,12 @@ test('shows rows depending on the configuration, the login and the tracking perm
   expect(offered()).toEqual(['VemoBP Plan', 'Logout']);
 
   press('Customer Support');
-  expect([isThere('My data'), isThere('Access data')]).toEqual([false, false]);
+  expect([isShown('My data'), isShown('Access data')]).toEqual([false, false]);
   act(() => {
     store.dispatch(setConsentModeState({ prop: 'iosStatusTracking', value: 'granted' }));
     store.dispatch(getGlobalConfigSuccess(wholeMenu));
   });
-  expect(isThere('My data')).toBe(true);
+  expect(isShown('My data')).toBe(true);
 });
 
 test("a guest logs in first, and then continues to the row's scene", () => {
@@ -97,11 +97,11 @@ test.each([
 test('shows the configured social networks instead of the default ones, and an error if no browser opens', async () => {
   const { store, told } = open();
   press('Follow us on');
-  expect([isThere('Our pictures'), isThere('Twitter')]).toEqual([true, false]);
+  expect([isShown('Our pictures'), isShown('Twitter')]).toEqual([true, false]);
   const visit = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No browser'));
   press('Our pictures');
   await act(() => jest.advanceTimersByTimeAsync(0));
   expect([visit.mock.calls, told().length]).toEqual([[['https://pictures.test']], 1]);
   act(() => void store.dispatch(getGlobalConfigSuccess({})));
-  expect(isThere('Twitter')).toBe(true);
+  expect(isShown('Twitter')).toBe(true);
 });

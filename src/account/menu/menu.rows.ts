@@ -39,18 +39,18 @@ export type MenuConditions = {
   isTracked: boolean;
 };
 
-const to = (key: Exclude<SceneKey, NeedsParams>) => () => RouteManager.route(key);
+const openScene = (key: Exclude<SceneKey, NeedsParams>) => () => RouteManager.route(key);
 
 const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuRow[] => {
   const { anniversary2020: anniversary, textVemitosHistory: points } = config;
   const hasWallet = Boolean(config.walletEnabled && config.walletShowInAccount);
   return [
-    { title: strings('title.accessData'), image: 'settings', open: to('accessData') },
+    { title: strings('title.accessData'), image: 'settings', open: openScene('accessData') },
     {
       title: points?.text_link_sidebar || strings('title.myVemitos'),
       image: 'icMyVemitos',
       imageUrl: points?.icon_sidebar,
-      open: to('myAccountMyVemitos'),
+      open: openScene('myAccountMyVemitos'),
       hidden: !config.vemitosAccumulatedEnabled,
     },
     {
@@ -68,40 +68,40 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuR
     {
       title: strings('title.myAlerts'),
       image: 'icBell',
-      open: to('alert'),
+      open: openScene('alert'),
       unread: unreadAlerts,
       hidden: !config.alertConfig?.enabled,
     },
-    { title: strings('title.myAddresses'), image: 'location-pin', open: to('addresses') },
-    { title: strings('title.myShopping'), image: 'basket-loaded', open: to('digitalTicket') },
-    { title: strings('title.myPaymentData'), image: 'credit-card', open: to('paymentData') },
+    { title: strings('title.myAddresses'), image: 'location-pin', open: openScene('addresses') },
+    { title: strings('title.myShopping'), image: 'basket-loaded', open: openScene('digitalTicket') },
+    { title: strings('title.myPaymentData'), image: 'credit-card', open: openScene('paymentData') },
     {
       title: strings('title.myCardsVelmarket'),
       image: 'wallet',
-      open: to('myAccountWallet'),
+      open: openScene('myAccountWallet'),
       hidden: !hasWallet,
     },
-    { title: strings('title.notifications'), image: 'note', open: to('notifications') },
+    { title: strings('title.notifications'), image: 'note', open: openScene('notifications') },
     {
       title: strings('title.vemoBPPlan'),
       image: 'icCards',
-      open: to('myAccountVemoBP'),
+      open: openScene('myAccountVemoBP'),
       // The wallet contains this card.
       hidden: hasWallet,
     },
     {
       title: strings('title.security'),
       image: 'icSecurity',
-      open: to('myAccountSecurity'),
+      open: openScene('myAccountSecurity'),
       hidden: !isLoggedIn || !AccountConfigHelper.getSecurityMenuEnable(config.securityConfig),
     },
   ];
 };
 
 const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
-  { title: strings('title.myLists'), image: 'book-open', open: to('listsGroup') },
-  { title: strings('title.replacementCriteria'), image: 'refresh', open: to('replacementCriteria') },
-  { title: strings('drawer.recipes'), image: 'cup', open: to('recipes') },
+  { title: strings('title.myLists'), image: 'book-open', open: openScene('listsGroup') },
+  { title: strings('title.replacementCriteria'), image: 'refresh', open: openScene('replacementCriteria') },
+  { title: strings('drawer.recipes'), image: 'cup', open: openScene('recipes') },
   { title: strings('drawer.payment'), image: 'wallet', open: openPage(PagesCms.PAYMENT) },
   { title: strings('drawer.returns'), image: 'reload', open: openPage(PagesCms.RETURNS) },
   {
@@ -113,8 +113,8 @@ const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
 ];
 
 const CorporateInfoDrawer = (): MenuRow[] => [
-  { title: strings('drawer.news'), image: 'icNews', open: to('news') },
-  { title: strings('drawer.employ'), image: 'briefcase', open: to('job') },
+  { title: strings('drawer.news'), image: 'icNews', open: openScene('news') },
+  { title: strings('drawer.employ'), image: 'briefcase', open: openScene('job') },
   {
     title: strings('drawer.vmCard', { appName: strings('global.appName') }),
     image: 'credit-card',
@@ -134,7 +134,7 @@ const CustomerServiceDrawer = ({ config, isTracked }: MenuConditions): MenuRow[]
     open: () => RouteManager.route(RouteManager.lightBoxConsentMode, { openOptions: true, hiddenClose: true }),
     hidden: !isTracked,
   },
-  { title: strings('drawer.contact'), image: 'bubble', open: to('contact') },
+  { title: strings('drawer.contact'), image: 'bubble', open: openScene('contact') },
 ];
 
 /** Returns the rows for the configured social networks. */
@@ -173,7 +173,7 @@ export function menuOf(conditions: MenuConditions): MenuEntry[] {
       open: delivery?.cms ? openPage(delivery.cms) : undefined,
       hidden: !delivery?.enabled,
     },
-    { title: strings('title.ourShops'), image: 'home', open: to('shop') },
+    { title: strings('title.ourShops'), image: 'home', open: openScene('shop') },
     { title: strings('title.corporateInformation'), image: 'info', rows: CorporateInfoDrawer() },
     {
       title: strings('title.customerSupport'),
@@ -191,7 +191,7 @@ export function menuOf(conditions: MenuConditions): MenuEntry[] {
       open: openUrl(eco?.url ?? ''),
       hidden: !eco?.available,
     },
-    { title: strings('title.appVersion'), image: 'screen-smartphone', open: to('appVersion') },
+    { title: strings('title.appVersion'), image: 'screen-smartphone', open: openScene('appVersion') },
   ];
   return entries.filter(isShown);
 }

@@ -21,7 +21,7 @@ import {
   setUserExtraInfoState,
 } from './extraInfo.state';
 import { setShoppingPlace } from './place.actions';
-import { isAccountRight, placeInAccount, getShoppingPlace } from './place.rules';
+import { isAccountPlaceCurrent, placeInAccount, getShoppingPlace } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
@@ -56,7 +56,7 @@ const applyExtraInfo =
     const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
     const place = getShoppingPlace(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
-    dispatch(isAccountRight(getState()) ? syncPlace(info) : setShoppingPlace(place));
+    dispatch(isAccountPlaceCurrent(getState()) ? syncPlace(info) : setShoppingPlace(place));
     dispatch(syncShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
@@ -104,8 +104,8 @@ const hidesSuccess = () => {
 };
 
 function showSaved(response: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
-  const usual = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
-  AlertManager.singleAlertOneButton('', successMessageOf(response) || strings(usual), next);
+  const defaultText = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
+  AlertManager.singleAlertOneButton('', successMessageOf(response) || strings(defaultText), next);
 }
 
 type SaveOptions = {

@@ -54,6 +54,6 @@ type Sent = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
 /** Returns true if the account contains all values that were sent. */
 export const accountMatches = (sent: Sent, account: CustomerExtraInfo): boolean =>
   Object.entries(sent).every(([name, value]) => {
-    const held = account[name as keyof CustomerExtraInfo] ?? '';
-    return (value ?? undefined) === undefined || String(held) === (value === '-' ? '' : String(value));
+    const saved = account[name as keyof CustomerExtraInfo] ?? '';
+    return (value ?? undefined) === undefined || String(saved) === (value === '-' ? '' : String(value));
   });

@@ -91,7 +91,7 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
 /**
  * Returns false while a change is pending, and for shops of the seasonal sale that have no postal code in the account.
  */
-export function isAccountRight(state: RootState): boolean {
+export function isAccountPlaceCurrent(state: RootState): boolean {
   const shop = saleShopOf(state);
   return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
 }
