@@ -130,7 +130,7 @@ export type CheckoutState = {
   pickupPointsSelect: Id;
   dataTaquillaSelect: Id;
   postalCode: string;
-  province: string;
+  province: Id;
   door: string;
   floor: string;
   number: string;

@@ -72,7 +72,7 @@ function NewAddressForm() {
         form={checkout}
         isPostalCodeLocked={isRestricted}
         onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
-        onChooseProvince={(id) => dispatch(setCheckoutState({ prop: 'province', value: String(id) }))}
+        onChooseProvince={(id) => dispatch(setCheckoutState({ prop: 'province', value: id }))}
         province={checkout.province}
         provinceField="province"
       />

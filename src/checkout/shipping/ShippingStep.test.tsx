@@ -108,6 +108,15 @@ test("the restricted delivery mode only delivers to the customer's own postal co
   expect(screen.getByDisplayValue('35002').props.editable).toBe(false);
 });
 
+test('a new address keeps the id of its province in the type that the backend used', () => {
+  const { store, renderStep, checkout } = open();
+  store.dispatch(setAppState({ prop: 'availableRegions', value: [{ region_id: 35, region_label: 'Las Palmas' }] }));
+  renderStep();
+  choose('New address');
+  fireEvent(screen.getByLabelText(/^Province/), 'select', { nativeEvent: { position: 1 } });
+  expect(checkout().province).toBe(35);
+});
+
 const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
 const cart = (subtotal: string): Cart => ({ items: [milk], subtotal });
 
