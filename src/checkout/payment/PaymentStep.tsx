@@ -3,7 +3,6 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { RequiredChoice } from '@/checkout/checkout/RequiredChoice';
 import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelection';
-import { Glyph } from '@/ui/assets';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
@@ -16,7 +15,6 @@ function BankAdvice() {
   const advice = useAppSelector(({ AppReducer }) => AppReducer.paymentRedirectAdvice);
   return (
     <View style={styles.advice}>
-      <Glyph color={TextColors.accent} name="credit-card" size={40} />
       <VemoText center color={TextColors.accent}>
         {advice}
       </VemoText>
@@ -43,5 +41,5 @@ export function PaymentStep() {
 }
 
 const styles = StyleSheet.create({
-  advice: { alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: Style.PADDING },
+  advice: { paddingVertical: Style.PADDING },
 });
