@@ -102,6 +102,7 @@ const LIFT = 40;
 
 const styles = StyleSheet.create({
   card: {
+    minHeight: 260,
     marginHorizontal: Style.PADDING,
     paddingBottom: Style.PADDING_LESS5,
     overflow: 'hidden',
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  picture: { width: '100%', aspectRatio: 2 },
+  picture: { width: '100%', minHeight: 168, aspectRatio: 2 },
   realm: {
     position: 'absolute',
     top: 0,
