@@ -139,7 +139,7 @@ test('offers a retry without time slots, and selects the only delivery method th
   const { answers, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
   expect(isThere('Full')).toBe(true);
   answers[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];
-  await press('Retry');
+  await press('Try again');
   expect(screen.getByRole('radio', { name: 'Shop' })).toBeChecked();
   await chooseSlot('10:00 - 10:30');
   await press('Book schedules for 10 min');

@@ -34,7 +34,14 @@ function Schedules() {
   if (schedule.scheduleSelect && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
-    return <LoadStatus {...loading} failure={loading.failure || 'refused'} refused={noSlotsText} />;
+    return (
+      <LoadStatus
+        {...loading}
+        failure={loading.failure || 'refused'}
+        refused={noSlotsText}
+        retryText={strings('button.tryAgain')}
+      />
+    );
   }
   return <ScheduleReservationPicker />;
 }

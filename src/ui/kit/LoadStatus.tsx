@@ -25,6 +25,8 @@ type LoadStatusProps = {
   /** What is said when the backend has refused it, where there is more to say than that. */
   refused?: string;
   onRetry?: () => void;
+  /** Label of the retry button. Default: "Retry". */
+  retryText?: string;
   /** What is said when there is none. */
   empty?: string;
   picture?: ImageSourcePropType;
@@ -38,7 +40,16 @@ function textOf({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | '
 }
 
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
-export function LoadStatus({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: LoadStatusProps) {
+export function LoadStatus({
+  isLoading,
+  failure,
+  refused,
+  onRetry,
+  retryText = strings('button.retry'),
+  empty,
+  picture,
+  isLine = false,
+}: LoadStatusProps) {
   const text = textOf({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useLargeText();
@@ -54,12 +65,7 @@ export function LoadStatus({ isLoading, failure, refused, onRetry, empty, pictur
         {text}
       </VemoText>
       {failure && onRetry ? (
-        <VemoButton
-          buttonStyle={styles.button}
-          buttonText={strings('button.retry')}
-          fullWidth={false}
-          onPress={onRetry}
-        />
+        <VemoButton buttonStyle={styles.button} buttonText={retryText} fullWidth={false} onPress={onRetry} />
       ) : null}
     </View>
   );
