@@ -62,7 +62,7 @@ test("requests one code at a time, but doesn't let another customer wait for it"
   const { store, hold, names } = await open('ana@example.com');
   const validated = { security_info: { security_info_validated_phone: true } };
   act(() => void store.dispatch(loginSuccessCheck(validated)));
-  hold('POST customer/recoverpassword');
+  const respond = hold('POST customer/recoverpassword');
   await act(async () => void fireEvent.press(link()));
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Request SMS code' })));
   expect([names(), link().props.accessibilityState]).toEqual([
@@ -72,6 +72,7 @@ test("requests one code at a time, but doesn't let another customer wait for it"
 
   act(() => void store.dispatch(setLoginState({ prop: 'username', value: 'bob@example.com' })));
   expect(link().props.accessibilityState).toMatchObject({ disabled: false });
+  await act(async () => respond());
 });
 
 test("a remembered customer whose name isn't loaded can switch to another account", async () => {
