@@ -22,7 +22,6 @@ export const CmsTypes = actionTypes(
   'GET_CMS_FAILED',
   'GET_CMS_BLOCK_SUCCESS',
   'GET_CMS_BLOCK_FAILED',
-  'CLEAR_DATA_CMS',
 );
 
 const initial: CmsState = {

@@ -75,9 +75,7 @@ export type FastPassState = {
 
 export const FastPassTypes = actionTypes(
   'GET_FAST_PASS_AFFLUENCE_SUCCESS',
-  'GET_FAST_PASS_AFFLUENCE_FAILED',
   'GET_FAST_PASS_TIMESLOTS_SUCCESS',
-  'GET_FAST_PASS_TIMESLOTS_FAILED',
   'GET_FAST_PASS_BOOK_SUCCESS',
   'GET_FAST_PASS_BOOK_FAILED',
   'POST_FAST_PASS_BOOK_SUCCESS',
@@ -85,7 +83,6 @@ export const FastPassTypes = actionTypes(
   'DEL_FAST_PASS_BOOK_SUCCESS',
   'DEL_FAST_PASS_BOOK_FAILED',
   'SET_FAST_PASS_STATE',
-  'CLEAR_DATA_FAST_PASS',
 );
 
 const noBooking = {

@@ -12,7 +12,7 @@ export type ScanState = {
   error: string;
 };
 
-export const ScanTypes = actionTypes('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
+export const ScanTypes = actionTypes('GET_SCAN_SUCCESS', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
 
 const initial: ScanState = { scanRecentData: [], isLoading: false, sought: '', error: '' };
 

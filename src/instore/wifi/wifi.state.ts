@@ -8,14 +8,7 @@ export type WifiData = {
   error?: string;
 };
 
-export const WifiTypes = actionTypes(
-  'SET_DATA_WIFI',
-  'GET_WIFI_URL_SUCCESS',
-  'GET_WIFI_URL_FAILED',
-  'GET_WIFI_URL_CONFIRMATION_SUCCESS',
-  'GET_WIFI_URL_CONFIRMATION_FAILED',
-  'CLEAR_DATA_WIFI',
-);
+export const WifiTypes = actionTypes('SET_DATA_WIFI', 'GET_WIFI_URL_SUCCESS', 'GET_WIFI_URL_FAILED');
 
 const initial: WifiData = { isLoadingWifi: false, url: '' };
 
