@@ -69,8 +69,8 @@ async function drawPictures() {
 const key = (name: string) => (/^\w+$/.test(name) ? name : `'${name}'`);
 const rows = outlines.map(([name]) => `  ${key(name)}: require('@/resources/assets/glyphs/${name}.png'),\n`);
 writeFileSync(
-  join(tables, 'glyphPictures.ts'),
-  `// Written by scripts/draw-glyphs.ts.\nexport const glyphPictures = {\n${rows.join('')}};\n`,
+  join(tables, 'glyphImages.ts'),
+  `// Written by scripts/draw-glyphs.ts.\nexport const glyphImages = {\n${rows.join('')}};\n`,
 );
 
 writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`);

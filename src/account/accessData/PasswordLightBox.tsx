@@ -5,7 +5,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { FormError } from '@/ui/forms/formError';
 import { formPassword } from '@/ui/forms/rules/account.rules';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -50,7 +50,7 @@ export function PasswordLightBox({
 
   return (
     <LightBox name={strings('title.introduceYourPassword')} opacity={opacity} style={styles.card}>
-      <FloatingCloseButton inBox onPress={() => close()} />
+      <FloatingCloseButton inLightBox onPress={() => close()} />
       <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
         <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5" styles={styles.title}>
           {strings('title.introduceYourPassword')}
@@ -77,7 +77,7 @@ export function PasswordLightBox({
 
 const styles = StyleSheet.create({
   card: { width: Style.DEVICE_WIDTH / 1.2, padding: Style.PADDING },
-  title: { marginRight: BOX_CROSS - Style.PADDING },
+  title: { marginRight: LIGHT_BOX_CLOSE_SIZE - Style.PADDING },
   description: { marginTop: Style.PADDING_LESS5 },
   button: { marginTop: Style.PADDING },
 });

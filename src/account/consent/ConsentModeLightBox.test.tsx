@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
-import { finger } from '@/ui/kit/finger.fake';
+import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentModeLightBox } from './ConsentModeLightBox';
 
@@ -23,7 +23,7 @@ function open(params: ConsentModeParams = {}) {
   return app;
 }
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), finger);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), tapEvent);
 const waitForTaps = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {

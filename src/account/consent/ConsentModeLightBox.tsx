@@ -87,7 +87,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
     >
       {showsSettings ? (
         <>
-          {!hiddenClose && <FloatingCloseButton inBox onPress={() => setShowsSettings(false)} />}
+          {!hiddenClose && <FloatingCloseButton inLightBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
           <ConsentSettings onLink={openLink} />
           <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
-import { linkPassages } from '@/ui/kit/passages';
+import { splitAtLinks } from '@/ui/kit/markedText';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -41,7 +41,7 @@ type RowProps = { category: ConsentCategory; isOpen: boolean; onPress: () => voi
 function Row({ category, isOpen, onPress, onLink }: RowProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const title = category.title(info);
-  const name = linkPassages(title, START, END).join('');
+  const name = splitAtLinks(title, START, END).join('');
   const openLink = () => onLink(category.page(info));
   return (
     <View style={styles.row}>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { InlineLink } from '@/ui/kit/InlineLink';
-import { TEXT_MATCH_REGEX } from '@/ui/kit/passages';
+import { TEXT_MATCH_REGEX } from '@/ui/kit/markedText';
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LinkedText } from '@/content/cms/LinkedText';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { linkPassages } from '@/ui/kit/passages';
+import { splitAtLinks } from '@/ui/kit/markedText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { LinkLegalSeparator, RGPDInfoHelper } from '../consent/rgpd.rules';
@@ -25,7 +25,7 @@ function Consent({ field, text, pages, title }: ConsentProps) {
       error={error}
       field={field}
       onPress={() => void dispatch(setRegisterState({ prop: field, value: !isGiven }))}
-      text={linkPassages(text, LinkLegalSeparator.START, LinkLegalSeparator.END).join('')}
+      text={splitAtLinks(text, LinkLegalSeparator.START, LinkLegalSeparator.END).join('')}
       textComponent={<LinkedText pages={pages} text={text} textStyle={styles.consent} title={title} />}
       value={isGiven}
     />

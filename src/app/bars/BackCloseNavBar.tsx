@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
-import { CloseCross } from './CloseCross';
+import { BarCloseButton } from './BarCloseButton';
 
 type BackCloseNavBarProps = { tint?: SceneOptions['closeTint']; onBack?: () => void };
 
@@ -18,7 +18,7 @@ export const BackCloseNavBar = ({ tint, onBack = RouteManager.pop }: BackCloseNa
       <Image source={localAssets.icBack} style={styles.arrow} />
     </BarButton>
     <View style={styles.space} />
-    <CloseCross color={tint && TextColors[tint]} onPress={closeLogin} />
+    <BarCloseButton color={tint && TextColors[tint]} onPress={closeLogin} />
   </BarFrame>
 );
 

@@ -17,12 +17,12 @@ function badgeText(count: number): string {
 }
 
 export function CartButton({ onPress }: { onPress: () => void }) {
-  const { ink, badge } = useStoreTheme();
+  const { textColor, badge } = useStoreTheme();
   const size = SIZE * Math.min(Math.max(useTextScale(), 1), MOST_SCALE);
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
     <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
-      <Glyph color={ink} name="basket" size={Style.ICON_SIZE} />
+      <Glyph color={textColor} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, { width: size, height: size }, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
           <Text maxFontSizeMultiplier={MOST_SCALE} style={[styles.count, { color: textColorOn(badge) }]}>

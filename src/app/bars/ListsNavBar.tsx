@@ -7,7 +7,7 @@ import { Style, Texts } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
-import { CloseCross } from './CloseCross';
+import { BarCloseButton } from './BarCloseButton';
 import { useSceneBeneath } from './useSceneBeneath';
 
 const { listDetail, listShare, lists, listsVM } = RouteManager;
@@ -19,7 +19,7 @@ export function ListsNavBar({ onPress }: { onPress?: () => void }) {
   const scene = useSceneBeneath();
   return (
     <BarFrame line>
-      <CloseCross onPress={onPress} />
+      <BarCloseButton onPress={onPress} />
       <View style={styles.space} />
       {scenesOfOneList.includes(scene) && (
         <BarButton label={strings('button.backToMyLists')} onPress={showLists} style={styles.back}>

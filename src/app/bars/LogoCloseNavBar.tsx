@@ -2,18 +2,18 @@ import { Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { BarFrame } from './BarFrame';
-import { CloseCross } from './CloseCross';
+import { BarCloseButton } from './BarCloseButton';
 import { useStoreTheme } from './useStoreTheme';
 
 export function LogoCloseNavBar({ onPress }: { onPress?: () => void }) {
-  const { cross, logo } = useStoreTheme();
+  const { closeColor, logo } = useStoreTheme();
   const { source, ...size } = logo;
   return (
     <BarFrame line>
       <View style={styles.logo}>
         <Image aria-label={strings('global.appName')} resizeMode="contain" source={source} style={size} />
       </View>
-      <CloseCross color={cross} onPress={onPress} />
+      <BarCloseButton color={closeColor} onPress={onPress} />
     </BarFrame>
   );
 }

@@ -14,14 +14,14 @@ const openCart = () => RouteManager.route(RouteManager.cart);
 type ShoppingButtonsProps = { onPressSearch: () => void; onPressLists: () => void };
 
 export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtonsProps) {
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   return (
     <View style={styles.row}>
       <BarButton label={strings('title.search')} onPress={onPressSearch}>
-        <Glyph color={ink} name="magnifier" size={Style.ICON_SIZE} />
+        <Glyph color={textColor} name="magnifier" size={Style.ICON_SIZE} />
       </BarButton>
       <BarButton label={strings('title.myLists')} onPress={onPressLists}>
-        <Glyph color={ink} name="list" size={Style.ICON_SIZE} />
+        <Glyph color={textColor} name="list" size={Style.ICON_SIZE} />
       </BarButton>
       <CartButton onPress={openCart} />
     </View>

@@ -1,40 +1,54 @@
+import type { ImageSourcePropType } from 'react-native';
 import { isCorrivela } from '@/account/session/session.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** The colours and the logo of each store, so that customers see where they are shopping. */
-const looks = {
+type StoreTheme = {
+  /** Texts, icons and borders. */
+  textColor: string;
+  /** Number of products on the cart button. */
+  badge: string;
+  button: string;
+  /** Highlights, such as the current checkout step. */
+  accent: string;
+  /** Close button of the navigation bar. */
+  closeColor: string;
+  logo: { source: ImageSourcePropType; width: number; height: number };
+};
+
+/** Colors and logo of each store, so that customers see where they are shopping. */
+const themes: Readonly<Record<'normal' | 'corrivela' | 'blackFriday', StoreTheme>> = {
   normal: {
-    ink: TextColors.accent,
+    textColor: TextColors.accent,
     badge: Colors.primary,
     button: Colors.primary,
     accent: Colors.second,
-    cross: TextColors.accent,
+    closeColor: TextColors.accent,
     logo: { source: localAssets.imgLogo, width: 159, height: 34 },
   },
   corrivela: {
-    ink: TextColors.accentOrange,
+    textColor: TextColors.accentOrange,
     badge: Colors.primaryOrange,
     button: Colors.primaryOrange,
     accent: Colors.primaryOrange,
-    cross: TextColors.accent,
+    closeColor: TextColors.accent,
     logo: { source: localAssets.imgLogoCorrivela, width: 184, height: 25 },
   },
   blackFriday: {
-    ink: Colors.black,
+    textColor: Colors.black,
     badge: Colors.black,
     button: Colors.orangeBlackFriday,
     accent: Colors.orangeBlackFriday,
-    cross: TextColors.accentOrange,
+    closeColor: TextColors.accentOrange,
     logo: { source: localAssets.imgLogoBlackFriday, width: 155, height: 26 },
   },
 };
 
-function storeOf(state: RootState): keyof typeof looks {
+function storeOf(state: RootState): keyof typeof themes {
   if (state.AppReducer.blackFridayStore) return 'blackFriday';
   return isCorrivela(state) ? 'corrivela' : 'normal';
 }
 
-export const useStoreTheme = () => looks[useAppSelector(storeOf)];
+export const useStoreTheme = (): StoreTheme => themes[useAppSelector(storeOf)];

@@ -34,7 +34,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         {strings('button.removeArticle')}
       </Link>
       {loadFailed ? (
-        <LoadStatus failure={loadFailed} isLine onRetry={() => void dispatch(openLinePanel(line))} />
+        <LoadStatus failure={loadFailed} isInline onRetry={() => void dispatch(openLinePanel(line))} />
       ) : (
         <>
           <ProductOptions />

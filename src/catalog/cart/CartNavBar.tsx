@@ -3,7 +3,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { BarButton } from '@/app/bars/BarButton';
 import { BarFrame } from '@/app/bars/BarFrame';
-import { CloseCross } from '@/app/bars/CloseCross';
+import { BarCloseButton } from '@/app/bars/BarCloseButton';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
@@ -23,7 +23,7 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
   const look = useStoreTheme();
   return (
     <BarButton label={label} onPress={onPress} style={styles.button}>
-      <Glyph color={look.ink} name={icon} size={Style.FONT_SIZE_TITLE} />
+      <Glyph color={look.textColor} name={icon} size={Style.FONT_SIZE_TITLE} />
       <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
@@ -34,7 +34,7 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
 /** What can be done with the cart as a whole. */
 export function CartNavBar() {
   const dispatch = useAppDispatch();
-  const { cross } = useStoreTheme();
+  const { closeColor } = useStoreTheme();
   const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const hasLines = useAppSelector((state) => isLoggedIn(state) && getCartItems(state.CartReducer.cart).length > 0);
 
@@ -52,7 +52,7 @@ export function CartNavBar() {
 
   return (
     <BarFrame line>
-      <CloseCross color={cross} />
+      <BarCloseButton color={closeColor} />
       <View style={styles.space}>
         <ScreenReaderText accessibilityRole="header">{strings('title.cart')}</ScreenReaderText>
       </View>

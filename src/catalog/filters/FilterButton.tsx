@@ -14,9 +14,9 @@ type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: 
 
 /** Opens the filters screen. Highlighted while one of these filters is active. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const isLarge = useLargeText();
-  const main = isUsable ? ink : TextColors.quiet;
+  const main = isUsable ? textColor : TextColors.quiet;
   const color = isActive ? Colors.white : main;
   return (
     <Touchable

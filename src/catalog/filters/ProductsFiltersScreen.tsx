@@ -124,14 +124,14 @@ function Entries({ entries, type, isSingle = false }: Group) {
 
 function Continue({ entries }: Pick<Group, 'entries'>) {
   const isActive = getFilterIsActive(useAppSelector(entries));
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: Style.PADDING_LESS8 + bottom }]}>
       <VemoButton
-        buttonColor={ink}
+        buttonColor={textColor}
         buttonText={strings('button.continue')}
-        buttonTextColor={isActive ? Colors.white : ink}
+        buttonTextColor={isActive ? Colors.white : textColor}
         onPress={RouteManager.pop}
         type={isActive ? 'fulfilled' : 'outlined'}
       />

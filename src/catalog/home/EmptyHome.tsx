@@ -18,7 +18,7 @@ export function EmptyHome() {
       empty={strings('home.emptyList')}
       failure={failure || false}
       onRetry={() => void dispatch(apiGetHome())}
-      picture={localAssets.icVemo}
+      image={localAssets.icVemo}
     />
   );
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { finger } from '@/ui/kit/finger.fake';
+import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { getLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
@@ -29,7 +29,7 @@ function renderCard(product: Product, line?: CartItem, answers: Answers = {}) {
   return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), finger);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), tapEvent);
 const controls = () =>
   ['Add', 'Added', 'Remove article', '−', '+'].filter((name) =>
     screen.queryByRole('button', { name: `${name}, Milk` }),

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { ZoomablePicture } from '@/ui/kit/ZoomablePicture';
+import { ZoomableImage } from '@/ui/kit/ZoomableImage';
 import { Colors } from '@/ui/theme/colors';
 
 /** Full-screen product image that can be zoomed. */
@@ -9,7 +9,7 @@ export function ProductGalleryScreen({ image }: { image: string }) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
-      <ZoomablePicture address={image} />
+      <ZoomableImage address={image} />
       <FloatingCloseButton containerStyle={{ top }} />
     </View>
   );

@@ -14,9 +14,7 @@ export function NoProducts({ onRetry }: RetryProps) {
   const { data, dataParent, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const isFiltered = data.length < dataParent.length;
   const reason = isFiltered ? 'productList.error.filterEmpty' : 'productList.error.listClear';
-  return (
-    <LoadStatus empty={strings(reason)} failure={loadFailed} onRetry={onRetry} picture={localAssets.imgVemoHead} />
-  );
+  return <LoadStatus empty={strings(reason)} failure={loadFailed} onRetry={onRetry} image={localAssets.imgVemoHead} />;
 }
 
 /** Search term and number of results. */
@@ -28,7 +26,7 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
     : strings('search.infoResult', { index, search });
   useScreenReaderMessage(loadFailed ? undefined : summary);
   // After a failure, the visible products are from an earlier search.
-  if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isLine onRetry={onRetry} /> : null;
+  if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isInline onRetry={onRetry} /> : null;
   return (
     <VemoText color={TextColors.quiet} size="small" styles={styles.result}>
       {summary}

@@ -40,7 +40,7 @@ export function SearchScreen() {
               empty={strings('search.emptyList')}
               failure={loadFailed}
               onRetry={search}
-              picture={localAssets.imgVemoHead}
+              image={localAssets.imgVemoHead}
             />
           ) : undefined
         }

@@ -1,14 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { finger } from '@/ui/kit/finger.fake';
+import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { strings } from '@/ui/texts';
 import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 
 const button = () => screen.getByRole('button', { name: strings('button.continue') });
-const press = () => fireEvent.press(button(), finger);
+const press = () => fireEvent.press(button(), tapEvent);
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => jest.useFakeTimers());

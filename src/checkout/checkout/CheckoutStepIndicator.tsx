@@ -28,7 +28,7 @@ function Tab({ step, label }: TabProps) {
   const dispatch = useAppDispatch();
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
-  const { accent, ink } = useStoreTheme();
+  const { accent, textColor } = useStoreTheme();
   const isLarge = useLargeText();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;
@@ -68,7 +68,7 @@ function Tab({ step, label }: TabProps) {
       </View>
       <VemoText
         center={isLarge}
-        color={isReached ? ink : TextColors.quiet}
+        color={isReached ? textColor : TextColors.quiet}
         fontWeight={isCurrent ? '700' : '400'}
         maxFontSizeMultiplier={MAX_FONT_SCALE}
         size="small"

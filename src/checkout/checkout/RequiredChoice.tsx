@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { useWrongField } from '@/ui/forms/useWrongField';
+import { useScrollToError } from '@/ui/forms/useScrollToError';
 import { CHOICE } from './checkout.rules';
 
 /** Frame of a required choice. The page scrolls to it if the customer has chosen nothing. */
 export function RequiredChoice({ children }: { children: ReactNode }) {
   const error = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.error);
-  const frame = useWrongField(error, error?.some(({ key }) => key === CHOICE) ?? false);
+  const frame = useScrollToError(error, error?.some(({ key }) => key === CHOICE) ?? false);
   return <View ref={frame}>{children}</View>;
 }

@@ -27,7 +27,7 @@ type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; child
 
 /** Radio button for a way to pay. `children` replace the text, and can contain links. */
 function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   return (
     <CheckBoxItem
       checkedIcon="circle"
@@ -36,7 +36,7 @@ function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
       onPress={onPress}
       text={text}
       textComponent={children}
-      textStyle={[styles.text, { color: isChosen ? ink : TextColors.quiet }]}
+      textStyle={[styles.text, { color: isChosen ? textColor : TextColors.quiet }]}
       uncheckedIcon="circle-o"
       value={isChosen}
     />
@@ -55,7 +55,7 @@ function SavedCards() {
       {isWaiting || failure ? (
         <LoadStatus
           failure={failure}
-          isLine
+          isInline
           isLoading={isWaiting}
           onRetry={() => void dispatch(apiGetCustomerCards())}
         />
@@ -93,7 +93,7 @@ function NewCard() {
     <>
       <Choice isChosen={isChosen} onPress={choose} text={strings('checkout.labelNewCard')} />
       {isChosen && (
-        <ScrollIntoView isAskedFor={isAskedFor}>
+        <ScrollIntoView isOpenedByCustomer={isAskedFor}>
           <CardForm
             card={card}
             onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}

@@ -38,7 +38,7 @@ export function PaymentDataScreen() {
         <LoadStatus
           empty={strings('paymentData.emptyList')}
           failure={state.failure}
-          isLine={!isEmpty}
+          isInline={!isEmpty}
           isLoading={isLoading}
           onRetry={list.onRetry}
         />

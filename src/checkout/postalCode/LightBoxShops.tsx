@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { useFade } from '@/ui/kit/useFade';
@@ -31,7 +31,7 @@ export function LightBoxShops() {
 
   return (
     <LightBox name={strings('checkout.error.selectShop')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton inBox onPress={warn} />
+      <FloatingCloseButton inLightBox onPress={warn} />
       <Offer onEnd={backToAddresses} />
     </LightBox>
   );
@@ -39,5 +39,5 @@ export function LightBoxShops() {
 
 const styles = StyleSheet.create({
   box: { minHeight: Style.DEVICE_HEIGHT / 2, justifyContent: 'center' },
-  content: { padding: Style.PADDING, paddingTop: BOX_CROSS },
+  content: { padding: Style.PADDING, paddingTop: LIGHT_BOX_CLOSE_SIZE },
 });

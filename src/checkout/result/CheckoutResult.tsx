@@ -42,7 +42,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         />
         <View style={styles.content}>
           <View accessibilityRole="header" accessible ref={heading} style={styles.title} tabIndex={0}>
-            <VemoText center color={isDone ? theme.ink : TextColors.error} fontWeight="700" size="h4">
+            <VemoText center color={isDone ? theme.textColor : TextColors.error} fontWeight="700" size="h4">
               {title}
             </VemoText>
           </View>

@@ -53,7 +53,7 @@ function Rewards() {
     return (
       <>
         {title}
-        <LoadStatus {...loading} isLine />
+        <LoadStatus {...loading} isInline />
       </>
     );
   }

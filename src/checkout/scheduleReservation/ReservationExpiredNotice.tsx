@@ -24,7 +24,7 @@ const reselectTimeSlot = (): AppThunk<Promise<void>> => async (dispatch) => {
 /** Warns before the payment that the reserved time slot has expired, and offers to select another one. */
 export function ReservationExpiredNotice() {
   const dispatch = useAppDispatch();
-  const { button, ink } = useStoreTheme();
+  const { button, textColor } = useStoreTheme();
   const isExpired = useAppSelector(({ ScheduleReservationReducer }) =>
     isReservationExpired(ScheduleReservationReducer),
   );
@@ -39,7 +39,7 @@ export function ReservationExpiredNotice() {
       <VemoButton
         buttonColor={button}
         buttonText={strings('scheduleReservation.chooseAnother')}
-        buttonTextColor={ink}
+        buttonTextColor={textColor}
         onPress={() => void dispatch(reselectTimeSlot())}
         type="outlined"
       />

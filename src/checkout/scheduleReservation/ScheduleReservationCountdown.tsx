@@ -55,8 +55,8 @@ function StartOrRenewButton({ phase }: PhaseProps) {
 function CancelOrBackButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
   const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const { button, ink } = useStoreTheme();
-  const theme = { type: 'outlined', buttonColor: button, buttonTextColor: ink } as const;
+  const { button, textColor } = useStoreTheme();
+  const theme = { type: 'outlined', buttonColor: button, buttonTextColor: textColor } as const;
   return phase === 'reserved' ? (
     <VemoButton
       {...theme}
@@ -78,17 +78,17 @@ function CancelOrBackButton({ phase }: PhaseProps) {
 export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const [title, timeTitle] = titles[phase];
   const { time, method } = describeReservation(reservation);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.half}>
         <VemoText center>{strings(title)}</VemoText>
-        <VemoText center color={ink} fontWeight="700">
+        <VemoText center color={textColor} fontWeight="700">
           {time}
         </VemoText>
-        <VemoText center color={ink} size="h4">
+        <VemoText center color={textColor} size="h4">
           {method}
         </VemoText>
       </View>
@@ -96,7 +96,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
         <VemoText center fontWeight="700">
           {strings(timeTitle)}
         </VemoText>
-        <VemoText center color={ink} fontWeight="700" size="h3">
+        <VemoText center color={textColor} fontWeight="700" size="h3">
           {phase === 'selected' ? formatCountdown(reservationDuration(minutes)) : reservation.time}
         </VemoText>
         {/* New buttons in each phase ignore a double tap: it would cancel the reservation at once. */}

@@ -36,17 +36,17 @@ function ZoneDescription() {
 
 function AddressChoice({ id, lines: [first, ...others] }: { id: Id; lines: readonly string[] }) {
   const dispatch = useAppDispatch();
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const isChosen = useAppSelector(({ CheckoutReducer }) => isSameId(CheckoutReducer.addressSelected, id));
   return (
     <Touchable
       accessibilityRole="radio"
       aria-checked={isChosen}
       onPress={() => dispatch(chooseAddress(id))}
-      style={[styles.address, isChosen && { borderColor: ink }]}
+      style={[styles.address, isChosen && { borderColor: textColor }]}
     >
       <CheckMark
-        checkedColor={ink}
+        checkedColor={textColor}
         checkedIcon="circle"
         isChecked={isChosen}
         isDisabled={false}

@@ -13,5 +13,5 @@ type PickupPlacesProps = {
 export function PickupPlaces({ hasThem, isLoading, load, children }: PickupPlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;
-  return <LoadStatus failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
+  return <LoadStatus failure="refused" isInline isLoading={isLoading} onRetry={() => void dispatch(load())} />;
 }

@@ -23,7 +23,7 @@ type ShopPickerFieldProps = {
 
 /** Field for the place where the customer collects the order. A tap opens the list of all places. */
 export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const place = places.find(({ id }) => isSameId(id, chosen));
   const openList = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {
@@ -40,10 +40,10 @@ export function ShopPickerField({ places, chosen, placeholder, disabled = false,
         onPress={openList}
         style={styles.field}
       >
-        <VemoText color={place ? ink : TextColors.quiet} numberOfLines={2} styles={styles.name}>
+        <VemoText color={place ? textColor : TextColors.quiet} numberOfLines={2} styles={styles.name}>
           {place?.name ?? placeholder}
         </VemoText>
-        <Glyph color={disabled ? TextColors.quiet : ink} name="arrow-down" size={16} />
+        <Glyph color={disabled ? TextColors.quiet : textColor} name="arrow-down" size={16} />
       </Touchable>
     </FieldBox>
   );

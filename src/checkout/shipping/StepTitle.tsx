@@ -7,8 +7,12 @@ const SUBTITLE = { marginBottom: Style.PADDING_LESS5 };
 
 /** Heading inside a step, in the store's color. */
 export function StepTitle(texts: { title?: string; subtitle?: string }) {
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   return (
-    <SectionTitle {...texts} textSubtitleStyle={[SUBTITLE, { color: ink }]} textTitleStyle={[TITLE, { color: ink }]} />
+    <SectionTitle
+      {...texts}
+      textSubtitleStyle={[SUBTITLE, { color: textColor }]}
+      textTitleStyle={[TITLE, { color: textColor }]}
+    />
   );
 }

@@ -25,7 +25,7 @@ const openMap = () => RouteManager.route(RouteManager.shopCheckout);
 
 function ShopChoice() {
   const dispatch = useAppDispatch();
-  const { ink } = useStoreTheme();
+  const { textColor } = useStoreTheme();
   const { data } = useAppSelector(({ ShopReducer }) => ShopReducer);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
@@ -46,7 +46,7 @@ function ShopChoice() {
         field="idIslandSelect"
         idSelect={island}
         onChange={(_, id) => dispatch(chooseIsland(id))}
-        selectedColor={ink}
+        selectedColor={textColor}
       />
       <ShopPickerField
         chosen={shop}
@@ -58,9 +58,9 @@ function ShopChoice() {
       <View style={styles.map}>
         <VemoButton
           buttonText={strings('checkout.seeMap')}
-          buttonTextColor={ink}
+          buttonTextColor={textColor}
           fullWidth={false}
-          iconLeft={<Glyph color={ink} name="map" size={20} />}
+          iconLeft={<Glyph color={textColor} name="map" size={20} />}
           iconLeftMargin={0.5}
           onPress={openMap}
           type="text"

@@ -4,7 +4,7 @@ import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getNoSlotsText } from '@/checkout/scheduleReservation/slots.rules';
-import { useWrongField } from '@/ui/forms/useWrongField';
+import { useScrollToError } from '@/ui/forms/useScrollToError';
 import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
 import { TimeSlotPicker } from './TimeSlotPicker';
@@ -31,7 +31,7 @@ export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const noSlotsText = useAppSelector(getNoSlotsText);
   const isMethodPriceShown = useAppSelector(showsMethodPrice);
   const hasAvailable = slots?.some(({ available }) => available);
-  const frame = useWrongField(error, error?.some(({ key }) => key === 'scheduleHours') ?? false);
+  const frame = useScrollToError(error, error?.some(({ key }) => key === 'scheduleHours') ?? false);
   return (
     <View ref={frame}>
       <StepTitle subtitle={title} />

@@ -6,7 +6,7 @@ import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Touchable } from '@/ui/kit/Touchable';
-import { usePull } from '@/ui/kit/usePull';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { VemoText } from '@/ui/kit/VemoText';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
@@ -44,7 +44,7 @@ export function PublitasBrochureContainer() {
   const loading = useLoadOnFocus(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);
   const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
-  const pull = usePull(loading);
+  const pull = usePullToRefresh(loading);
   if (message || brochures.length === 0) {
     return <LoadStatus {...loading} empty={strings('cms.emptyList')} refused={message} />;
   }

@@ -8,7 +8,7 @@ export const ContactSuccessScreen = () => (
   <SuccessPage
     buttonText={strings('button.continueShopping')}
     onPress={useClose()}
-    picture={localAssets.imgLetter}
+    image={localAssets.imgLetter}
     title={strings('contact.titleSuccess')}
   >
     <VemoText center>{strings('contact.messageSuccess')}</VemoText>

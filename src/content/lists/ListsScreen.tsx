@@ -9,7 +9,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { usePull } from '@/ui/kit/usePull';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -66,7 +66,7 @@ export function ListsScreen() {
     <View style={styles.page}>
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh {...usePull(loading)} />}
+        refreshControl={<PullToRefresh {...usePullToRefresh(loading)} />}
         style={styles.page}
       >
         {isRead || !loading.isLoading ? (

@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { LabelAndValue } from '@/ui/kit/LabelAndValue';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -85,7 +85,7 @@ export function SubscribeListLightBox() {
   };
   return (
     <LightBox name={title} opacity={opacity}>
-      <FloatingCloseButton inBox onPress={leave} />
+      <FloatingCloseButton inLightBox onPress={leave} />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <VemoText
           accessibilityRole="header"
@@ -109,5 +109,5 @@ export function SubscribeListLightBox() {
 
 const styles = StyleSheet.create({
   content: { gap: Style.PADDING, padding: Style.PADDING },
-  title: { marginRight: BOX_CROSS - Style.PADDING },
+  title: { marginRight: LIGHT_BOX_CLOSE_SIZE - Style.PADDING },
 });

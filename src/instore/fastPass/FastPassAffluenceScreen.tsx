@@ -35,7 +35,7 @@ function RealTime({ shop }: { shop: Shop }) {
             {message}
           </VemoText>
         ) : (
-          <LoadStatus {...loading} isLine />
+          <LoadStatus {...loading} isInline />
         )}
       </View>
     </View>

@@ -32,7 +32,7 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
   usePolling(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
   return (
-    <TopBanner band={<Band />} isShown={isActive}>
+    <TopBanner banner={<Band />} isShown={isActive}>
       {children}
     </TopBanner>
   );

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -13,7 +13,7 @@ export function ShopInfoLightBox({ text, callbackSuccess, callbackCancel }: Shop
   const { opacity, close } = useFade();
   return (
     <LightBox name={text} opacity={opacity} shade={0.6} style={styles.box}>
-      <FloatingCloseButton inBox onPress={() => close(callbackCancel)} />
+      <FloatingCloseButton inLightBox onPress={() => close(callbackCancel)} />
       <ScrollView contentContainerStyle={styles.text}>
         <VemoText center size="h5">
           {text}
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     width: (Style.DEVICE_WIDTH * 5) / 6,
     minHeight: Style.DEVICE_HEIGHT / 2,
     padding: Style.PADDING,
-    paddingTop: BOX_CROSS,
+    paddingTop: LIGHT_BOX_CLOSE_SIZE,
   },
   text: { flexGrow: 1, justifyContent: 'center', paddingVertical: Style.PADDING_LESS8 },
 });

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoText } from '@/ui/kit/VemoText';
 import { useFade } from '@/ui/kit/useFade';
@@ -14,7 +14,7 @@ export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
   const { opacity, close } = useFade(FADE);
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton inBox onPress={() => close()} />
+      <FloatingCloseButton inLightBox onPress={() => close()} />
       <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h5" styles={styles.title}>
         {title}
       </VemoText>
@@ -27,5 +27,5 @@ export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
 
 const styles = StyleSheet.create({
   box: { minHeight: Style.DEVICE_HEIGHT / 3, gap: Style.PADDING_LESS8, padding: Style.PADDING },
-  title: { paddingRight: BOX_CROSS - Style.PADDING },
+  title: { paddingRight: LIGHT_BOX_CLOSE_SIZE - Style.PADDING },
 });

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -20,7 +20,7 @@ export function CouponConditionsLightBox({ title, longDescription }: CouponCondi
           {title}
         </VemoText>
       </View>
-      <FloatingCloseButton inBox imageStyle={styles.cross} onPress={() => close()} />
+      <FloatingCloseButton inLightBox imageStyle={styles.cross} onPress={() => close()} />
       <ScrollView contentContainerStyle={styles.text} style={styles.scroller}>
         <VemoText fontWeight="600">{strings('title.conditions')}</VemoText>
         <VemoText color={TextColors.quiet}>{longDescription}</VemoText>
@@ -31,7 +31,7 @@ export function CouponConditionsLightBox({ title, longDescription }: CouponCondi
 
 const styles = StyleSheet.create({
   box: { minHeight: Style.DEVICE_HEIGHT / 3, overflow: 'hidden', backgroundColor: Colors.primary },
-  head: { padding: Style.PADDING, paddingRight: BOX_CROSS },
+  head: { padding: Style.PADDING, paddingRight: LIGHT_BOX_CLOSE_SIZE },
   cross: { tintColor: Colors.white },
   scroller: { flex: 1, backgroundColor: Colors.white },
   text: { gap: Style.PADDING_LESS5, padding: Style.PADDING },

@@ -11,7 +11,7 @@ type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle>
 export function CardCode({ source, style }: CardCodeProps) {
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) {
-    return <LoadStatus failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
+    return <LoadStatus failure="refused" onRetry={() => setIsBroken(false)} image={localAssets.imgPlaceholder} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label="QR" style={style}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -26,7 +26,7 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
   const isLate = useImageTimeout();
 
   if (picture === 'missing' && !offlineQrId) {
-    return <LoadStatus failure="refused" onRetry={() => setPicture('loading')} picture={placeholderImage} />;
+    return <LoadStatus failure="refused" onRetry={() => setPicture('loading')} image={placeholderImage} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
@@ -51,7 +51,7 @@ function FetchedCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);
   if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
-  return <LoadStatus {...loading} picture={placeholderImage} />;
+  return <LoadStatus {...loading} image={placeholderImage} />;
 }
 
 /** Modal with the customer's QR code, large and on a bright screen for the till. */
@@ -60,7 +60,7 @@ export function QrCodeLightBox(code: QrCodeParams) {
   useBrightScreen(READABLE_AFTER);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton inBox onPress={() => close()} />
+      <FloatingCloseButton inLightBox onPress={() => close()} />
       <View style={styles.code}>
         {isKnown(code) ? <Code {...code} /> : <FetchedCode placeholderImage={code.placeholderImage} />}
       </View>
@@ -71,11 +71,11 @@ export function QrCodeLightBox(code: QrCodeParams) {
 const WIDTH = Style.DEVICE_WIDTH / 1.1;
 const HEIGHT = Style.DEVICE_HEIGHT / 1.8;
 /** The close button is above the code, and must not cover it: tills couldn't read it. */
-const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - BOX_CROSS);
+const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - LIGHT_BOX_CLOSE_SIZE);
 const OFFLINE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, PICTURE_SIZE);
 
 const styles = StyleSheet.create({
-  box: { width: WIDTH, height: HEIGHT, paddingTop: BOX_CROSS },
+  box: { width: WIDTH, height: HEIGHT, paddingTop: LIGHT_BOX_CLOSE_SIZE },
   code: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: PICTURE_SIZE, height: PICTURE_SIZE },
 });

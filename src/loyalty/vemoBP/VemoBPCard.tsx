@@ -29,7 +29,7 @@ function Picture({ file }: { file?: string }) {
           />
         </View>
       </View>
-      {isBroken ? <LoadStatus failure="refused" isLine onRetry={() => setIsBroken(false)} /> : null}
+      {isBroken ? <LoadStatus failure="refused" isInline onRetry={() => setIsBroken(false)} /> : null}
     </>
   );
 }

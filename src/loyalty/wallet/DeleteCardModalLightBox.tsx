@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { useClose } from '@/app/router/useClose';
-import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -19,7 +19,7 @@ export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void
   };
   return (
     <LightBox name={strings('lightBoxDeleteCard.areYouSure')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton inBox onPress={() => close()} />
+      <FloatingCloseButton inLightBox onPress={() => close()} />
       <ScrollView contentContainerStyle={styles.content}>
         <VemoText center color={TextColors.quiet} size="h5">
           {strings('lightBoxDeleteCard.areYouSure')}
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: Style.PADDING,
-    paddingVertical: BOX_CROSS,
+    paddingVertical: LIGHT_BOX_CLOSE_SIZE,
     paddingHorizontal: Style.PADDING,
   },
   link: { fontSize: Style.FONT_SIZE, color: TextColors.accent },

@@ -1,5 +1,5 @@
-import { ZoomablePicture } from '@/ui/kit/ZoomablePicture';
+import { ZoomableImage } from '@/ui/kit/ZoomableImage';
 import type { RatingGalleryParams } from '../scenes';
 
 /** Enlarged photo of an employee. */
-export const RatingGalleryScreen = ({ image }: RatingGalleryParams) => <ZoomablePicture address={image} />;
+export const RatingGalleryScreen = ({ image }: RatingGalleryParams) => <ZoomableImage address={image} />;

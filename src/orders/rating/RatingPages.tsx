@@ -8,7 +8,7 @@ import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
-import { ScrollToField } from '@/ui/forms/useWrongField';
+import { ScrollToField } from '@/ui/forms/useScrollToError';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useWrongField } from '@/ui/forms/useWrongField';
+import { useScrollToError } from '@/ui/forms/useScrollToError';
 import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -33,7 +33,7 @@ type ScoreProps = Pick<RatingQuestionFormProps, 'question' | 'page' | 'checkBoxR
 
 function Score({ question, page, checkBoxRate, error, isWrong, onValueChange }: ScoreProps) {
   const options = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores) ?? [];
-  const frame = useWrongField(error, isWrong);
+  const frame = useScrollToError(error, isWrong);
   return (
     <View collapsable={false} ref={frame} style={[styles.score, isWrong && styles.wrong]}>
       <StarChoice

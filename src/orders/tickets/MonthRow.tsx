@@ -52,7 +52,7 @@ export function EmptyMonth({ year, month }: MonthProps) {
       <LoadStatus
         empty={strings('digitalTicket.emptyList')}
         failure={failure}
-        isLine
+        isInline
         isLoading={isLoading}
         onRetry={() => void dispatch(openMonth(year, months))}
       />

@@ -33,7 +33,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     </Suspense>
   );
   return (
-    <TopBanner band={band} isShown={hasNews && isInside}>
+    <TopBanner banner={band} isShown={hasNews && isInside}>
       {children}
     </TopBanner>
   );

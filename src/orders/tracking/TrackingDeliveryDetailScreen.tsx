@@ -12,7 +12,7 @@ import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { useLargeText } from '@/ui/kit/useLargeText';
-import { usePull } from '@/ui/kit/usePull';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -108,7 +108,7 @@ type DeliveryProps = {
 };
 
 function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
-  const pull = usePull(loading);
+  const pull = usePullToRefresh(loading);
   const isLarge = useLargeText();
   if (!purchase) return <LoadStatus {...loading} empty={strings('map.messageError')} />;
   return (

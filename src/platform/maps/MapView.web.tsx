@@ -25,7 +25,7 @@ export const MapView: MapComponent = (props) => {
     <>
       <MarkerList markers={props.markers} />
       <View style={styles.failure}>
-        <LoadStatus failure="networkError" isLine onRetry={() => setState({})} />
+        <LoadStatus failure="networkError" isInline onRetry={() => setState({})} />
       </View>
     </>
   );

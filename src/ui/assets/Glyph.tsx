@@ -4,7 +4,7 @@ import type { IconFont } from '@/platform/glyphs/types';
 import { Colors } from '@/ui/theme/colors';
 import { getIcon } from './glyphs';
 import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
-import { OwnGlyph } from './OwnGlyph';
+import { BundledGlyph } from './BundledGlyph';
 import { Tinted } from './Tinted';
 
 type Props = {
@@ -40,6 +40,6 @@ function DrawnGlyph({ name, size, color, font }: Required<Props>) {
 
 /** One glyph of an icon font, in a colour. */
 export function Glyph({ name, size, color, font = fontOf(name) }: Props) {
-  if (includes(font, name)) return <OwnGlyph color={color} name={name} size={size} />;
+  if (includes(font, name)) return <BundledGlyph color={color} name={name} size={size} />;
   return <DrawnGlyph color={color} font={font} name={name} size={size} />;
 }

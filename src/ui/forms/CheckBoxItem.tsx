@@ -9,7 +9,7 @@ import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
 import { ErrorBadge } from './ErrorBadge';
 import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { useFieldError } from './useFieldError';
-import { useWrongField } from './useWrongField';
+import { useScrollToError } from './useScrollToError';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
@@ -32,7 +32,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const errorId = useId();
   const isChecked = Boolean(value);
   const [message, correct] = useFieldError(props.field, props.error);
-  const frame = useWrongField(props.error, message !== undefined);
+  const frame = useScrollToError(props.error, message !== undefined);
   const press = () => {
     correct();
     onPress();

@@ -5,7 +5,7 @@ import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { ErrorBadge } from './ErrorBadge';
-import { useWrongField } from './useWrongField';
+import { useScrollToError } from './useScrollToError';
 
 type FieldBoxProps = {
   label?: string;
@@ -21,7 +21,7 @@ type FieldBoxProps = {
 
 /** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
 export function FieldBox({ label, error, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
-  const frame = useWrongField(error, message !== undefined);
+  const frame = useScrollToError(error, message !== undefined);
   const [isFocused, setIsFocused] = useState(false);
   const color = message === undefined ? (borderColor ?? TextColors.quiet) : Colors.redError;
   return (

@@ -13,7 +13,7 @@ import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { useLowWindow } from '@/ui/kit/useLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ScrollToField } from './useWrongField';
+import { ScrollToField } from './useScrollToError';
 
 type FormPageProps = {
   children: ReactNode;

@@ -4,8 +4,8 @@ import { Colors } from '@/ui/theme/colors';
 import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
 import { useFieldError } from './useFieldError';
-import { useHeldText } from './useHeldText';
-import { useWrongField } from './useWrongField';
+import { useFieldText } from './useFieldText';
+import { useScrollToError } from './useScrollToError';
 
 type PlatformProps = Pick<
   TextInputProps,
@@ -46,12 +46,12 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const { field, secureTextEntry = false, occludeInRecording = secureTextEntry, multiline } = props;
   const input = useRef<TextInputInstance>(null);
   useImperativeHandle<TextInputInstance | null, TextInputInstance | null>(props.reference, () => input.current, []);
-  const [text, setTyped] = useHeldText(props.value);
+  const [text, setTyped] = useFieldText(props.value);
   const [isFocused, setIsFocused] = useState(false);
   const [isRevealed, setIsRevealed] = useState(false);
   const errorId = useId();
   const [message, correct] = useFieldError(field, props.error);
-  const frame = useWrongField(props.error, message !== undefined, input);
+  const frame = useScrollToError(props.error, message !== undefined, input);
   const hints = hintsOf(field);
 
   const inputProps = {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Fence } from './Fence';
+import { ExampleErrorBoundary } from './ExampleErrorBoundary';
 
 export type Example = {
   /** The state that the example shows: "busy", "long text". */
@@ -25,7 +25,7 @@ export const Section = ({ title, examples }: GallerySection) => (
         <View key={caption} style={half ? styles.half : styles.whole}>
           <Text style={styles.caption}>{caption}</Text>
           <View style={{ height }}>
-            <Fence>{element}</Fence>
+            <ExampleErrorBoundary>{element}</ExampleErrorBoundary>
           </View>
         </View>
       ))}

@@ -27,9 +27,9 @@ function usePresence(isWanted: boolean) {
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
 const hasLightBox = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
 
-export type BandState = 'gone' | 'moving' | 'there';
+export type BannerState = 'gone' | 'moving' | 'there';
 
-type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (state: BandState) => void };
+type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (state: BannerState) => void };
 
 /** The band itself: it comes and goes slowly, and says how far it is. */
 export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerProps) {

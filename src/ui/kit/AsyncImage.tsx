@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Loading } from './Loading';
-import { usePictureSource } from './usePictureSource';
+import { useImageSource } from './useImageSource';
 import { useImageRetry } from './useImageRetry';
 
 type Look = {
@@ -49,7 +49,7 @@ function Attempt({ source, onError, onLoaded, isFirst, ...look }: PictureProps &
     setState('loaded');
     onLoaded?.();
   };
-  const drawable = usePictureSource(source, fail);
+  const drawable = useImageSource(source, fail);
   if (state === 'failed') return <Placeholder {...look} />;
   return (
     <>

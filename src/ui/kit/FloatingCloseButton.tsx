@@ -14,14 +14,14 @@ import { TextColors } from '@/ui/theme/textColors';
 import { Touchable } from './Touchable';
 
 /** How much room the cross of a box takes. */
-export const BOX_CROSS = Style.ICON_SIZE + 2 * Style.PADDING;
+export const LIGHT_BOX_CLOSE_SIZE = Style.ICON_SIZE + 2 * Style.PADDING;
 
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
   /** Goes back one scene when absent. */
   onPress?: () => void;
   /** Stands in a box above the app: level with its title, and as far from its edge. */
-  inBox?: boolean;
+  inLightBox?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
@@ -30,7 +30,7 @@ type FloatingCloseButtonProps = {
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,
-  inBox = false,
+  inLightBox = false,
   containerStyle,
   imageStyle,
 }: FloatingCloseButtonProps) => (
@@ -38,7 +38,7 @@ export const FloatingCloseButton = ({
     accessibilityRole="button"
     aria-label={strings('button.close')}
     onPress={onPress}
-    style={[styles.button, inBox && styles.inBox, containerStyle]}
+    style={[styles.button, inLightBox && styles.inBox, containerStyle]}
   >
     <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
   </Touchable>

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Texts } from '@/ui/theme';
 import { InlineLink } from './InlineLink';
-import { linkPassages } from './passages';
+import { splitAtLinks } from './markedText';
 import { useJustified } from './useJustified';
 
 type LinkLegalBySeparatorProps = {
@@ -26,7 +26,7 @@ export function LinkLegalBySeparator({
 }: LinkLegalBySeparatorProps) {
   const justified = useJustified();
   if (!legalText) return null;
-  const [before, first, between, second, after] = linkPassages(legalText, separatorStart, separatorEnd);
+  const [before, first, between, second, after] = splitAtLinks(legalText, separatorStart, separatorEnd);
   const linkStyle = [Texts.textColorPrimary, Texts.textDecorationUnderline, textLinkStyle];
   return (
     <Text style={[Texts.instructions, justified, styles.paragraph, textStyle]}>

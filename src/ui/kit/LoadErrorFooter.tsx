@@ -8,6 +8,6 @@ type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'fa
 export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (
     <StickyFooter margin={0}>
-      <LoadStatus failure={failure} isLine onRetry={onRetry} />
+      <LoadStatus failure={failure} isInline onRetry={onRetry} />
     </StickyFooter>
   ) : null;

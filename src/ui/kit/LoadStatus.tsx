@@ -29,9 +29,9 @@ type LoadStatusProps = {
   retryText?: string;
   /** What is said when there is none. */
   empty?: string;
-  picture?: ImageSourcePropType;
+  image?: ImageSourcePropType;
   /** One line, beside what is still there from before. */
-  isLine?: boolean;
+  isInline?: boolean;
 };
 
 function textOf({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
@@ -47,20 +47,20 @@ export function LoadStatus({
   onRetry,
   retryText = strings('button.retry'),
   empty,
-  picture,
-  isLine = false,
+  image,
+  isInline = false,
 }: LoadStatusProps) {
   const text = textOf({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useLargeText();
   if (isLoading) return <Spinner />;
   return (
-    <View style={isLine ? [styles.line, isLarge && styles.stacked] : styles.place}>
-      {picture ? <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} /> : null}
+    <View style={isInline ? [styles.line, isLarge && styles.stacked] : styles.place}>
+      {image ? <Image aria-hidden resizeMode="contain" source={image} style={styles.picture} /> : null}
       <VemoText
-        center={!isLine}
-        size={isLine ? 'small' : 'p'}
-        styles={isLine ? !isLarge && styles.lineText : styles.text}
+        center={!isInline}
+        size={isInline ? 'small' : 'p'}
+        styles={isInline ? !isLarge && styles.lineText : styles.text}
       >
         {text}
       </VemoText>

@@ -5,7 +5,7 @@ import { Colors } from '@/ui/theme/colors';
 import { LoadErrorFooter } from './LoadErrorFooter';
 import { LoadStatus } from './LoadStatus';
 import { PullToRefresh } from './PullToRefresh';
-import { usePull } from './usePull';
+import { usePullToRefresh } from './usePullToRefresh';
 
 type LoadedListProps<Item> = Pick<
   FlatListProps<Item>,
@@ -36,7 +36,7 @@ type LoadedListProps<Item> = Pick<
 
 /** A page with a list that is loaded: it says so when that takes a while or fails, and loads anew when it is pulled down. */
 export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
-  const { refreshing, onRefresh } = usePull(loading);
+  const { refreshing, onRefresh } = usePullToRefresh(loading);
   return (
     <View style={styles.page}>
       <FlatList

@@ -38,7 +38,7 @@ const BORDER = 1;
 type Box = { left: number; top: number; width: number; height: number };
 
 /** Under the field, or over it where there is more room; the panel never reaches beyond its screen. */
-export function besideField(field: Box, screen: Box, height: number): ViewStyle {
+export function panelPosition(field: Box, screen: Box, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
   const above = field.top - screen.top;
   const isBelow = height <= below || below >= above;
@@ -51,7 +51,7 @@ export function besideField(field: Box, screen: Box, height: number): ViewStyle 
 }
 
 /** A list that goes on ends within a row: one sees that there is more. */
-export function shownHeight(listHeight: number, rows: number, most: number): number {
+export function visibleHeight(listHeight: number, rows: number, most: number): number {
   const rowHeight = listHeight / rows;
   return listHeight <= most ? listHeight : (Math.floor(most / rowHeight) + 0.5) * rowHeight;
 }
@@ -79,8 +79,8 @@ export function SelectPanel<Value>({
   const putInPlace = () =>
     measure(layer, (screen) =>
       measure(field, (box) => {
-        const shown = shownHeight(listHeight.current, options.length, height);
-        if (shown > 0) setPlace(besideField(box, screen, shown + 2 * BORDER));
+        const shown = visibleHeight(listHeight.current, options.length, height);
+        if (shown > 0) setPlace(panelPosition(box, screen, shown + 2 * BORDER));
       }),
     );
 

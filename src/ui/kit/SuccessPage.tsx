@@ -9,7 +9,7 @@ import { VemoText } from './VemoText';
 
 type SuccessPageProps = {
   /** In place of the tick. */
-  picture?: ImageSourcePropType;
+  image?: ImageSourcePropType;
   title?: string;
   /** What else there is to say. */
   children?: ReactNode;
@@ -18,15 +18,15 @@ type SuccessPageProps = {
 };
 
 /** Ends the way on which something was added, asked for or told. */
-export function SuccessPage({ picture, title, children, buttonText, onPress }: SuccessPageProps) {
+export function SuccessPage({ image, title, children, buttonText, onPress }: SuccessPageProps) {
   useScreenReaderMessage(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <Image
         aria-hidden
         resizeMode="contain"
-        source={picture ?? localAssets.icOk}
-        style={picture ? styles.picture : styles.tick}
+        source={image ?? localAssets.icOk}
+        style={image ? styles.picture : styles.tick}
       />
       {title ? (
         <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { TEXT_STRING_MATCH_REGEX } from './passages';
+import { TEXT_STRING_MATCH_REGEX } from './markedText';
 import { useJustified } from './useJustified';
 
 type TextReplacedBySeparatorProps<Values> = {

@@ -2,29 +2,29 @@ import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { lazyScreen } from '@/app/router/load';
-import type { BandState } from './AnimatedBanner';
+import type { BannerState } from './AnimatedBanner';
 import { useLowWindow } from './useLowWindow';
 
 const AnimatedBanner = lazyScreen('AnimatedBanner');
 
-type TopBannerProps = { isShown: boolean; band: ReactNode; children: ReactNode };
+type TopBannerProps = { isShown: boolean; banner: ReactNode; children: ReactNode };
 
 /**
  * Shows a banner above the app, which moves down. A low window leaves no room for it. Taps are ignored while it moves: the
  * app's controls move, too.
  */
-export function TopBanner({ isShown: isWanted, band, children }: TopBannerProps) {
+export function TopBanner({ isShown: isWanted, banner, children }: TopBannerProps) {
   const isShown = !useLowWindow() && isWanted;
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
-  const [state, setState] = useState<BandState>('gone');
+  const [state, setState] = useState<BannerState>('gone');
   const insets = useSafeAreaInsets();
   return (
     <>
       {wasShown && (
         <Suspense fallback={null}>
           <AnimatedBanner isShown={isShown} onChange={setState}>
-            {band}
+            {banner}
           </AnimatedBanner>
         </Suspense>
       )}

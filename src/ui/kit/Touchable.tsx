@@ -7,7 +7,7 @@ import {
   type ViewStyle,
   type ViewInstance,
 } from 'react-native';
-import { pressByKey } from './pressByKey';
+import { keyboardPressProps } from './keyboardProps';
 import { usePress } from './usePress';
 
 /** The smallest side of an area that a finger hits safely. */
@@ -32,7 +32,7 @@ export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: Toucha
   return (
     <Pressable
       {...props}
-      {...(key && !props.disabled ? pressByKey(key, press) : undefined)}
+      {...(key && !props.disabled ? keyboardPressProps(key, press) : undefined)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />

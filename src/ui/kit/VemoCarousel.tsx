@@ -3,7 +3,7 @@ import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 import { dragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { turnByKey } from './pressByKey';
+import { keyboardPagingProps } from './keyboardProps';
 import { inertProps } from './inertProps';
 import { VemoText } from './VemoText';
 
@@ -39,7 +39,7 @@ function Pager({ name, index, count, onTurn }: PagerProps) {
       aria-valuetext={position}
       onAccessibilityAction={({ nativeEvent }) => onTurn(nativeEvent.actionName === 'increment' ? 1 : -1)}
       style={styles.pager}
-      {...turnByKey(onTurn)}
+      {...keyboardPagingProps(onTurn)}
     >
       {name ? <VemoText>{name} </VemoText> : null}
       <VemoText>{position}</VemoText>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
-import { useWrongField } from '@/ui/forms/useWrongField';
+import { useScrollToError } from '@/ui/forms/useScrollToError';
 import { strings } from '@/ui/texts';
 import { ButtonSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -56,7 +56,7 @@ export function VemoSelect<Value>({
 }: VemoSelectProps<Value>) {
   const [isOpen, setIsOpen] = useState(false);
   const mistake = (error || []).find(({ key }) => key === field);
-  const fieldView = useWrongField(error, mistake !== undefined);
+  const fieldView = useScrollToError(error, mistake !== undefined);
   const shown = value?.label || placeholder;
   const name = [label, shown].filter(Boolean).join(', ');
   const tint = (color: string) => (mistake ? Colors.redError : color);

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View, type ViewInstance } from 'react-native';
-import { type Point, WHOLE, pinchZoom, tapTwice } from './zoom.rules';
+import { type Point, NOT_ZOOMED, pinchZoom, doubleTapZoom } from './zoom.rules';
 
 /** Two taps belong together when no more time lies between them, in milliseconds. */
 const TAP_PAUSE = 300;
@@ -13,11 +13,11 @@ const glide = (value: Animated.Value, toValue: number) =>
 
 /** Follows the fingers on a view, and the mouse: what they do to it, `style` shows. */
 function makeZoom() {
-  const scale = new Animated.Value(WHOLE.scale);
-  const x = new Animated.Value(WHOLE.x);
-  const y = new Animated.Value(WHOLE.y);
+  const scale = new Animated.Value(NOT_ZOOMED.scale);
+  const x = new Animated.Value(NOT_ZOOMED.x);
+  const y = new Animated.Value(NOT_ZOOMED.y);
   const frame = { left: 0, top: 0, width: 0, height: 0 };
-  let place = WHOLE;
+  let place = NOT_ZOOMED;
   let from: Point[] = [];
   let start = place;
   let lastTap = 0;
@@ -53,7 +53,7 @@ function makeZoom() {
       lastTap = isSecond ? 0 : Date.now();
       const [spot] = fingersOf(event);
       if (!isSecond || !spot) return;
-      place = tapTwice(place, spot, frame);
+      place = doubleTapZoom(place, spot, frame);
       Animated.parallel([glide(scale, place.scale), glide(x, place.x), glide(y, place.y)]).start();
     },
   });

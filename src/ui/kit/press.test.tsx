@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { createDialogQueue } from '@/platform/dialogs/createDialogQueue';
-import { finger } from './finger.fake';
+import { tapEvent } from './tapEvent.fake';
 import { Touchable } from './Touchable';
 
 jest.useFakeTimers();
@@ -15,7 +15,7 @@ const Control = ({ name, ...props }: ControlProps) => (
 );
 
 const button = () => screen.getByRole('button');
-const tap = () => fireEvent.press(button(), finger);
+const tap = () => fireEvent.press(button(), tapEvent);
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 beforeEach(() => pressed.mockClear());
@@ -63,7 +63,7 @@ it('ignores taps on what a dialog has just uncovered', () => {
 });
 
 it.each([
-  ['a button that continues the action of the one before', { ignoresEarlyTaps: false }, finger],
+  ['a button that continues the action of the one before', { ignoresEarlyTaps: false }, tapEvent],
   ['a screen reader', {}, undefined],
   ['a keyboard', {}, { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }],
 ])('reacts at once to %s', (_, props, event) => {

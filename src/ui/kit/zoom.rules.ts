@@ -5,7 +5,7 @@ type Size = { width: number; height: number };
 /** How a picture lies in its frame: how much larger than whole, and how far its middle is from the frame's. */
 export type ZoomTransform = Point & { scale: number };
 
-export const WHOLE: ZoomTransform = { scale: 1, x: 0, y: 0 };
+export const NOT_ZOOMED: ZoomTransform = { scale: 1, x: 0, y: 0 };
 
 const MOST = 4;
 const TAPPED = 2.5;
@@ -36,8 +36,8 @@ export function pinchZoom(
 }
 
 /** Two taps bring a spot closer, or the whole picture back. */
-export function tapTwice(place: ZoomTransform, spot: Point, frame: Size): ZoomTransform {
-  if (place.scale > 1) return WHOLE;
+export function doubleTapZoom(place: ZoomTransform, spot: Point, frame: Size): ZoomTransform {
+  if (place.scale > 1) return NOT_ZOOMED;
   const fingers = (spread: number) => [spot, spot].map(({ x, y }, index) => ({ x: x + (index - 0.5) * spread, y }));
   return pinchZoom(place, fingers(1), fingers(TAPPED), frame);
 }

@@ -5,7 +5,7 @@ import { AsyncImage } from './AsyncImage';
 import { ZoomableView } from './ZoomableView';
 
 /** A picture that fills its place, to be looked at closely. */
-export const ZoomablePicture = ({ address }: { address: string }) => (
+export const ZoomableImage = ({ address }: { address: string }) => (
   <ZoomableView>
     <AsyncImage
       placeholderColor={Colors.white}

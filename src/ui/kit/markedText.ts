@@ -4,7 +4,7 @@ const MOST_LINKS = 2;
  * Cuts a text at its marked passages: these stand at the odd places of the answer, the texts around them at the even
  * ones. Those after the second passage stay as they are written.
  */
-export function linkPassages(text: string, startMarker: string, endMarker: string): string[] {
+export function splitAtLinks(text: string, startMarker: string, endMarker: string): string[] {
   const pieces: string[] = [];
   let rest = text;
   while (pieces.length < 2 * MOST_LINKS) {

@@ -5,4 +5,4 @@ import { Tinted } from './Tinted';
 type OwnGlyphProps = { name: GlyphName; size: number; color: string };
 
 /** A glyph that ships with the app. */
-export const OwnGlyph = ({ name, ...look }: OwnGlyphProps) => <Tinted {...look} source={getAsset()[name]} />;
+export const BundledGlyph = ({ name, ...look }: OwnGlyphProps) => <Tinted {...look} source={getAsset()[name]} />;

@@ -11,7 +11,7 @@ const needsHeaders = (source: ImageSourcePropType): source is ImageURISource =>
   typeof source === 'object' && 'headers' in source && Boolean(source.headers);
 
 /** Browsers send no headers of ours with a picture: one that needs them is fetched, and drawn from memory. */
-export function usePictureSource(source: ImageSourcePropType, onError: () => void): ImageSourcePropType | undefined {
+export function useImageSource(source: ImageSourcePropType, onError: () => void): ImageSourcePropType | undefined {
   const [fetched, setFetched] = useState<string>();
   // The first source and its listener: another source comes with another picture.
   const [{ request, fail }] = useState({ request: source, fail: onError });

@@ -1,5 +1,5 @@
 // Written by scripts/draw-glyphs.ts.
-export const glyphPictures = {
+export const glyphImages = {
   recycle: require('@/resources/assets/glyphs/recycle.png'),
   'times-circle': require('@/resources/assets/glyphs/times-circle.png'),
   truck: require('@/resources/assets/glyphs/truck.png'),

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
 
 /** The source from which the picture can be drawn, once there is one. */
-export const usePictureSource = (source: ImageSourcePropType, _onError: () => void): ImageSourcePropType | undefined =>
+export const useImageSource = (source: ImageSourcePropType, _onError: () => void): ImageSourcePropType | undefined =>
   source;

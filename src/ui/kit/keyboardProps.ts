@@ -4,7 +4,7 @@ import { type KeyDownEvent, Platform } from 'react-native';
  * Phones press every control by keyboard, browsers only what counts as a button: a link also needs "Enter", a control
  * that is switched on and off the space bar, " ".
  */
-export const pressByKey = (wanted: 'Enter' | ' ', onPress?: () => void) =>
+export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) =>
   Platform.OS === 'web' && onPress
     ? {
         onKeyDown: (event: KeyDownEvent) => {
@@ -17,7 +17,7 @@ export const pressByKey = (wanted: 'Enter' | ' ', onPress?: () => void) =>
     : undefined;
 
 /** On phones, screen readers turn pages by themselves; a keyboard does it with its arrows. */
-export const turnByKey = (onTurn: (pages: 1 | -1) => void) =>
+export const keyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({
         tabIndex: 0,

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 
-type CloseCrossProps = { color?: string; onPress?: () => void };
+type BarCloseButtonProps = { color?: string; onPress?: () => void };
 
 /** The close cross at an end of a bar. */
-export const CloseCross = ({ color, onPress }: CloseCrossProps) => (
+export const BarCloseButton = ({ color, onPress }: BarCloseButtonProps) => (
   <View style={styles.place}>
     <FloatingCloseButton
       containerStyle={styles.button}

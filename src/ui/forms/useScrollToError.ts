@@ -22,7 +22,7 @@ function isFirst() {
  * Takes the customer to a field that a submit has found wrong, unless one above it is wrong, too. Each submit has a list
  * of wrong fields of its own; the same list, drawn again, moves nobody. Returns the reference for the field's frame.
  */
-export function useWrongField(errors: unknown, isWrong: boolean, text?: RefObject<TextInputInstance | null>) {
+export function useScrollToError(errors: unknown, isWrong: boolean, text?: RefObject<TextInputInstance | null>) {
   const field = useRef<ViewInstance>(null);
   const lastErrors = useRef(errors);
   const scrollTo = useContext(ScrollToField);

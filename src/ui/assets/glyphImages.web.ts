@@ -1,6 +1,6 @@
 import type { ImageURISource } from 'react-native';
 import outlines from './glyphOutlines.json';
-import type { glyphPictures as rendered } from './glyphPictures';
+import type { glyphImages as rendered } from './glyphImages';
 import { svgOf } from './outline';
 
 const pictures = Object.entries(outlines).map(([name, outline]) => [
@@ -9,4 +9,4 @@ const pictures = Object.entries(outlines).map(([name, outline]) => [
 ]);
 
 /** In the browser the glyphs come with the app's code: none is fetched. */
-export const glyphPictures = Object.fromEntries(pictures) as Record<keyof typeof rendered, ImageURISource>;
+export const glyphImages = Object.fromEntries(pictures) as Record<keyof typeof rendered, ImageURISource>;
