@@ -38,7 +38,7 @@ type CellProps = {
 };
 
 function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
-  const { button, ink } = useStoreTheme();
+  const { button, textColor } = useStoreTheme();
   const chosenInk = textColorOn(button);
   return (
     <Touchable
@@ -46,13 +46,17 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
       aria-checked={isChosen}
       aria-label={name}
       onPress={onPress}
-      style={[styles.cell, { width, borderColor: ink }, isChosen && { borderColor: button, backgroundColor: button }]}
+      style={[
+        styles.cell,
+        { width, borderColor: textColor },
+        isChosen && { borderColor: button, backgroundColor: button },
+      ]}
     >
-      <VemoText center color={isChosen ? chosenInk : name ? ink : Colors.black}>
+      <VemoText center color={isChosen ? chosenInk : name ? textColor : Colors.black}>
         {label}
       </VemoText>
       {price ? (
-        <VemoText center color={isChosen ? chosenInk : ink} fontWeight="500" size="small">
+        <VemoText center color={isChosen ? chosenInk : textColor} fontWeight="500" size="small">
           {price}
         </VemoText>
       ) : null}
