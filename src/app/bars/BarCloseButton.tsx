@@ -5,7 +5,7 @@ type BarCloseButtonProps = { color?: string; onPress?: () => void };
 
 /** The close cross at an end of a bar. */
 export const BarCloseButton = ({ color, onPress }: BarCloseButtonProps) => (
-  <View style={styles.place}>
+  <View style={styles.area}>
     <FloatingCloseButton
       containerStyle={styles.button}
       imageStyle={color ? { tintColor: color } : undefined}
@@ -15,6 +15,6 @@ export const BarCloseButton = ({ color, onPress }: BarCloseButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  place: { width: '15%', minWidth: 44, alignSelf: 'stretch' },
+  area: { width: '15%', minWidth: 44, alignSelf: 'stretch' },
   button: { bottom: 0, left: 0, padding: 0, alignItems: 'center', justifyContent: 'center' },
 });

@@ -9,23 +9,23 @@ import { textColorOn } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { useStoreTheme } from './useStoreTheme';
 
-const MOST = 99;
+const MAX_COUNT = 99;
 
 function badgeText(count: number): string {
-  if (count > MOST) return `+${MOST}`;
+  if (count > MAX_COUNT) return `+${MAX_COUNT}`;
   return count >= 1 ? String(count) : '';
 }
 
 export function CartButton({ onPress }: { onPress: () => void }) {
   const { textColor, badge } = useStoreTheme();
-  const size = SIZE * Math.min(Math.max(useTextScale(), 1), MOST_SCALE);
+  const size = BADGE_SIZE * Math.min(Math.max(useTextScale(), 1), MAX_SCALE);
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
     <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
       <Glyph color={textColor} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, { width: size, height: size }, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
-          <Text maxFontSizeMultiplier={MOST_SCALE} style={[styles.count, { color: textColorOn(badge) }]}>
+          <Text maxFontSizeMultiplier={MAX_SCALE} style={[styles.count, { color: textColorOn(badge) }]}>
             {text}
           </Text>
         )}
@@ -34,16 +34,16 @@ export function CartButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-const SIZE = Style.NAV_BAR_HEIGHT / 2.8;
+const BADGE_SIZE = Style.NAV_BAR_HEIGHT / 2.8;
 /** A larger badge would not leave the bar its room. */
-const MOST_SCALE = 1.3;
+const MAX_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
   // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
-  button: { paddingLeft: SIZE - OVERLAP },
+  button: { paddingLeft: BADGE_SIZE - OVERLAP },
   badge: {
-    borderRadius: SIZE,
+    borderRadius: BADGE_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     top: -Style.NAV_BAR_HEIGHT / 7,

@@ -70,12 +70,12 @@ const rightSides = {
 };
 
 /** How wide the sides were when they were drawn last. The title of the next bar stands in its place at once. */
-const widths = new Map<string, number>();
+const lastWidths = new Map<string, number>();
 
-function useWidth(side: string) {
-  const [width, setWidth] = useState(widths.get(side) ?? 0);
+function useSideWidth(side: string) {
+  const [width, setWidth] = useState(lastWidths.get(side) ?? 0);
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    widths.set(side, nativeEvent.layout.width);
+    lastWidths.set(side, nativeEvent.layout.width);
     setWidth(nativeEvent.layout.width);
   };
   return { width, onLayout };
@@ -95,24 +95,24 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
   // Large letters leave the bar to its title: the arrow alone says enough.
   const isLarge = useLargeText();
   const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
-  const left = useWidth(`left ${control}`);
-  const end = useWidth(`right ${right}`);
-  const renderEnd = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
-  const counterweight = (width: number) => <View style={[styles.counterweight, { width: Math.max(width, 0) }]} />;
+  const leftSide = useSideWidth(`left ${control}`);
+  const rightSide = useSideWidth(`right ${right}`);
+  const renderRightSide = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
+  const spacer = (width: number) => <View style={[styles.spacer, { width: Math.max(width, 0) }]} />;
   return (
     <BarFrame line={!flat}>
-      <View onLayout={left.onLayout} style={styles.side}>
+      <View onLayout={leftSide.onLayout} style={styles.side}>
         {backControls[control](onBack)}
       </View>
       <View style={styles.middle}>
-        {counterweight(end.width - left.width)}
+        {spacer(rightSide.width - leftSide.width)}
         <Text accessibilityRole={title ? 'header' : undefined} numberOfLines={isLarge ? 3 : 2} style={styles.title}>
           {title}
         </Text>
-        {counterweight(left.width - end.width)}
+        {spacer(leftSide.width - rightSide.width)}
       </View>
-      <View onLayout={end.onLayout} style={styles.side}>
-        {renderEnd()}
+      <View onLayout={rightSide.onLayout} style={styles.side}>
+        {renderRightSide()}
       </View>
     </BarFrame>
   );
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   text: { gap: Style.PADDING_LESS4, paddingHorizontal: Style.PADDING_LESS7 },
   plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: TextColors.accent },
   middle: { flex: 1, flexDirection: 'row' },
-  counterweight: { flexShrink: 1 },
+  spacer: { flexShrink: 1 },
   title: {
     flexGrow: 1,
     flexShrink: 0,

@@ -13,7 +13,7 @@ export type TabKey =
   | typeof myAccountGroup;
 
 /** The time in which a tab's own scene comes up. */
-const DELAY = 100;
+const TAB_SWITCH_TIME = 100;
 
 function startShopping() {
   RouteManager.route(drawer, { type: 'reset' });
@@ -30,9 +30,9 @@ export const onPressTabBar =
       return RouteManager.route(postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: startShopping });
     }
     RouteManager.afterLogin(key, () => {
-      if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), DELAY);
+      if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), TAB_SWITCH_TIME);
       if (isShown) return;
       RouteManager.route(key);
-      if (key === tabShop) setTimeout(() => RouteManager.refresh({}), DELAY);
+      if (key === tabShop) setTimeout(() => RouteManager.refresh({}), TAB_SWITCH_TIME);
     });
   };

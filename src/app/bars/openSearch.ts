@@ -7,18 +7,18 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const { productsLists, scan, scanRecent, search } = RouteManager;
 
-const holds = (state: State | undefined, key: string): boolean =>
-  (state?.routes ?? []).some((route) => route.name === key || holds(route.state, key));
+const containsRoute = (state: State | undefined, key: string): boolean =>
+  (state?.routes ?? []).some((route) => route.name === key || containsRoute(route.state, key));
 
-const isListOpen = () => navigation.isReady() && holds(navigation.getState(), productsLists);
+const isProductsListOpen = () => navigation.isReady() && containsRoute(navigation.getState(), productsLists);
 
 /** Shows the product list in its search mode. */
 export function openSearch(): void {
   const params = { previousScene: search, title: strings('title.search') };
   const scene = RouteManager.currentScene();
   if (scene === productsLists) return RouteManager.refresh(params);
-  const isOpen = isListOpen();
-  if (isOpen && (scene === scan || scene === scanRecent)) return RouteManager.popTo(productsLists, params);
-  if (isOpen) RouteManager.pop();
+  const isListOpen = isProductsListOpen();
+  if (isListOpen && (scene === scan || scene === scanRecent)) return RouteManager.popTo(productsLists, params);
+  if (isListOpen) RouteManager.pop();
   RouteManager.route(productsLists, params);
 }

@@ -2,7 +2,7 @@ import type { GlyphName } from './glyphSets';
 import { getAsset } from './glyphs';
 import { Tinted } from './Tinted';
 
-type OwnGlyphProps = { name: GlyphName; size: number; color: string };
+type BundledGlyphProps = { name: GlyphName; size: number; color: string };
 
 /** A glyph that ships with the app. */
-export const BundledGlyph = ({ name, ...look }: OwnGlyphProps) => <Tinted {...look} source={getAsset()[name]} />;
+export const BundledGlyph = ({ name, ...props }: BundledGlyphProps) => <Tinted {...props} source={getAsset()[name]} />;

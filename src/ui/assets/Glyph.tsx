@@ -21,25 +21,25 @@ const fontOf = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
 /** Any other is drawn when it is first needed. */
-function DrawnGlyph({ name, size, color, font }: Required<Props>) {
-  const [drawn, setDrawn] = useState<ImageURISource>();
+function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
+  const [image, setImage] = useState<ImageURISource>();
 
   useEffect(() => {
     let isShown = true;
     getIcon(name, size, Colors.white, font).then(
-      (image) => isShown && setDrawn(image),
-      () => isShown && setDrawn(undefined),
+      (image) => isShown && setImage(image),
+      () => isShown && setImage(undefined),
     );
     return () => {
       isShown = false;
     };
   }, [name, size, font]);
 
-  return <Tinted color={color} size={size} source={drawn} />;
+  return <Tinted color={color} size={size} source={image} />;
 }
 
 /** One glyph of an icon font, in a colour. */
 export function Glyph({ name, size, color, font = fontOf(name) }: Props) {
   if (includes(font, name)) return <BundledGlyph color={color} name={name} size={size} />;
-  return <DrawnGlyph color={color} font={font} name={name} size={size} />;
+  return <GeneratedGlyph color={color} font={font} name={name} size={size} />;
 }

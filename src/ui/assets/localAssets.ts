@@ -1,9 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 
-const pictures = <Key extends string>(table: Readonly<Record<Key, ImageSourcePropType>>) => table;
+const images = <Key extends string>(table: Readonly<Record<Key, ImageSourcePropType>>) => table;
 
 /** The pictures that ship with the app. */
-export const localAssets = pictures({
+export const localAssets = images({
   icAddress: require('@/resources/assets/icons/ic_address.png'),
   icAffluence: require('@/resources/assets/icons/ic_affluence.png'),
   icArrowRightBlack: require('@/resources/assets/icons/icon-arrow-go.png'),

@@ -16,21 +16,22 @@ function setAppLanguage() {
 }
 
 /** A date shown as written: one that carries an offset isn't shifted into the phone's time zone. */
-const asWritten = (value: dayjs.ConfigType) => dayjs(typeof value === 'string' ? value.replace(OFFSET, '$1') : value);
+const withoutOffset = (value: dayjs.ConfigType) =>
+  dayjs(typeof value === 'string' ? value.replace(OFFSET, '$1') : value);
 
 /** Nothing, where there is no date. */
-const written = (date: dayjs.Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
+const formatOrEmpty = (date: dayjs.Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
 
 const formatParam = (text: string, inputPattern: string, pattern: string): string => {
   setAppLanguage();
-  return written(dayjs(text, inputPattern), pattern);
+  return formatOrEmpty(dayjs(text, inputPattern), pattern);
 };
 
 export const DateHelper = {
   formatDateTime(value: dayjs.ConfigType, pattern: string): string {
     setAppLanguage();
     // The library reads "absent" as "now".
-    return written(asWritten(value ?? null), pattern);
+    return formatOrEmpty(withoutOffset(value ?? null), pattern);
   },
 
   getCurrentDatetime: () => dayjs(),

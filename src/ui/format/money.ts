@@ -9,8 +9,8 @@ export type Amount = number | string | null | undefined;
 export function parseAmount(amount: Amount): number {
   if (typeof amount === 'number') return amount;
   const text = (amount ?? '').replaceAll(/[^\d,.-]/g, '');
-  const pointed = text.includes(',') || /\..*\./.test(text) ? text.replaceAll('.', '').replace(',', '.') : text;
-  return pointed === '' ? Number.NaN : Number(pointed);
+  const decimal = text.includes(',') || /\..*\./.test(text) ? text.replaceAll('.', '').replace(',', '.') : text;
+  return decimal === '' ? Number.NaN : Number(decimal);
 }
 
 const cents = (amount: Amount) => {

@@ -7,7 +7,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { FieldBox } from './FieldBox';
 import type { FormError } from './formError';
 import { useFieldError } from './useFieldError';
-import { type PickerOption, type PickerValue, isSame } from './TextInputLayoutPickerItem';
+import { type PickerOption, type PickerValue, isSameId } from './TextInputLayoutPickerItem';
 
 export type ArrowPickerProps<Field extends string> = {
   field: Field;
@@ -18,10 +18,10 @@ export type ArrowPickerProps<Field extends string> = {
   error?: FormError | null;
 };
 
-type Look = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
+type ArrowPickerDisplay = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
 
 /** A picker with the app's own arrow at its end. */
-export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & Look) {
+export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & ArrowPickerDisplay) {
   const { field, value, placeholder, onValueChange, error, color, arrow } = props;
   const errorId = useId();
   const errors = useMemo(() => (error ? [error] : null), [error]);
@@ -33,7 +33,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
         <Select
           arrowColor="transparent"
           barColor={Colors.primary}
-          chosen={rows.findIndex((row) => isSame(row.value, value ?? ''))}
+          chosen={rows.findIndex((row) => isSameId(row.value, value ?? ''))}
           color={value ? color : TextColors.quiet}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={placeholder}

@@ -40,7 +40,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const pressRow = usePress(press);
   // The box stands beside the middle of the first line, which grows with the letters.
   const scale = useTextScale();
-  const marginTop = Math.max(0, (LINE * scale - MARK_SIZE) / 2);
+  const marginTop = Math.max(0, (LINE_HEIGHT * scale - MARK_SIZE) / 2);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
@@ -60,7 +60,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
         <View
           style={[
             Forms.checkBox,
-            { marginTop: marginTop + (message === undefined ? 0 : FRAME) },
+            { marginTop: marginTop + (message === undefined ? 0 : ERROR_PADDING) },
             props.containerStyleCheckBox,
           ]}
         >
@@ -93,9 +93,9 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   );
 }
 
-const LINE = 20;
+const LINE_HEIGHT = 20;
 /** Around the text of a wrong choice. */
-const FRAME = 6;
+const ERROR_PADDING = 6;
 
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
@@ -104,6 +104,11 @@ const styles = StyleSheet.create({
   // Reaches over the box on all sides, and takes no more room than the box.
   target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
-  line: { lineHeight: LINE },
-  wrong: { padding: FRAME - 1, borderWidth: 1, borderColor: Colors.redError, borderRadius: SizeType.BORDER_RADIUS },
+  line: { lineHeight: LINE_HEIGHT },
+  wrong: {
+    padding: ERROR_PADDING - 1,
+    borderWidth: 1,
+    borderColor: Colors.redError,
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
 });

@@ -30,7 +30,7 @@ type FormPageProps = {
 };
 
 /** Room for what stands over a field: its label, and the error on its edge. */
-const OVER_FIELD = 50;
+const SPACE_ABOVE_FIELD = 50;
 
 /**
  * A page whose fields stay clear of the keyboard, and whose buttons work while it is open. It goes to the first field that
@@ -42,7 +42,8 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
   const list = useRef<ScrollViewInstance>(null);
   const content = useRef<ViewInstance>(null);
   const scrollTo = useCallback((field: ViewInstance) => {
-    if (content.current) field.measureLayout(content.current, (_x, y) => list.current?.scrollTo({ y: y - OVER_FIELD }));
+    if (content.current)
+      field.measureLayout(content.current, (_x, y) => list.current?.scrollTo({ y: y - SPACE_ABOVE_FIELD }));
   }, []);
   const shownPage = useRef(page);
   useEffect(() => {

@@ -16,28 +16,29 @@ type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
   name?: string;
 };
 
-const LINE = Style.FONT_SIZE * 1.3;
-const FLOATING = 8;
-const SMALLER = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
+const LINE_HEIGHT = Style.FONT_SIZE * 1.3;
+const FLOATING_TOP = 8;
+const FLOATING_SCALE = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
 
 /** With larger letters the label needs more room above the text, and both a higher box. */
-function useRoom() {
+function useFieldHeight() {
   const scale = Math.max(1, useTextScale());
-  const more = (scale - 1) * LINE;
-  const height = Forms.input.height + more * (1 + SMALLER);
-  return { height, resting: (height - LINE * scale) / 2 - 1, paddingTop: 20 + more * SMALLER };
+  const more = (scale - 1) * LINE_HEIGHT;
+  const height = Forms.input.height + more * (1 + FLOATING_SCALE);
+  return { height, restingTop: (height - LINE_HEIGHT * scale) / 2 - 1, paddingTop: 20 + more * FLOATING_SCALE };
 }
 
-type FloatingLabelProps = { text: string | undefined; isUp: boolean; resting: number };
+type FloatingLabelProps = { text: string | undefined; isUp: boolean; restingTop: number };
 
-function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
+function FloatingLabel({ text, isUp, restingTop }: FloatingLabelProps) {
   const [height] = useState(() => new Animated.Value(isUp ? 1 : 0));
   useEffect(() => {
     animateTo(height, isUp ? 1 : 0, 150).start();
   }, [height, isUp]);
 
-  const between = (low: number, high: number) => height.interpolate({ inputRange: [0, 1], outputRange: [low, high] });
-  const transform = [{ translateY: between(resting, FLOATING) }, { scale: between(1, SMALLER) }];
+  const interpolate = (low: number, high: number) =>
+    height.interpolate({ inputRange: [0, 1], outputRange: [low, high] });
+  const transform = [{ translateY: interpolate(restingTop, FLOATING_TOP) }, { scale: interpolate(1, FLOATING_SCALE) }];
   return (
     <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, { transform }]}>
       {text}
@@ -54,7 +55,7 @@ export function TextInputLayoutItem<Field extends string>({
   const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, name);
   const { borderColor = TextColors.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
-  const { height, resting, paddingTop } = useRoom();
+  const { height, restingTop, paddingTop } = useFieldHeight();
   const isUp = isFocused || text !== '';
 
   return (
@@ -76,7 +77,7 @@ export function TextInputLayoutItem<Field extends string>({
           ring,
         ]}
       >
-        <FloatingLabel isUp={isUp} resting={resting} text={isUp ? name : placeholder} />
+        <FloatingLabel isUp={isUp} restingTop={restingTop} text={isUp ? name : placeholder} />
         <TextInput
           {...inputProps}
           style={[Forms.inputLayoutText, styles.text, eye && styles.besideEye, { paddingTop, color: textColor }]}
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
     right: 10,
     transformOrigin: 'top left',
     fontSize: Style.FONT_SIZE,
-    lineHeight: LINE,
+    lineHeight: LINE_HEIGHT,
     color: TextColors.quiet,
     pointerEvents: 'none',
   },

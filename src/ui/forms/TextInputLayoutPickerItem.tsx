@@ -31,7 +31,7 @@ type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerVa
 };
 
 /** Ids come as numbers here and as texts there. */
-export const isSame = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
+export const isSameId = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
 
 const isSet = (id: PickerValue | null | undefined) => Boolean(id) && id !== '0';
 
@@ -61,7 +61,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
       >
         <Select
           barColor={props.backgroundColor || Colors.primary}
-          chosen={data.findIndex(({ value }) => isSame(value, idSelect))}
+          chosen={data.findIndex(({ value }) => isSameId(value, idSelect))}
           color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : TextColors.quiet}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}

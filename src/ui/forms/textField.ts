@@ -36,7 +36,7 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
     occludeInRecording?: boolean;
   };
 
-const wrong = { 'aria-invalid': true };
+const invalidProps = { 'aria-invalid': true };
 
 /** How the session recorder finds what it must not see. */
 export const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
@@ -82,7 +82,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     selectTextOnFocus: props.selectTextOnFocus && text !== '',
     underlineColorAndroid: 'transparent',
     'aria-label': name,
-    ...(message === undefined ? undefined : wrong),
+    ...(message === undefined ? undefined : invalidProps),
     ...errorA11yProps(message, errorId),
     ...(occludeInRecording ? occlusion : undefined),
   } satisfies TextInputProps & { ref: unknown };
@@ -94,7 +94,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     errorId,
     isFocused,
     inputProps,
-    ring: isFocused ? { ...ring, outlineColor: message === undefined ? Colors.primary : Colors.redError } : noRing,
+    ring: isFocused ? { ...ring, outlineColor: message === undefined ? Colors.primary : Colors.redError } : noFocusRing,
     press: () => {
       input.current?.focus();
       props.onPressCurrent?.();
@@ -104,4 +104,4 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
 }
 
 const ring = { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 } as const;
-const noRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+const noFocusRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;

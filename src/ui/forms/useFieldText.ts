@@ -4,12 +4,12 @@ import { useState } from 'react';
  * The text that a field shows: what its form holds, also when that arrives or is cleared later.
  * A form that holds nothing for the field leaves it what was typed.
  */
-export function useFieldText(held: string | null | undefined): [text: string, setTyped: (text: string) => void] {
+export function useFieldText(formValue: string | null | undefined): [text: string, setTyped: (text: string) => void] {
   const [typed, setTyped] = useState('');
-  const [lastHeld, setLastHeld] = useState(held);
-  if (held !== lastHeld) {
-    setLastHeld(held);
+  const [lastFormValue, setLastFormValue] = useState(formValue);
+  if (formValue !== lastFormValue) {
+    setLastFormValue(formValue);
     setTyped('');
   }
-  return [held ?? typed, setTyped];
+  return [formValue ?? typed, setTyped];
 }

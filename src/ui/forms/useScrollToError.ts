@@ -6,14 +6,14 @@ import { focusField } from '@/platform/focus';
 /** How the page around a field scrolls to it. */
 export const ScrollToField = createContext<(field: ViewInstance) => void>(() => {});
 
-let isTaken = false;
+let hasScrolled = false;
 
 /** What one drawing brings up runs from the top of the page to its end, all at once: the first to ask gets it. */
-function isFirst() {
-  if (isTaken) return false;
-  isTaken = true;
+function isFirstError() {
+  if (hasScrolled) return false;
+  hasScrolled = true;
   queueMicrotask(() => {
-    isTaken = false;
+    hasScrolled = false;
   });
   return true;
 }
@@ -32,7 +32,7 @@ export function useScrollToError(errors: unknown, isWrong: boolean, text?: RefOb
     if (errors === lastErrors.current) return;
     lastErrors.current = errors;
     const isShown = scene?.isFocused() ?? true;
-    if (!isWrong || !isShown || !field.current || !isFirst()) return;
+    if (!isWrong || !isShown || !field.current || !isFirstError()) return;
     focusField(field.current, text?.current);
     scrollTo(field.current);
   }, [errors, isWrong, scene, scrollTo, text]);

@@ -36,10 +36,10 @@ export const formRegex = {
 const EMAIL =
   /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(?:\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|(?:[A-Za-z0-9-]+\.)+[A-Za-z]{2,})$/s;
 
-const hasLength = (value: unknown, least: number): value is string =>
-  typeof value === 'string' && value.length >= least;
+const hasLength = (value: unknown, minimum: number): value is string =>
+  typeof value === 'string' && value.length >= minimum;
 
-const withoutBlanks = (text: string) => text.replaceAll(' ', '');
+const withoutSpaces = (text: string) => text.replaceAll(' ', '');
 
 export const isChecked = (value: unknown): value is true => value === true;
 
@@ -54,11 +54,11 @@ export const isValidEmail = (value: unknown): value is string => typeof value ==
 /** The letters of Europe's languages with their accents, typed as one sign or as two, and the point of the Catalan "l·l". */
 const LETTER = String.raw`\p{Lu}\p{Ll}\p{M}·`;
 /** What joins and cuts the words of a name: Ana-Rosa O'Neill, St. John. */
-const JOINT = "´'’. -";
-const NAME = new RegExp(`^[${LETTER}ªº0-9${JOINT}]*$`, 'u');
-const SURNAME = new RegExp(`^[${LETTER}ªº${JOINT}]+$`, 'u');
-const POPULATION = new RegExp(`^[${LETTER}${JOINT}]{1,40}$`, 'u');
-const STREET = new RegExp(`^[${LETTER}0-9,ºª${JOINT}]{1,50}$`, 'u');
+const SEPARATORS = "´'’. -";
+const NAME = new RegExp(`^[${LETTER}ªº0-9${SEPARATORS}]*$`, 'u');
+const SURNAME = new RegExp(`^[${LETTER}ªº${SEPARATORS}]+$`, 'u');
+const POPULATION = new RegExp(`^[${LETTER}${SEPARATORS}]{1,40}$`, 'u');
+const STREET = new RegExp(`^[${LETTER}0-9,ºª${SEPARATORS}]{1,50}$`, 'u');
 const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
 const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
@@ -89,10 +89,10 @@ export const isValidPasswordCoincidence = (first: unknown, second: unknown): boo
   isValidString(first) && isValidString(second) && first.length === second.length && first.trim() === second.trim();
 
 export const isValidCardNumber = (value: unknown, minimumLength: number): value is string =>
-  isValidString(value) && withoutBlanks(value).length >= minimumLength;
+  isValidString(value) && withoutSpaces(value).length >= minimumLength;
 
 export const isValidEquallyCardNumber = (value: unknown, length: number): value is string =>
-  isValidString(value) && withoutBlanks(value).length === length;
+  isValidString(value) && withoutSpaces(value).length === length;
 
 export const isValidCardExpirationDate = (value: unknown): value is string => hasLength(value, 5);
 

@@ -145,7 +145,7 @@ function PlainInputs() {
   return <Input label={strings('placeholder.name')} onChangeText={setValue} placeholder="Ana" value={value} />;
 }
 
-function UnplacedPickers() {
+function ArrowPickers() {
   const province = useValue<string | number>('');
   const shop = useValue<string | number>(2);
   return (
@@ -326,7 +326,7 @@ export const sections: GallerySection[] = [
     title: 'Input, TextInputLayoutProvinceItem, TextInputLayoutShopItem',
     examples: [
       { caption: 'a plain line', element: <PlainInputs /> },
-      { caption: 'empty and chosen', element: <UnplacedPickers /> },
+      { caption: 'empty and chosen', element: <ArrowPickers /> },
     ],
   },
   {

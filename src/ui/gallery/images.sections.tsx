@@ -7,7 +7,7 @@ import type { GallerySection } from './Section';
 
 const { CloseIcon, ...vectorIcons } = icons;
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: 110, borderRadius: 8 },
+  image: { width: '100%', height: 110, borderRadius: 8 },
   icons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 14 },
 });
 
@@ -18,12 +18,12 @@ export const sections: GallerySection[] = [
       {
         caption: 'loaded',
         half: true,
-        element: <AsyncImage source={localAssets.imgCartEmpty} style={styles.picture} />,
+        element: <AsyncImage source={localAssets.imgCartEmpty} style={styles.image} />,
       },
       {
         caption: 'no source',
         half: true,
-        element: <AsyncImage placeholderImage={localAssets.imgPlaceholder} style={styles.picture} />,
+        element: <AsyncImage placeholderImage={localAssets.imgPlaceholder} style={styles.image} />,
       },
       {
         caption: 'failed',
@@ -33,14 +33,14 @@ export const sections: GallerySection[] = [
             placeholderColor={Colors.white}
             placeholderImage={localAssets.imgPlaceholder}
             source={{ uri: 'none' }}
-            style={styles.picture}
+            style={styles.image}
           />
         ),
       },
       {
         caption: 'loading',
         half: true,
-        element: <AsyncImage source={{ uri: 'http://192.0.2.1/never.png' }} style={styles.picture} />,
+        element: <AsyncImage source={{ uri: 'http://192.0.2.1/never.png' }} style={styles.image} />,
       },
     ],
   },

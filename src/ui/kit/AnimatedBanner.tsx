@@ -6,28 +6,28 @@ import { navigation } from '@/app/router/navigation';
 import { Colors } from '@/ui/theme/colors';
 import { inertProps } from './inertProps';
 
-const TIME = 250;
+const ANIMATION_TIME = 250;
 
 /** `amount` runs from 0 (gone) to 1 (there). */
-function usePresence(isWanted: boolean) {
-  const [amount] = useState(() => new Animated.Value(0));
-  const [reached, setReached] = useState<number | null>(0);
-  const target = isWanted ? 1 : 0;
-  if (reached !== null && reached !== target) setReached(null);
+function useShowAnimation(isShown: boolean) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [settledAt, setSettledAt] = useState<number | null>(0);
+  const target = isShown ? 1 : 0;
+  if (settledAt !== null && settledAt !== target) setSettledAt(null);
 
   useEffect(() => {
-    const move = Animated.timing(amount, { toValue: target, duration: TIME, useNativeDriver: false });
-    move.start(({ finished }) => finished && setReached(target));
+    const move = Animated.timing(progress, { toValue: target, duration: ANIMATION_TIME, useNativeDriver: false });
+    move.start(({ finished }) => finished && setSettledAt(target));
     return () => move.stop();
-  }, [amount, target]);
+  }, [progress, target]);
 
-  return { amount, isMoving: reached === null, isGone: reached === 0 };
+  return { progress, isMoving: settledAt === null, isHidden: settledAt === 0 };
 }
 
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
 const hasLightBox = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
 
-export type BannerState = 'gone' | 'moving' | 'there';
+export type BannerState = 'hidden' | 'moving' | 'visible';
 
 type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (state: BannerState) => void };
 
@@ -35,19 +35,19 @@ type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (s
 export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerProps) {
   // Known once the band's content has been drawn, out of sight.
   const [height, setHeight] = useState(0);
-  const { amount, isMoving, isGone } = usePresence(isShown && height > 0);
+  const { progress, isMoving, isHidden } = useShowAnimation(isShown && height > 0);
   const isBlocked = useSyncExternalStore(subscribe, hasLightBox);
   const { top } = useSafeAreaInsets();
-  const state = isGone && !isShown ? 'gone' : isMoving ? 'moving' : 'there';
+  const state = isHidden && !isShown ? 'hidden' : isMoving ? 'moving' : 'visible';
   useLayoutEffect(() => onChange(state), [state, onChange]);
-  if (state === 'gone') return null;
+  if (state === 'hidden') return null;
 
   // It takes over the room behind the phone's status bar at once, and grows from there.
-  const place = amount.interpolate({ inputRange: [0, 1], outputRange: [top, top + height] });
+  const bannerHeight = progress.interpolate({ inputRange: [0, 1], outputRange: [top, top + height] });
   return (
     <Animated.View
       {...(isBlocked ? inertProps : undefined)}
-      style={[styles.band, { height: place }, isMoving && styles.untouchable]}
+      style={[styles.banner, { height: bannerHeight }, isMoving && styles.untouchable]}
     >
       <StatusBar barStyle="light-content" />
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.content}>
@@ -59,7 +59,7 @@ export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerPr
 }
 
 const styles = StyleSheet.create({
-  band: {
+  banner: {
     overflow: 'hidden',
     backgroundColor: Colors.primary,
     // Sets it apart from a second band.

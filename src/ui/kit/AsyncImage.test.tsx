@@ -15,21 +15,21 @@ const imageOf = (source?: ImageSourcePropType) => (
     style={{ width: 40, height: 40 }}
   />
 );
-const pictures = () => screen.UNSAFE_queryAllByType(Image).map(({ props }) => props.source);
-const isTurning = () => screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0;
+const shownSources = () => screen.UNSAFE_queryAllByType(Image).map(({ props }) => props.source);
+const hasSpinner = () => screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0;
 
 it('starts afresh with a new source, whatever became of the old one', () => {
   render(imageOf(bread));
-  expect(isTurning()).toBe(true);
+  expect(hasSpinner()).toBe(true);
   fireEvent(screen.UNSAFE_getByType(Image), 'error');
-  expect([pictures(), isTurning()]).toEqual([[placeholder], false]);
+  expect([shownSources(), hasSpinner()]).toEqual([[placeholder], false]);
   expect(onError).toHaveBeenCalledTimes(1);
 
   screen.rerender(imageOf(milk));
-  expect([pictures(), isTurning()]).toEqual([[milk], true]);
+  expect([shownSources(), hasSpinner()]).toEqual([[milk], true]);
   fireEvent(screen.UNSAFE_getByType(Image), 'load');
   screen.rerender(imageOf({ ...milk }));
-  expect([pictures(), isTurning()]).toEqual([[milk], false]);
+  expect([shownSources(), hasSpinner()]).toEqual([[milk], false]);
 });
 
 it('asks again for a picture that came to nothing', () => {
@@ -37,15 +37,15 @@ it('asks again for a picture that came to nothing', () => {
   render(imageOf(bread));
   fireEvent(screen.UNSAFE_getByType(Image), 'error');
   act(() => jest.advanceTimersByTime(3_000));
-  expect(pictures()).toEqual([placeholder, bread]);
+  expect(shownSources()).toEqual([placeholder, bread]);
   fireEvent(screen.UNSAFE_getAllByType(Image)[1] as never, 'load');
-  expect(pictures()).toEqual([bread]);
+  expect(shownSources()).toEqual([bread]);
   act(() => jest.runAllTimers());
-  expect(pictures()).toEqual([bread]);
+  expect(shownSources()).toEqual([bread]);
   jest.useRealTimers();
 });
 
 it.each([undefined, { uri: '' }, { uri: undefined }])('shows the placeholder at once for %p', (source) => {
   render(imageOf(source));
-  expect([pictures(), isTurning()]).toEqual([[placeholder], false]);
+  expect([shownSources(), hasSpinner()]).toEqual([[placeholder], false]);
 });

@@ -13,7 +13,7 @@ import { Loading } from './Loading';
 import { useImageSource } from './useImageSource';
 import { useImageRetry } from './useImageRetry';
 
-type Look = {
+type DisplayOptions = {
   resizeMode?: ImageResizeMode;
   /** Behind the placeholder. */
   placeholderColor?: string;
@@ -21,7 +21,7 @@ type Look = {
   stylesImagePlaceholder?: StyleProp<ImageStyle>;
 };
 
-type AsyncImageProps = Look & {
+type AsyncImageProps = DisplayOptions & {
   source?: ImageSourcePropType | null;
   /** The picture's box. It must have a size, so that nothing moves when the picture arrives. */
   style: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ type AsyncImageProps = Look & {
   onLoaded?: () => void;
 };
 
-const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesImagePlaceholder }: Look) => (
+const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesImagePlaceholder }: DisplayOptions) => (
   <Image
     resizeMode={resizeMode}
     source={placeholderImage}
@@ -37,9 +37,9 @@ const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesIma
   />
 );
 
-type PictureProps = Look & { source: ImageSourcePropType; onError?: () => void; onLoaded?: () => void };
+type ImageLoaderProps = DisplayOptions & { source: ImageSourcePropType; onError?: () => void; onLoaded?: () => void };
 
-function Attempt({ source, onError, onLoaded, isFirst, ...look }: PictureProps & { isFirst: boolean }) {
+function ImageLoader({ source, onError, onLoaded, isFirst, ...options }: ImageLoaderProps & { isFirst: boolean }) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const fail = () => {
     setState('failed');
@@ -49,25 +49,31 @@ function Attempt({ source, onError, onLoaded, isFirst, ...look }: PictureProps &
     setState('loaded');
     onLoaded?.();
   };
-  const drawable = useImageSource(source, fail);
-  if (state === 'failed') return <Placeholder {...look} />;
+  const loadableSource = useImageSource(source, fail);
+  if (state === 'failed') return <Placeholder {...options} />;
   return (
     <>
-      {state === 'loading' && (isFirst ? <Loading isDecoration /> : <Placeholder {...look} />)}
-      {drawable !== undefined && (
-        <Image onError={fail} onLoad={load} resizeMode={look.resizeMode} source={drawable} style={styles.fill} />
+      {state === 'loading' && (isFirst ? <Loading isDecoration /> : <Placeholder {...options} />)}
+      {loadableSource !== undefined && (
+        <Image
+          onError={fail}
+          onLoad={load}
+          resizeMode={options.resizeMode}
+          source={loadableSource}
+          style={styles.fill}
+        />
       )}
     </>
   );
 }
 
-function Picture({ onError, ...props }: PictureProps) {
-  const [tries, onFailed] = useImageRetry();
+function RetryingImage({ onError, ...props }: ImageLoaderProps) {
+  const [attempt, onFailed] = useImageRetry();
   const fail = () => {
     onFailed();
     onError?.();
   };
-  return <Attempt key={tries} {...props} isFirst={tries === 0} onError={fail} />;
+  return <ImageLoader key={attempt} {...props} isFirst={attempt === 0} onError={fail} />;
 }
 
 const isEmpty = (source: ImageSourcePropType): boolean =>
@@ -83,14 +89,20 @@ export function AsyncImage({
   placeholderColor = 'lightgrey',
   ...placeholder
 }: AsyncImageProps) {
-  const look = { resizeMode, placeholderColor, ...placeholder };
+  const options = { resizeMode, placeholderColor, ...placeholder };
   return (
     <View style={[styles.box, style]}>
       {source && !isEmpty(source) ? (
         // A new source starts afresh: the key lets nothing of the old one stay.
-        <Picture key={JSON.stringify(source)} onError={callBackError} onLoaded={onLoaded} source={source} {...look} />
+        <RetryingImage
+          key={JSON.stringify(source)}
+          onError={callBackError}
+          onLoaded={onLoaded}
+          source={source}
+          {...options}
+        />
       ) : (
-        <Placeholder {...look} />
+        <Placeholder {...options} />
       )}
     </View>
   );

@@ -11,7 +11,7 @@ type CardCheckoutItemProps = { item: SavedCard; onPress: () => void };
 export const CardCheckoutItem = ({ item, onPress }: CardCheckoutItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>
-      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.picture} />
+      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.image} />
     </View>
     <View style={styles.name}>
       <Text style={[Texts.textNormal, Texts.textColorGray]}>
@@ -34,7 +34,7 @@ export const CardCheckoutItem = ({ item, onPress }: CardCheckoutItemProps) => (
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: 100, flexDirection: 'row', alignItems: 'center' },
   face: { width: '15%', padding: Style.PADDING_LESS5 },
-  picture: { width: '100%', height: undefined, aspectRatio: 1.5 },
+  image: { width: '100%', height: undefined, aspectRatio: 1.5 },
   name: { flex: 1, alignItems: 'flex-start', paddingHorizontal: Style.PADDING_LESS5 },
   remove: { justifyContent: 'center' },
   removeText: { fontSize: Style.FONT_SIZE_SMALL, fontWeight: 'normal', color: Colors.primary },

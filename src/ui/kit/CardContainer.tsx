@@ -11,10 +11,10 @@ type Layout = Pick<
 type CardContainerProps = Layout & { children?: ReactNode; styles?: StyleProp<ViewStyle> };
 
 export const CardContainer = ({ children, styles, ...layout }: CardContainerProps) => (
-  <View style={[looks.card, cardShadow, layout, styles]}>{children}</View>
+  <View style={[defaultStyles.card, cardShadow, layout, styles]}>{children}</View>
 );
 
-const looks = StyleSheet.create({
+const defaultStyles = StyleSheet.create({
   card: {
     width: '97%',
     marginHorizontal: '1.5%',

@@ -13,7 +13,7 @@ type CardItemProps = { item: SavedCard; onPress: () => void };
 export const CardItem = ({ item, onPress }: CardItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>
-      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.picture} />
+      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.image} />
     </View>
     <View style={styles.name}>
       <Text style={[Texts.textNormal, Texts.textFontWeightBold]}>
@@ -27,7 +27,7 @@ export const CardItem = ({ item, onPress }: CardItemProps) => (
       onPress={onPress}
       style={styles.remove}
     >
-      <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
+      <Image resizeMode="contain" source={localAssets.icClose} style={styles.removeIcon} />
     </Touchable>
   </View>
 );
@@ -43,8 +43,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.grayLine,
   },
   face: { width: '25%', justifyContent: 'center' },
-  picture: { width: 80, maxWidth: '90%', height: 60 },
+  image: { width: 80, maxWidth: '90%', height: 60 },
   name: { width: '60%', paddingLeft: Style.PADDING_LESS5 },
   remove: { width: '15%', minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
-  cross: { width: 25, height: 25, tintColor: TextColors.quiet },
+  removeIcon: { width: 25, height: 25, tintColor: TextColors.quiet },
 });

@@ -15,7 +15,7 @@ export const IconButton = ({ children, accessibilityLabel, onPress, type = 'text
     accessibilityRole="button"
     aria-label={accessibilityLabel}
     onPress={onPress}
-    style={[styles.button, looks[type]]}
+    style={[styles.button, typeStyles[type]]}
   >
     {children}
   </Touchable>
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   },
 });
 
-const looks = StyleSheet.create({
+const typeStyles = StyleSheet.create({
   fullfilled: { backgroundColor: Colors.primary },
   outlined: { borderWidth: 3, borderColor: Colors.primary },
   text: { padding: 0 },

@@ -55,8 +55,8 @@ export function LoadStatus({
   const isLarge = useLargeText();
   if (isLoading) return <Spinner />;
   return (
-    <View style={isInline ? [styles.line, isLarge && styles.stacked] : styles.place}>
-      {image ? <Image aria-hidden resizeMode="contain" source={image} style={styles.picture} /> : null}
+    <View style={isInline ? [styles.line, isLarge && styles.stacked] : styles.page}>
+      {image ? <Image aria-hidden resizeMode="contain" source={image} style={styles.image} /> : null}
       <VemoText
         center={!isInline}
         size={isInline ? 'small' : 'p'}
@@ -72,7 +72,7 @@ export function LoadStatus({
 }
 
 const styles = StyleSheet.create({
-  place: {
+  page: {
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     padding: Style.PADDING3,
   },
   text: { maxWidth: 320 },
-  picture: { width: 96, height: 96 },
+  image: { width: 96, height: 96 },
   button: { paddingHorizontal: Style.PADDING3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8 },
   lineText: { flex: 1 },

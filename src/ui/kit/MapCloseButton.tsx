@@ -7,10 +7,10 @@ import { FloatingCloseButton } from './FloatingCloseButton';
 /** A close cross that can be seen on any map. */
 export function MapCloseButton({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
-  return <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={onPress} />;
+  return <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.icon} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({
   close: { margin: Style.PADDING_LESS5, padding: 12, borderRadius: 100, backgroundColor: Colors.primary },
-  cross: { tintColor: Colors.white },
+  icon: { tintColor: Colors.white },
 });

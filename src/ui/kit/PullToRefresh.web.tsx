@@ -5,11 +5,11 @@ import { Colors } from '@/ui/theme/colors';
 import type { PullToRefresh as PhonePullToRefresh } from './PullToRefresh';
 
 /** How far a finger pulls, in points, before letting go counts. */
-const ENOUGH = 90;
+const PULL_DISTANCE = 90;
 
-const heightOf = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
+const touchY = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
 
-function usePull(onPull: () => void) {
+function usePullGesture(onPull: () => void) {
   const [start, setStart] = useState<number>();
   const [pulled, setPulled] = useState(0);
   return {
@@ -17,13 +17,13 @@ function usePull(onPull: () => void) {
     touches: {
       onTouchStart: (touch: TouchEvent) => {
         const list = touch.currentTarget.firstElementChild;
-        setStart(list && list.scrollTop <= 0 ? heightOf(touch) : undefined);
+        setStart(list && list.scrollTop <= 0 ? touchY(touch) : undefined);
       },
       onTouchMove: (touch: TouchEvent) => {
-        if (start !== undefined) setPulled(Math.max(heightOf(touch) - start, 0));
+        if (start !== undefined) setPulled(Math.max(touchY(touch) - start, 0));
       },
       onTouchEnd: () => {
-        if (pulled > ENOUGH) onPull();
+        if (pulled > PULL_DISTANCE) onPull();
         setPulled(0);
       },
       onTouchCancel: () => setPulled(0),
@@ -33,15 +33,18 @@ function usePull(onPull: () => void) {
 
 /** React Native's own does nothing in the browser. */
 export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh, style, children }) => {
-  const { pulled, touches } = usePull(() => refreshing || onRefresh?.());
-  const top = refreshing ? ENOUGH : Math.min(pulled, ENOUGH);
+  const { pulled, touches } = usePullGesture(() => refreshing || onRefresh?.());
+  const top = refreshing ? PULL_DISTANCE : Math.min(pulled, PULL_DISTANCE);
   return (
     <View style={style}>
       <div {...touches} style={frame}>
         {children}
       </div>
       {top > 0 && (
-        <View aria-hidden={!refreshing} style={[styles.sign, { top: top - HIDDEN, opacity: top / ENOUGH }]}>
+        <View
+          aria-hidden={!refreshing}
+          style={[styles.spinner, { top: top - SPINNER_OFFSET, opacity: top / PULL_DISTANCE }]}
+        >
           <ActivityIndicator
             accessibilityLabel={strings('global.loading')}
             animating={refreshing}
@@ -54,7 +57,7 @@ export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh
   );
 };
 
-const HIDDEN = 70;
+const SPINNER_OFFSET = 70;
 
 // Keeps the browser from loading the whole page anew.
 const frame: CSSProperties = {
@@ -67,7 +70,7 @@ const frame: CSSProperties = {
 };
 
 const styles = StyleSheet.create({
-  sign: {
+  spinner: {
     position: 'absolute',
     alignSelf: 'center',
     padding: 8,

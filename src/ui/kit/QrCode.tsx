@@ -4,11 +4,11 @@ import type { QRCodeProps } from 'react-native-qrcode-svg';
 import { lazyScreen } from '@/app/router/load';
 
 /** Few customers ever see a code: what draws it isn't there at the start. */
-const Drawing = lazyScreen('QrDrawing');
+const QrDrawing = lazyScreen('QrDrawing');
 
 /** A QR code that is drawn on the phone. Its place is kept until it is there. */
 export const QrCode = ({ size, ...props }: QRCodeProps & { size: number }) => (
   <Suspense fallback={<View style={{ width: size, height: size }} />}>
-    <Drawing size={size} {...props} />
+    <QrDrawing size={size} {...props} />
   </Suspense>
 );

@@ -51,9 +51,9 @@ export function panelPosition(field: Box, screen: Box, height: number): ViewStyl
 }
 
 /** A list that goes on ends within a row: one sees that there is more. */
-export function visibleHeight(listHeight: number, rows: number, most: number): number {
+export function visibleHeight(listHeight: number, rows: number, maxHeight: number): number {
   const rowHeight = listHeight / rows;
-  return listHeight <= most ? listHeight : (Math.floor(most / rowHeight) + 0.5) * rowHeight;
+  return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;
 }
 
 const measure = (view: RefObject<ViewInstance | null>, receive: (box: Box) => void) =>
@@ -74,20 +74,20 @@ export function SelectPanel<Value>({
   const listHeight = useRef(0);
   const insets = useSafeAreaInsets();
   const isSceneShown = useSceneShown();
-  const [place, setPlace] = useState<ViewStyle>(styles.unplaced);
+  const [position, setPosition] = useState<ViewStyle>(styles.unmeasured);
 
-  const putInPlace = () =>
+  const updatePosition = () =>
     measure(layer, (screen) =>
       measure(field, (box) => {
         const shown = visibleHeight(listHeight.current, options.length, height);
-        if (shown > 0) setPlace(panelPosition(box, screen, shown + 2 * BORDER));
+        if (shown > 0) setPosition(panelPosition(box, screen, shown + 2 * BORDER));
       }),
     );
 
   // The field may move when the keyboard goes.
-  const latest = useRef(putInPlace);
+  const latestUpdate = useRef(updatePosition);
   useEffect(() => {
-    const listener = Keyboard.addListener('keyboardDidHide', () => latest.current());
+    const listener = Keyboard.addListener('keyboardDidHide', () => latestUpdate.current());
     Keyboard.dismiss();
     return () => listener.remove();
   }, []);
@@ -95,15 +95,15 @@ export function SelectPanel<Value>({
   return (
     <Modal aria-label={name} animationType="none" onRequestClose={onClose} transparent visible={isSceneShown}>
       <View
-        onLayout={putInPlace}
+        onLayout={updatePosition}
         ref={layer}
         style={[styles.layer, { marginTop: insets.top, marginBottom: insets.bottom }]}
       >
-        <View accessibilityRole="radiogroup" style={[styles.panel, cardShadow, place]}>
+        <View accessibilityRole="radiogroup" style={[styles.panel, cardShadow, position]}>
           <ScrollView
             onContentSizeChange={(_, contentHeight) => {
               listHeight.current = contentHeight;
-              putInPlace();
+              updatePosition();
             }}
             contentContainerStyle={styles.list}
             ref={list}
@@ -136,7 +136,7 @@ export function SelectPanel<Value>({
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  unplaced: { opacity: 0 },
+  unmeasured: { opacity: 0 },
   panel: {
     position: 'absolute',
     zIndex: 1,

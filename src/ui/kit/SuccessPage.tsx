@@ -26,7 +26,7 @@ export function SuccessPage({ image, title, children, buttonText, onPress }: Suc
         aria-hidden
         resizeMode="contain"
         source={image ?? localAssets.icOk}
-        style={image ? styles.picture : styles.tick}
+        style={image ? styles.image : styles.tick}
       />
       {title ? (
         <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING3, padding: Style.PADDING },
   tick: { width: 65, height: 65 },
-  picture: { width: Style.DEVICE_WIDTH / 4, height: Style.DEVICE_WIDTH / 4 },
+  image: { width: Style.DEVICE_WIDTH / 4, height: Style.DEVICE_WIDTH / 4 },
 });

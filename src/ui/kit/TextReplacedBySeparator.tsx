@@ -22,11 +22,11 @@ export function TextReplacedBySeparator<Values>({
   const pieces = text.split(TEXT_STRING_MATCH_REGEX);
   return (
     <Text style={[styles.paragraph, justified, Texts.textColorGray]}>
-      {pieces.map((piece, place) =>
-        place % 2 === 0 ? (
+      {pieces.map((piece, index) =>
+        index % 2 === 0 ? (
           piece
         ) : (
-          <Text key={place} style={styles.passage}>
+          <Text key={index} style={styles.passage}>
             {replaceMethod(piece, customValuesToReplace)}
           </Text>
         ),

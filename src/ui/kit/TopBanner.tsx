@@ -17,7 +17,7 @@ export function TopBanner({ isShown: isWanted, banner, children }: TopBannerProp
   const isShown = !useLowWindow() && isWanted;
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
-  const [state, setState] = useState<BannerState>('gone');
+  const [state, setState] = useState<BannerState>('hidden');
   const insets = useSafeAreaInsets();
   return (
     <>
@@ -28,7 +28,7 @@ export function TopBanner({ isShown: isWanted, banner, children }: TopBannerProp
           </AnimatedBanner>
         </Suspense>
       )}
-      <SafeAreaInsetsContext.Provider value={state === 'gone' ? insets : { ...insets, top: 0 }}>
+      <SafeAreaInsetsContext.Provider value={state === 'hidden' ? insets : { ...insets, top: 0 }}>
         <View style={[styles.app, state === 'moving' && styles.untouchable]}>{children}</View>
       </SafeAreaInsetsContext.Provider>
     </>

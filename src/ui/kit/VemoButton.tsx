@@ -12,11 +12,11 @@ export const ButtonType = Object.freeze({ FULFILLED: 'fulfilled', OUTLINED: 'out
 export type ButtonType = (typeof ButtonType)[keyof typeof ButtonType];
 
 /** A button without a text needs a name for screen readers. */
-type Name =
+type ButtonName =
   | { buttonText: string; accessibilityLabel?: string }
   | { buttonText?: undefined; accessibilityLabel: string };
 
-type VemoButtonProps = Name & {
+type VemoButtonProps = ButtonName & {
   type?: ButtonType;
   onPress?: () => void;
   iconLeft?: ReactNode;
@@ -81,12 +81,12 @@ const hasIcon = ({ iconLeft, iconRight }: VemoButtonProps) => Boolean(iconLeft |
 /** Later styles win: the caller's over the kind's, and that of a disabled button over both. */
 const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle> => [
   type === 'text' ? styles.bare : styles.framed,
-  !button.disabled && looks[type],
+  !button.disabled && typeStyles[type],
   hasIcon(button) && styles.row,
   Boolean(button.buttonColor) && colored(type, button.buttonColor),
   button.fullWidth !== false && styles.fullWidth,
   button.buttonStyle,
-  button.disabled && disabledLooks[type],
+  button.disabled && disabledTypeStyles[type],
 ];
 
 /** A spinner in the place of the content, which stays unseen and keeps the button's size. */
@@ -133,13 +133,13 @@ const styles = StyleSheet.create({
   hidden: { opacity: 0 },
 });
 
-const looks = StyleSheet.create({
+const typeStyles = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.primary },
   outlined: { borderWidth: 3, borderColor: Colors.primary },
   text: {},
 });
 
-const disabledLooks = StyleSheet.create({
+const disabledTypeStyles = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.lightGrey },
   // They have no area that could turn grey.
   outlined: { borderWidth: 3, borderColor: TextColors.quiet, opacity: 0.5 },

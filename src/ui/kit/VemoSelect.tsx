@@ -55,11 +55,11 @@ export function VemoSelect<Value>({
   dropdownHeight = Style.DEVICE_HEIGHT / 4.5,
 }: VemoSelectProps<Value>) {
   const [isOpen, setIsOpen] = useState(false);
-  const mistake = (error || []).find(({ key }) => key === field);
-  const fieldView = useScrollToError(error, mistake !== undefined);
+  const fieldError = (error || []).find(({ key }) => key === field);
+  const fieldView = useScrollToError(error, fieldError !== undefined);
   const shown = value?.label || placeholder;
   const name = [label, shown].filter(Boolean).join(', ');
-  const tint = (color: string) => (mistake ? Colors.redError : color);
+  const tint = (color: string) => (fieldError ? Colors.redError : color);
 
   const select = (option: SelectOption<Value>) => {
     onSelect(option);
@@ -83,11 +83,11 @@ export function VemoSelect<Value>({
           <Chevron color={tint(Colors.primary)} />
         </Touchable>
       </View>
-      {mistake && (
+      {fieldError && (
         <>
           <VemoSpacer size={0.5} />
           <VemoText accessibilityRole="alert" color={Colors.redError} size="small">
-            {mistake.value || strings('error.form.noOptionSelected')}
+            {fieldError.value || strings('error.form.noOptionSelected')}
           </VemoText>
         </>
       )}

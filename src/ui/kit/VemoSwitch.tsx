@@ -12,13 +12,13 @@ type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'>
 
 /** Ignores taps when it has just appeared. `usePress` can't do that: phones turn a switch before the app hears of it. */
 export function VemoSwitch(props: VemoSwitchProps) {
-  const [hasStood, setHasStood] = useState(false);
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasStood(true), IGNORES_TAPS_FOR);
+    const timer = setTimeout(() => setIsReady(true), IGNORES_TAPS_FOR);
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={[styles.area, !hasStood && styles.untouchable]}>
+    <View style={[styles.area, !isReady && styles.untouchable]}>
       {/* Phones know a switch's name by this property alone. */}
       <Switch {...thumb} accessibilityLabel={props['aria-label']} trackColor={track} {...props} />
     </View>

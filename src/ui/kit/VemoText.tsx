@@ -50,17 +50,17 @@ export const VemoText = ({
     selectable={isSelectable}
     style={[
       { fontSize: fontSizes[size], fontWeight, color },
-      center && looks.center,
-      alignLeft && looks.left,
-      alignRight && looks.right,
-      justifyText && looks.justified,
-      underline && looks.underlined,
+      center && textStyles.center,
+      alignLeft && textStyles.left,
+      alignRight && textStyles.right,
+      justifyText && textStyles.justified,
+      underline && textStyles.underlined,
       styles,
     ]}
   />
 );
 
-const looks = StyleSheet.create({
+const textStyles = StyleSheet.create({
   center: { textAlign: 'center' },
   left: { textAlign: 'left' },
   right: { textAlign: 'right' },

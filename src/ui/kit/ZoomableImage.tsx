@@ -5,15 +5,15 @@ import { AsyncImage } from './AsyncImage';
 import { ZoomableView } from './ZoomableView';
 
 /** A picture that fills its place, to be looked at closely. */
-export const ZoomableImage = ({ address }: { address: string }) => (
+export const ZoomableImage = ({ url }: { url: string }) => (
   <ZoomableView>
     <AsyncImage
       placeholderColor={Colors.white}
       placeholderImage={localAssets.imgPlaceholder}
-      source={{ uri: address }}
-      style={styles.picture}
+      source={{ uri: url }}
+      style={styles.image}
     />
   </ZoomableView>
 );
 
-const styles = StyleSheet.create({ picture: { flex: 1 } });
+const styles = StyleSheet.create({ image: { flex: 1 } });

@@ -3,58 +3,62 @@ import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View, t
 import { type Point, NOT_ZOOMED, pinchZoom, doubleTapZoom } from './zoom.rules';
 
 /** Two taps belong together when no more time lies between them, in milliseconds. */
-const TAP_PAUSE = 300;
+const DOUBLE_TAP_TIME = 300;
 /** A finger that moves no further than this has tapped. */
-const TAP_REACH = 8;
-const GLIDE = 200;
+const MAX_TAP_MOVEMENT = 8;
+const ZOOM_TIME = 200;
 
-const glide = (value: Animated.Value, toValue: number) =>
-  Animated.timing(value, { toValue, duration: GLIDE, useNativeDriver: false });
+const animateZoom = (value: Animated.Value, toValue: number) =>
+  Animated.timing(value, { toValue, duration: ZOOM_TIME, useNativeDriver: false });
 
 /** Follows the fingers on a view, and the mouse: what they do to it, `style` shows. */
-function makeZoom() {
+function createZoomGesture() {
   const scale = new Animated.Value(NOT_ZOOMED.scale);
   const x = new Animated.Value(NOT_ZOOMED.x);
   const y = new Animated.Value(NOT_ZOOMED.y);
   const frame = { left: 0, top: 0, width: 0, height: 0 };
-  let place = NOT_ZOOMED;
-  let from: Point[] = [];
-  let start = place;
+  let current = NOT_ZOOMED;
+  let startTouches: Point[] = [];
+  let startTransform = current;
   let lastTap = 0;
 
-  const fingersOf = ({ nativeEvent }: GestureResponderEvent): Point[] =>
+  const touchesOf = ({ nativeEvent }: GestureResponderEvent): Point[] =>
     (nativeEvent.touches.length > 0 ? nativeEvent.touches : [nativeEvent]).map(({ pageX, pageY }) => ({
       x: pageX - frame.left - frame.width / 2,
       y: pageY - frame.top - frame.height / 2,
     }));
 
   /** Fingers that come or go begin anew from where the picture lies then. */
-  const begin = (fingers: Point[]) => {
-    from = fingers;
-    start = place;
+  const startGesture = (touches: Point[]) => {
+    startTouches = touches;
+    startTransform = current;
   };
 
   const { panHandlers } = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
     onMoveShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
-    onPanResponderGrant: (event) => begin(fingersOf(event)),
+    onPanResponderGrant: (event) => startGesture(touchesOf(event)),
     onPanResponderMove: (event) => {
-      const fingers = fingersOf(event);
-      if (fingers.length !== from.length) begin(fingers);
-      place = pinchZoom(start, from, fingers, frame);
-      scale.setValue(place.scale);
-      x.setValue(place.x);
-      y.setValue(place.y);
+      const touches = touchesOf(event);
+      if (touches.length !== startTouches.length) startGesture(touches);
+      current = pinchZoom(startTransform, startTouches, touches, frame);
+      scale.setValue(current.scale);
+      x.setValue(current.x);
+      y.setValue(current.y);
     },
     onPanResponderRelease: (event, { dx, dy }) => {
-      if (Math.hypot(dx, dy) > TAP_REACH) return;
-      const isSecond = Date.now() - lastTap < TAP_PAUSE;
+      if (Math.hypot(dx, dy) > MAX_TAP_MOVEMENT) return;
+      const isSecond = Date.now() - lastTap < DOUBLE_TAP_TIME;
       lastTap = isSecond ? 0 : Date.now();
-      const [spot] = fingersOf(event);
-      if (!isSecond || !spot) return;
-      place = doubleTapZoom(place, spot, frame);
-      Animated.parallel([glide(scale, place.scale), glide(x, place.x), glide(y, place.y)]).start();
+      const [point] = touchesOf(event);
+      if (!isSecond || !point) return;
+      current = doubleTapZoom(current, point, frame);
+      Animated.parallel([
+        animateZoom(scale, current.scale),
+        animateZoom(x, current.x),
+        animateZoom(y, current.y),
+      ]).start();
     },
   });
 
@@ -69,7 +73,7 @@ function makeZoom() {
 /** Lets two fingers, or two taps, enlarge what stands in it, and one finger move it. */
 export function ZoomableView({ children }: { children: ReactNode }) {
   const frame = useRef<ViewInstance>(null);
-  const [{ panHandlers, style, measure }] = useState(makeZoom);
+  const [{ panHandlers, style, measure }] = useState(createZoomGesture);
   return (
     <View {...panHandlers} onLayout={() => measure(frame.current)} ref={frame} style={frameStyle}>
       <Animated.View style={[styles.content, style]}>{children}</Animated.View>

@@ -1,4 +1,4 @@
-const MOST_LINKS = 2;
+const MAX_LINKS = 2;
 
 /**
  * Cuts a text at its marked passages: these stand at the odd places of the answer, the texts around them at the even
@@ -7,7 +7,7 @@ const MOST_LINKS = 2;
 export function splitAtLinks(text: string, startMarker: string, endMarker: string): string[] {
   const pieces: string[] = [];
   let rest = text;
-  while (pieces.length < 2 * MOST_LINKS) {
+  while (pieces.length < 2 * MAX_LINKS) {
     const start = rest.indexOf(startMarker);
     const end = start < 0 ? -1 : rest.indexOf(endMarker, start + startMarker.length);
     if (end < 0) break;

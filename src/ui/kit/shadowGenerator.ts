@@ -20,17 +20,19 @@ export function shadowGenerator(shadow: Shadow): ViewStyle {
   return { shadowColor: shadow.shadowColorIos, shadowOffset, shadowOpacity, shadowRadius };
 }
 
-type Look = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shadowRadius' | 'elevation'> & { color: string };
+type ShadowStyle = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shadowRadius' | 'elevation'> & {
+  color: string;
+};
 
 /** A shadow on the running platform; browsers have words of their own for it. */
-export function shadow({ color, ...look }: Look): ViewStyle {
+export function shadow({ color, ...style }: ShadowStyle): ViewStyle {
   if (Platform.OS !== 'web') {
-    return shadowGenerator({ ...look, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
+    return shadowGenerator({ ...style, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
   }
-  const { xOffset: offsetX, yOffset: offsetY } = look;
+  const { xOffset: offsetX, yOffset: offsetY } = style;
   // What phones call a radius spreads to both sides of the edge.
-  const blurRadius = 2 * look.shadowRadius;
-  return { boxShadow: [{ offsetX, offsetY, blurRadius, color: translucent(color, look.shadowOpacity) }] };
+  const blurRadius = 2 * style.shadowRadius;
+  return { boxShadow: [{ offsetX, offsetY, blurRadius, color: translucent(color, style.shadowOpacity) }] };
 }
 
 /** A colour of six hexadecimal digits with an opacity. */

@@ -3,13 +3,13 @@ import { Animated } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { animateTo } from '@/ui/kit/animateTo';
 
-const FADE = 300;
+const FADE_TIME = 300;
 
 /**
  * Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`;
  * it tells whether it was the first to close.
  */
-export function useFade(duration = FADE) {
+export function useFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
   const closeScene = useClose();

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { ImageSourcePropType, ImageURISource } from 'react-native';
 
-async function fetchPicture({ uri = '', headers }: ImageURISource, signal: AbortSignal): Promise<string> {
-  const answer = await fetch(uri, { headers, signal });
-  if (!answer.ok) throw new Error(`No picture: status ${answer.status}`);
-  return URL.createObjectURL(await answer.blob());
+async function fetchImage({ uri = '', headers }: ImageURISource, signal: AbortSignal): Promise<string> {
+  const response = await fetch(uri, { headers, signal });
+  if (!response.ok) throw new Error(`No image: status ${response.status}`);
+  return URL.createObjectURL(await response.blob());
 }
 
 const needsHeaders = (source: ImageSourcePropType): source is ImageURISource =>
@@ -18,12 +18,12 @@ export function useImageSource(source: ImageSourcePropType, onError: () => void)
 
   useEffect(() => {
     if (!needsHeaders(request)) return undefined;
-    const stop = new AbortController();
-    const picture = fetchPicture(request, stop.signal);
-    picture.then(setFetched, () => stop.signal.aborted || fail());
+    const controller = new AbortController();
+    const image = fetchImage(request, controller.signal);
+    image.then(setFetched, () => controller.signal.aborted || fail());
     return () => {
-      stop.abort();
-      picture.then(URL.revokeObjectURL, () => {});
+      controller.abort();
+      image.then(URL.revokeObjectURL, () => {});
     };
   }, [request, fail]);
 

@@ -7,37 +7,37 @@ export type ZoomTransform = Point & { scale: number };
 
 export const NOT_ZOOMED: ZoomTransform = { scale: 1, x: 0, y: 0 };
 
-const MOST = 4;
-const TAPPED = 2.5;
+const MAX_SCALE = 4;
+const DOUBLE_TAP_SCALE = 2.5;
 
-const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most);
+const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
-const middleOf = (fingers: readonly Point[], axis: 'x' | 'y') =>
-  fingers.reduce((sum, finger) => sum + finger[axis], 0) / fingers.length;
+const centerOf = (touches: readonly Point[], axis: 'x' | 'y') =>
+  touches.reduce((sum, touch) => sum + touch[axis], 0) / touches.length;
 
-function spreadOf([one, other]: readonly Point[]): number {
+function distanceBetween([one, other]: readonly Point[]): number {
   return one && other ? Math.hypot(one.x - other.x, one.y - other.y) : 0;
 }
 
 /** The picture follows the fingers, from where they were to where they are, and always fills its frame. */
 export function pinchZoom(
-  place: ZoomTransform,
+  transform: ZoomTransform,
   from: readonly Point[],
   to: readonly Point[],
   frame: Size,
 ): ZoomTransform {
-  const scale = within(place.scale * (spreadOf(to) / spreadOf(from) || 1), 1, MOST);
+  const scale = clamp(transform.scale * (distanceBetween(to) / distanceBetween(from) || 1), 1, MAX_SCALE);
   const move = (axis: 'x' | 'y', length: number) => {
-    const spot = (middleOf(from, axis) - place[axis]) / place.scale;
-    const reach = ((scale - 1) * length) / 2;
-    return within(middleOf(to, axis) - spot * scale, -reach, reach);
+    const point = (centerOf(from, axis) - transform[axis]) / transform.scale;
+    const limit = ((scale - 1) * length) / 2;
+    return clamp(centerOf(to, axis) - point * scale, -limit, limit);
   };
   return { scale, x: move('x', frame.width), y: move('y', frame.height) };
 }
 
-/** Two taps bring a spot closer, or the whole picture back. */
-export function doubleTapZoom(place: ZoomTransform, spot: Point, frame: Size): ZoomTransform {
-  if (place.scale > 1) return NOT_ZOOMED;
-  const fingers = (spread: number) => [spot, spot].map(({ x, y }, index) => ({ x: x + (index - 0.5) * spread, y }));
-  return pinchZoom(place, fingers(1), fingers(TAPPED), frame);
+/** Two taps bring a point closer, or the whole picture back. */
+export function doubleTapZoom(transform: ZoomTransform, point: Point, frame: Size): ZoomTransform {
+  if (transform.scale > 1) return NOT_ZOOMED;
+  const touches = (spread: number) => [point, point].map(({ x, y }, index) => ({ x: x + (index - 0.5) * spread, y }));
+  return pinchZoom(transform, touches(1), touches(DOUBLE_TAP_SCALE), frame);
 }

@@ -3,7 +3,7 @@ import { windowSize } from '@/platform/window';
 import { isIphoneX } from '@/platform/window/isIphoneX';
 import type { WindowSize } from '@/platform/window/types';
 
-const step = (size: number, small: number, medium: number): number => {
+const ratioFor = (size: number, small: number, medium: number): number => {
   if (size < small) return 0.75;
   return size < medium ? 0.875 : 1;
 };
@@ -11,12 +11,12 @@ const step = (size: number, small: number, medium: number): number => {
 const isOldIos = (): boolean => Platform.OS === 'ios' && parseInt(Platform.Version, 10) < 11;
 
 /** The least height that metrics are made for. A browser can start in a lower window, such as a phone held sideways. */
-const UPRIGHT = 568;
+const MIN_HEIGHT = 568;
 
 /** Sizes, paddings and font sizes for a window. */
 export function metricsFor({ width, height: windowHeight }: WindowSize) {
-  const height = Math.max(windowHeight, UPRIGHT);
-  const RATIO_X = step(width, 320, 375);
+  const height = Math.max(windowHeight, MIN_HEIGHT);
+  const RATIO_X = ratioFor(width, 320, 375);
   const UNIT = 16 * RATIO_X;
   const PADDING = UNIT * 1.25;
   const PADDING_LESS2 = UNIT * 0.2;
@@ -26,7 +26,7 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
     DEVICE_WIDTH: width,
     DEVICE_HEIGHT: height,
     RATIO_X,
-    RATIO_Y: step(windowHeight, 480, 568),
+    RATIO_Y: ratioFor(windowHeight, 480, 568),
     UNIT,
 
     PADDING_LESS0: UNIT,

@@ -17,14 +17,14 @@ export const TextColors = {
 } as const;
 
 /** Colours are stored with a gamma curve: the eye's measure needs the light itself. */
-const light = (channel: number): number => {
+const linearLight = (channel: number): number => {
   const share = channel / 255;
   return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
 };
 
 function luminance(color: ColorValue): number {
   const argb = Number(processColor(color));
-  const [red, green, blue] = [16, 8, 0].map((shift) => light((argb >> shift) & 0xff)) as [number, number, number];
+  const [red, green, blue] = [16, 8, 0].map((shift) => linearLight((argb >> shift) & 0xff)) as [number, number, number];
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 

@@ -29,7 +29,7 @@ type CardFields = { cardNumber?: FieldValue; cardExpireDate?: FieldValue; cardCV
 /** "0" stands for the new card in the form. */
 type PaymentStep = CardFields & { cardSelected?: FieldValue };
 
-const NEW = '0';
+const NEW_ENTRY = '0';
 
 /** What is missing of the day and the hour, or `undefined`. */
 function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
@@ -62,7 +62,7 @@ function newAddressErrors(form: ShippingStep): FormError[] | null {
 function formDelivery(form: ShippingStep): string | FormError[] {
   const missing = isChosen(form.addressSelected) ? missingTime(form, form.delivery) : 'checkout.error.selectAddress';
   if (missing) return strings(missing);
-  return (textOf(form.addressSelected) === NEW && newAddressErrors(form)) || '';
+  return (textOf(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
 }
 
 /** An empty text when all is right, one message when a choice is missing, or the wrong fields. */
@@ -91,7 +91,7 @@ export const formNewCard = ({ cardNumber, cardExpireDate, cardCVV }: CardFields)
 
 /** Like the shipping step's: an empty text, one message, or the wrong fields. */
 export const formCheckoutStepTwo = (form: PaymentStep): string | FormError[] =>
-  formCheckoutStepTwoPaytpv(form) || (textOf(form.cardSelected) === NEW && formNewCard(form)) || '';
+  formCheckoutStepTwoPaytpv(form) || (textOf(form.cardSelected) === NEW_ENTRY && formNewCard(form)) || '';
 
 /** An empty text, or the message that no card is chosen. */
 export const formCheckoutStepTwoPaytpv = ({ cardSelected }: Pick<PaymentStep, 'cardSelected'>): string =>

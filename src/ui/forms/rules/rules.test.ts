@@ -11,7 +11,7 @@ import { nationalPhone } from './phones';
 import * as place from './place.rules';
 
 /** A result in few words: "field: message" for each entry. */
-const told = (result: string | readonly FormError[] | null) =>
+const summaryOf = (result: string | readonly FormError[] | null) =>
   Array.isArray(result) ? result.map(({ key, value }) => `${key}: ${value}`) : result;
 
 const person = { name: 'Ana', surname: 'Gil', email: ' ana@velmarket.es ', phone: '612345678', phoneCode: 'ES' };
@@ -35,7 +35,7 @@ describe('account', () => {
     [{ username: '', phone: '612345678', phoneCode: 'ES' }, null],
     [{ username: '', phone: '612', phoneCode: 'ES' }, ['phone: Invalid phone']],
   ])('login with %j: %j', async (form, expected) => {
-    expect(told(await account.formLogin(form))).toEqual(expected);
+    expect(summaryOf(await account.formLogin(form))).toEqual(expected);
   });
 
   it.each([
@@ -54,7 +54,7 @@ describe('account', () => {
       ],
     ],
   ])('registration with %j: %j', async (change, expected) => {
-    expect(told(await account.formRegister({ ...registration, ...change }))).toEqual(expected);
+    expect(summaryOf(await account.formRegister({ ...registration, ...change }))).toEqual(expected);
   });
 
   it.each([
@@ -65,7 +65,7 @@ describe('account', () => {
     [{ passwordNew: 'better', passwordNewRepeat: 'other' }, ['password: Password must have at least 6 characters']],
     [{ phone: '+33612345678' }, ['phone: Invalid phone']],
   ])('personal data with %j: %j', async (change, expected) => {
-    expect(told(await account.formCustomerInfo({ ...person, ...change }))).toEqual(expected);
+    expect(summaryOf(await account.formCustomerInfo({ ...person, ...change }))).toEqual(expected);
   });
 
   it.each([
@@ -94,7 +94,7 @@ describe('account', () => {
   it('an address', () => {
     const { formAddress } = account;
     expect(formAddress({ ...address, provinceValue: 35 })).toBeNull();
-    expect(told(formAddress({ floor: 'A', door: '-' }))).toEqual([
+    expect(summaryOf(formAddress({ floor: 'A', door: '-' }))).toEqual([
       'name: Invalid name',
       'surname: Invalid surname',
       'address: Invalid address',
@@ -160,7 +160,7 @@ describe('checkout', () => {
     ['locker, none chosen', { ...locker, dataTaquillaSelect: 0 }, 'Select a ticket office'],
     ['locker, no hour', { ...locker, scheduleHours: null }, 'Please select a time slot'],
   ])('%s', (_, form, expected) => {
-    expect(told(checkout.formCheckoutStepOne(form))).toEqual(expected);
+    expect(summaryOf(checkout.formCheckoutStepOne(form))).toEqual(expected);
   });
 
   it('a payment card', () => {
@@ -172,9 +172,9 @@ describe('checkout', () => {
       'cardCVV: Invalid CVV code',
     ];
     expect(formNewCard(card)).toBeNull();
-    expect(told(formNewCard({}))).toEqual(wrong);
+    expect(summaryOf(formNewCard({}))).toEqual(wrong);
     expect(formCheckoutStepTwo({ ...card, cardSelected: '0' })).toBe('');
-    expect(told(formCheckoutStepTwo({ cardSelected: '0' }))).toEqual(wrong);
+    expect(summaryOf(formCheckoutStepTwo({ cardSelected: '0' }))).toEqual(wrong);
     expect(formCheckoutStepTwo({ cardSelected: '12' })).toBe('');
     expect(formCheckoutStepTwo({ ...card, cardSelected: '' })).toBe('Select a card');
     expect(formCheckoutStepTwoPaytpv({ cardSelected: '12' })).toBe('');
@@ -236,7 +236,7 @@ it.each([
   ],
 ])('a form of one field: %s', (_, right, wrong, message) => {
   expect(right).toBeNull();
-  expect(told(wrong)).toEqual([message]);
+  expect(summaryOf(wrong)).toEqual([message]);
 });
 
 describe('loyalty', () => {
@@ -245,12 +245,12 @@ describe('loyalty', () => {
     [{ cardNumber: '1234567890123', password: '0000', pinRequired: true }, ['password: Invalid pin']],
     [{ cardNumber: '123456789012', password: '1234', pinRequired: true }, ['cardNumber: Invalid card']],
   ])('wallet card %j: %j', (form, expected) => {
-    expect(told(loyalty.formAddWalletCard(form))).toEqual(expected);
+    expect(summaryOf(loyalty.formAddWalletCard(form))).toEqual(expected);
   });
 
   it('partner login', () => {
     expect(loyalty.formLoginVemoBP({ cardNumber: '1', username: 'ana', password: '123456' })).toBeNull();
-    expect(told(loyalty.formLoginVemoBP({ cardNumber: ' ', username: ' ', password: '12345' }))).toEqual([
+    expect(summaryOf(loyalty.formLoginVemoBP({ cardNumber: ' ', username: ' ', password: '12345' }))).toEqual([
       'cardNumber: Invalid card number',
       'username: Invalid email format',
       'password: Password must have at least 6 characters',
@@ -262,7 +262,7 @@ describe('campaigns', () => {
   it('the winner of an anniversary prize', () => {
     const winner = { dni: ' 12345678z ', phone: '612 34 56 78', idIslandSelect: '1', acceptAnniversary2020: true };
     expect(campaigns.formAnniversaryTerns(winner)).toBeNull();
-    expect(told(campaigns.formAnniversaryTerns({}))).toEqual([
+    expect(summaryOf(campaigns.formAnniversaryTerns({}))).toEqual([
       'dni: Invalid dni',
       'phone: Invalid phone',
       'idIslandSelect: Select an island',
@@ -272,7 +272,7 @@ describe('campaigns', () => {
 
   it('an invitation, whose message may be blank', () => {
     expect(campaigns.formSponsored({ name: 'A', email: 'a@b.es', message: ' ', checkBoxTerms: true })).toBeNull();
-    expect(told(campaigns.formSponsored({ name: ' ' }))).toEqual([
+    expect(summaryOf(campaigns.formSponsored({ name: ' ' }))).toEqual([
       'name: Invalid name',
       'email: Invalid email format',
       'message: Invalid message',
@@ -282,7 +282,7 @@ describe('campaigns', () => {
 
   it('the search for a shop of the seasonal sale', () => {
     expect(campaigns.formBlackFriday({ idIslandSelect: 2, idCitySelect: 1 })).toBe('');
-    expect(told(campaigns.formBlackFriday({ idIslandSelect: '', idCitySelect: '' }))).toEqual([
+    expect(summaryOf(campaigns.formBlackFriday({ idIslandSelect: '', idCitySelect: '' }))).toEqual([
       'idIslandSelect: Select an island',
       'idCitySelect: Select a location ',
     ]);
@@ -309,12 +309,12 @@ describe('content', () => {
       ],
     ],
   ])('contact with %j: %j', (change, expected) => {
-    expect(told(content.formContact({ ...contact, ...change }))).toEqual(expected);
+    expect(summaryOf(content.formContact({ ...contact, ...change }))).toEqual(expected);
   });
 
   it('the subscription to a list', () => {
     expect(content.formWishListSubscribe({ optionDaySelected: '1', optionSubscribeSelect: '7' })).toBeNull();
-    expect(told(content.formWishListSubscribe({ optionDaySelected: '0' }))).toEqual([
+    expect(summaryOf(content.formWishListSubscribe({ optionDaySelected: '0' }))).toEqual([
       'optionDaySelected: Select a day',
       'optionSubscribeSelect: Select the frequency',
     ]);
@@ -357,7 +357,7 @@ describe('invoices', () => {
 
   it.each(['', '12345678A', '1234 567 8Z', 'X1234567A', 'I12345674', 'B12345675', 'AB1234567'])(
     'not made for %p',
-    (dni) => expect(told(formRequestInfoDni({ dni }))).toEqual(['dni: Invalid Format']),
+    (dni) => expect(summaryOf(formRequestInfoDni({ dni }))).toEqual(['dni: Invalid Format']),
   );
 
   it.each([
@@ -375,6 +375,6 @@ describe('invoices', () => {
       ],
     ],
   ])('with %j: %j', async (change, expected) => {
-    expect(told(await formRequestInfo({ ...company, ...change }))).toEqual(expected);
+    expect(summaryOf(await formRequestInfo({ ...company, ...change }))).toEqual(expected);
   });
 });

@@ -5,7 +5,7 @@ import { Colors } from '@/ui/theme/colors';
 type CloseIconProps = { tintColor?: string; customStyles?: StyleProp<ImageStyle> };
 
 export const CloseIcon = ({ tintColor = Colors.primary, customStyles }: CloseIconProps) => (
-  <Image resizeMode="contain" source={localAssets.icClose} style={[styles.cross, { tintColor }, customStyles]} />
+  <Image resizeMode="contain" source={localAssets.icClose} style={[styles.icon, { tintColor }, customStyles]} />
 );
 
-const styles = StyleSheet.create({ cross: { width: 18, height: 25 } });
+const styles = StyleSheet.create({ icon: { width: 18, height: 25 } });
