@@ -156,6 +156,12 @@ test('announces a new number, and moves the focus to it', async () => {
   expect(focusField).toHaveBeenCalledTimes(1);
 });
 
+test('moves the focus to the numbers after all have been taken', async () => {
+  await open({ [TAKE]: queues({ ...deli, user_turn_value: 41 }, { ...fish, user_turn_value: 12 }) });
+  await take('Take turns in all sections');
+  expect(focusField).toHaveBeenCalledTimes(1);
+});
+
 test.each<[string, Answers[string] | undefined]>([
   ['got lost', undefined],
   ['refuses an automatic retry of the phone', [400, { code: '-1', message: 'You have one' }]],

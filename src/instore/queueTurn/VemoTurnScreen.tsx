@@ -1,5 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Image, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { focusField } from '@/platform/focus';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -10,15 +12,29 @@ import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useTurns } from './useTurns';
 import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
 import { holdsNumber } from './vemoTurn.rules';
+import type { VemoTurnItem } from './vemoTurn.state';
 
 const Line = () => <View style={styles.line} />;
 
 function Queues() {
   const { turns, loading, take } = useTurns();
   const isTaking = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.isLoadingButton);
+  const hasAll = turns.every(holdsNumber);
+
+  const panel = useRef<ViewInstance>(null);
+  const isTakingAll = useRef(false);
+  useEffect(() => {
+    // The button is now disabled and has lost the focus: move it to the first number.
+    if (hasAll && isTakingAll.current && panel.current) focusField(panel.current);
+  }, [hasAll]);
+  const press = (item?: VemoTurnItem) => {
+    isTakingAll.current = item === undefined;
+    return take(item);
+  };
+
   return (
     <>
-      <View style={styles.panel}>
+      <View ref={panel} style={styles.panel}>
         <LoadedList
           ItemSeparatorComponent={Line}
           contentStyle={styles.list}
@@ -27,15 +43,15 @@ function Queues() {
           header={turns.length > 0 && <VemoTurnHeaderRow />}
           keyExtractor={({ section_id }) => String(section_id)}
           loading={loading}
-          renderItem={({ item }) => <VemoTurnRow item={item} onTake={take} />}
+          renderItem={({ item }) => <VemoTurnRow item={item} onTake={press} />}
         />
       </View>
       <StickyFooter>
         <VemoButton
           buttonText={strings('vemoTurn.button')}
-          disabled={turns.every(holdsNumber)}
+          disabled={hasAll}
           loading={isTaking}
-          onPress={() => void take()}
+          onPress={() => void press()}
         />
       </StickyFooter>
     </>
