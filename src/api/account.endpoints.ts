@@ -16,7 +16,7 @@ import { nationalPhone } from '@/ui/forms/rules/phones';
 import { record, text } from './parser';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
-import { type Outcome, parseDone } from './outcome';
+import { type StatusBody, parseSuccess } from './statusBody';
 import { unversioned, v1 } from './path';
 
 /** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
@@ -35,7 +35,7 @@ export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   }),
 );
 
-export const putCustomerExtraInfo = endpoint(parseDone)(
+export const putCustomerExtraInfo = endpoint(parseSuccess)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
   async ({ UserReducer }, change: ExtraInfoChange) => ({
@@ -58,7 +58,7 @@ export const getCustomerInfo = endpoint(parseCustomerInfo)(
 export type ProfileChange = Profile & Pick<Passwords, 'password'> & TypedCode;
 export type PasswordChange = Passwords & TypedCode;
 
-export const putCustomerInfo = endpoint(parseDone)(
+export const putCustomerInfo = endpoint(parseSuccess)(
   'PUT_CUSTOMER_INFO',
   'PUT',
   async ({ UserReducer }, { pincode, codeId, password, ...form }: ProfileChange) => ({
@@ -76,7 +76,7 @@ export const putCustomerInfo = endpoint(parseDone)(
   }),
 );
 
-export const putCustomerNewPassword = endpoint(parseDone)(
+export const putCustomerNewPassword = endpoint(parseSuccess)(
   'PUT_CUSTOMER_PASSWORD',
   'PUT',
   ({ UserReducer }, { pincode, codeId, password, passwordNew, passwordNewRepeat }: PasswordChange) => ({
@@ -94,7 +94,7 @@ export const putCustomerNewPassword = endpoint(parseDone)(
   }),
 );
 
-export const delCustomerAccount = endpoint(parseDone)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
+export const delCustomerAccount = endpoint(parseSuccess)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer`,
   token: UserReducer.accessToken,
 }));
@@ -126,7 +126,7 @@ export const getAlerts = endpoint(parseInbox)('GET_ALERTS', 'GET', ({ UserReduce
   token: UserReducer.accessToken,
 }));
 
-export const putAlertsRead = endpoint<Outcome>()(
+export const putAlertsRead = endpoint<StatusBody>()(
   'PUT_ALERTS_READ',
   'PUT',
   ({ UserReducer }, alertId: InboxAlert['id']) => ({
@@ -146,7 +146,7 @@ const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
   address: { address_id: addressId, ...addressForm.toSend(form), country_id: 'ES' },
 });
 
-export const postCustomerAddress = endpoint(parseDone)(
+export const postCustomerAddress = endpoint(parseSuccess)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
   ({ UserReducer }, form: AddressForm) => ({
@@ -156,7 +156,7 @@ export const postCustomerAddress = endpoint(parseDone)(
   }),
 );
 
-export const putCustomerAddress = endpoint(parseDone)(
+export const putCustomerAddress = endpoint(parseSuccess)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
   ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
@@ -166,7 +166,7 @@ export const putCustomerAddress = endpoint(parseDone)(
   }),
 );
 
-export const delCustomerAddress = endpoint<Outcome>()(
+export const delCustomerAddress = endpoint<StatusBody>()(
   'DEL_CUSTOMER_ADDRESS',
   'DELETE',
   ({ UserReducer }, addressId: Address['address_id']) => ({
@@ -196,7 +196,7 @@ export type SecurityChange = TypedCode & { password: string } & Pick<
     'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
   >;
 
-export const putCustomerSecurity = endpoint(parseDone)(
+export const putCustomerSecurity = endpoint(parseSuccess)(
   'PUT_CUSTOMER_SECURITY',
   'PUT',
   ({ UserReducer }, change: SecurityChange) => ({
@@ -218,8 +218,8 @@ export const putCustomerSecurity = endpoint(parseDone)(
 // Login: whoever logs in has no token yet
 
 /** `token` is the customer's from now on. */
-export type LoginAnswer = Outcome & { token: string };
-export const parseLogin = record<LoginAnswer>({ token: text }, { message: text });
+export type LoginResponse = StatusBody & { token: string };
+export const parseLogin = record<LoginResponse>({ token: text }, { message: text });
 
 export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
@@ -280,7 +280,7 @@ export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', asy
   body: await codeLogin(state, code),
 }));
 
-export const postLoginResendEmail = endpoint<Outcome>()(
+export const postLoginResendEmail = endpoint<StatusBody>()(
   'POST_LOGIN',
   'POST',
   async ({ UserReducer }, customer: LoginName) => ({
@@ -310,7 +310,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
 /** This request alone takes the name and the phone percent-encoded. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
-export const postRememberPassword = endpoint(parseDone)(
+export const postRememberPassword = endpoint(parseSuccess)(
   'POST_REMEMBER_PASSWORD',
   'POST',
   async ({ UserReducer, LoginReducer }) => ({

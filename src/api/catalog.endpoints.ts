@@ -8,7 +8,7 @@ import { type ChosenOption, type NumberText, type Product, parseProduct } from '
 import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Parser, id, listOf, record, text, isRecord } from './parser';
 import { endpoint } from './endpoint';
-import type { Outcome } from './outcome';
+import type { StatusBody } from './statusBody';
 import { apiVersion, getStoreCode, v1 } from './path';
 
 // What is on sale
@@ -78,7 +78,7 @@ export const getCart = endpoint(parseCart)('GET_CART', 'GET', (_state, { accessT
 }));
 
 /** Whether the cart keeps to what one customer may buy of a product. */
-export const getCartConditions = endpoint<Outcome>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
+export const getCartConditions = endpoint<StatusBody>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
   const store = encodeURIComponent(getStoreCode(UserReducer.storeCode));
   return {
     path: `/rest/${store}/V1/velmarket-productlimit/checkconditions?${apiVersion.raw}`,
@@ -113,10 +113,10 @@ export const postCartProducts = endpoint(parseCart)('POST_CART_PRODUCTS', 'POST'
 
 export const putCartProducts = endpoint(parseCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
 
-const parseMessage = record<Outcome>({ message: text });
+const parseMessage = record<StatusBody>({ message: text });
 
 /** The response contains the cart, or only a message. */
-const parseRemoved: Parser<Cart | Outcome> = (received, onDrop) =>
+const parseRemoved: Parser<Cart | StatusBody> = (received, onDrop) =>
   isRecord(received) && received.items ? parseCart(received, onDrop) : parseMessage(received, onDrop);
 
 export const postCartProductsRemove = endpoint(parseRemoved)(

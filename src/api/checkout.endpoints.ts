@@ -6,10 +6,10 @@ import { parseCart } from '@/catalog/cart/cart.parser';
 import type { Cart } from '@/catalog/cart/cart.state';
 import { type Product, parseProduct } from '@/catalog/product/product.state';
 import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
-import { parseLocker, parseOrderAnswer, parseShippingQuote } from '@/checkout/checkout/checkout.parser';
+import { parseLocker, parseOrderResponse, parseShippingQuote } from '@/checkout/checkout/checkout.parser';
 import type { CheckoutState, Locker } from '@/checkout/checkout/checkout.state';
 import { type SavedCard, parseCardSavePage, parseSavedCards } from '@/checkout/paymentData/paymentData.state';
-import { parseDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
+import { parseDeliveryZoneResponse } from '@/checkout/postalCode/postalCode.state';
 import { type Reward, parseReward } from '@/checkout/rewards/rewards.rules';
 import {
   type PickupPoint,
@@ -25,7 +25,7 @@ import { nationalPhone } from '@/ui/forms/rules/phones';
 import { plainStreet } from '@/ui/forms/rules/plainStreet';
 import { type Id, flag, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import type { Outcome } from './outcome';
+import type { StatusBody } from './statusBody';
 import { unversioned, v1 } from './path';
 
 // Shipping
@@ -149,7 +149,7 @@ export const postCartPayment = endpoint<Cart>(parseCart)(
 );
 
 /** The checkout's third step. */
-export const postCartOrder = endpoint(parseOrderAnswer)(
+export const postCartOrder = endpoint(parseOrderResponse)(
   'POST_CART_ORDER',
   'POST',
   ({ UserReducer }, payment: Payment) => ({
@@ -195,7 +195,7 @@ export const postCartCouponVM = endpoint<Cart>()(
 );
 
 /** Pays a part of the cart with a gift card. */
-export const postCardShipping = endpoint<Outcome>()(
+export const postCardShipping = endpoint<StatusBody>()(
   'POST_CART_GIFT',
   'POST',
   ({ UserReducer }, amount: number, cardNumber: string) => ({
@@ -205,7 +205,7 @@ export const postCardShipping = endpoint<Outcome>()(
   }),
 );
 
-export const delGiftCar = endpoint<Outcome>()('DEL_GIFT_CARD', 'DELETE', ({ UserReducer }) => ({
+export const delGiftCar = endpoint<StatusBody>()('DEL_GIFT_CARD', 'DELETE', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`giftcard/remove`,
   token: UserReducer.accessToken,
 }));
@@ -274,7 +274,7 @@ export const putRenewScheduleReservation = endpoint(parseTimeSlotBooking)(
   }),
 );
 
-export const postScheduleReservationCancel = endpoint(record<Outcome>({ message: text }))(
+export const postScheduleReservationCancel = endpoint(record<StatusBody>({ message: text }))(
   'POST_SCHEDULE_RESERVATION_CANCEL',
   'POST',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({
@@ -294,7 +294,7 @@ export const getCustomerCards = endpoint(parseSavedCards)('GET_CUSTOMER_CARDS', 
 export type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
 
 /** Saves a typed card, or one that the payment provider has registered already. */
-export const postCustomerCard = endpoint<Outcome>()(
+export const postCustomerCard = endpoint<StatusBody>()(
   'POST_CUSTOMER_CARDS',
   'POST',
   ({ UserReducer }, card: NewCard) => ({
@@ -309,7 +309,7 @@ export const postCustomerCard = endpoint<Outcome>()(
   }),
 );
 
-export const delCustomerCard = endpoint<Outcome>()(
+export const delCustomerCard = endpoint<StatusBody>()(
   'DEL_CUSTOMER_CARD',
   'DELETE',
   ({ UserReducer }, cardId: SavedCard['card_id']) => ({
@@ -330,7 +330,7 @@ export const getUrlCardSave = endpoint(parseCardSavePage)(
 
 // Where the customer is served from
 
-export const getDeliveryZone = endpoint(parseDeliveryZoneAnswer)(
+export const getDeliveryZone = endpoint(parseDeliveryZoneResponse)(
   'GET_DELIVERY_ZONE',
   'GET',
   ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({
@@ -342,7 +342,7 @@ type ChosenZone = Pick<UserState, 'postalCode' | 'storeCodeId' | 'storeDescripti
   Pick<UserExtraInfoState, 'defaultPickupShop' | 'defaultTaquillaShop'>;
 
 /** Moves the account to a zone. The answer's message is the store code that it gives. */
-export const postCustomerDeliverZone = endpoint(record<Outcome>({ message: text }))(
+export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_DELIVERY_ZONE',
   'POST',
   ({ UserReducer }, zone: ChosenZone) => ({
@@ -362,7 +362,7 @@ export const postCustomerDeliverZone = endpoint(record<Outcome>({ message: text 
 );
 
 /** What the last move to another store changed in the cart. */
-export const getCartModifications = endpoint<Outcome>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
+export const getCartModifications = endpoint<StatusBody>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
   token: UserReducer.accessToken,
 }));

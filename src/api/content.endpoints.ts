@@ -11,7 +11,7 @@ import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
 import { flag, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, parseDone } from './outcome';
+import { type StatusBody, parseSuccess } from './statusBody';
 import { unversioned, v1 } from './path';
 
 // To read
@@ -109,7 +109,7 @@ const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
   return checkBoxTerms ? 1 : 0;
 };
 
-export const postCustomerContact = endpoint<Outcome>()(
+export const postCustomerContact = endpoint<StatusBody>()(
   'POST_CUSTOMER_CONTACT',
   'POST',
   async ({ UserReducer }, form: ContactForm) => ({
@@ -157,7 +157,7 @@ export const postWishListCreate = endpoint(record<{ message: ListId }>({ message
   }),
 );
 
-export const delWishList = endpoint(parseDone)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
+export const delWishList = endpoint(parseSuccess)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
   path: v1(UserReducer.storeCode)`wishlists/${wishlistId}`,
   token: UserReducer.accessToken,
 }));
@@ -165,7 +165,7 @@ export const delWishList = endpoint(parseDone)('DEL_WISHLIST', 'DELETE', ({ User
 /** A line to put into the list `parent_id`. */
 export type ListLine = CartLine & { parent_id: ListId };
 
-export const postWishListItems = endpoint(parseDone)(
+export const postWishListItems = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS',
   'POST',
   ({ UserReducer }, items: readonly ListLine[]) => ({
@@ -175,7 +175,7 @@ export const postWishListItems = endpoint(parseDone)(
   }),
 );
 
-export const postWishListItemsRemove = endpoint(parseDone)(
+export const postWishListItemsRemove = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS_REMOVE',
   'POST',
   ({ UserReducer }, itemIds: ItemIds) => ({
@@ -186,7 +186,7 @@ export const postWishListItemsRemove = endpoint(parseDone)(
 );
 
 /** Puts items of the customer's list into the cart. */
-export const postWishListItemsCart = endpoint(parseDone)(
+export const postWishListItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -197,7 +197,7 @@ export const postWishListItemsCart = endpoint(parseDone)(
 );
 
 /** Puts items of a ready-made list into the cart. */
-export const postWishListVMItemsCart = endpoint(parseDone)(
+export const postWishListVMItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_VM_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -208,7 +208,7 @@ export const postWishListVMItemsCart = endpoint(parseDone)(
 );
 
 /** Copies items of a ready-made list into the customer's list `wishlistId`. */
-export const postWishListVMRetrieve = endpoint(parseDone)(
+export const postWishListVMRetrieve = endpoint(parseSuccess)(
   'POST_WISHLIST_VM_RETRIEVE',
   'POST',
   (
@@ -223,7 +223,7 @@ export const postWishListVMRetrieve = endpoint(parseDone)(
   }),
 );
 
-export const postWishListShare = endpoint(parseDone)(
+export const postWishListShare = endpoint(parseSuccess)(
   'POST_WISHLIST_SHARE',
   'POST',
   ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
@@ -234,7 +234,7 @@ export const postWishListShare = endpoint(parseDone)(
 );
 
 /** Reminds the customer of the list: on which weekday, and how often. */
-export const postWishListSubscribe = endpoint(parseDone)(
+export const postWishListSubscribe = endpoint(parseSuccess)(
   'POST_WISHLIST_SUBSCRIBE',
   'POST',
   (
@@ -250,7 +250,7 @@ export const postWishListSubscribe = endpoint(parseDone)(
   }),
 );
 
-export const postWishListUnsubscribe = endpoint(parseDone)(
+export const postWishListUnsubscribe = endpoint(parseSuccess)(
   'POST_WISHLIST_UNSUBSCRIBE',
   'POST',
   ({ UserReducer }, wishlistId: ListId) => ({

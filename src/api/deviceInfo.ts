@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { type DeviceInfo, device } from '@/platform/device';
 
-/** The device as a record, or as the one text that the backend gets. */
+/** Returns the device's details as an object, or as the string that the backend expects. */
 export function getInfoMobile(asRecord: true): DeviceInfo;
 export function getInfoMobile(asRecord?: false): string;
 export function getInfoMobile(asRecord = false): DeviceInfo | string {
@@ -9,8 +9,8 @@ export function getInfoMobile(asRecord = false): DeviceInfo | string {
   return asRecord ? info : [info.brand, info.model, info.systemVersion].join(' || ');
 }
 
-/** Where a rule tells Android from iOS, the browser counts as Android. */
+/** The browser counts as Android. */
 export const os = Platform.OS === 'ios' ? 'ios' : 'android';
 
-/** What login, registration and password recovery tell of the device. */
+/** Part of the requests for login, registration and a forgotten password. */
 export const deviceInfoBlock = async () => ({ os, model: getInfoMobile(), phone: await device.uniqueId() });

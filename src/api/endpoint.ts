@@ -5,29 +5,29 @@ import type { RequestType } from './requestTypes';
 
 type Request = Pick<HttpRequest, 'body' | 'path' | 'token'>;
 
-/** One operation of the backend, with all that it is sent. */
-export type Operation<Answer, Kind extends Method = Method> = {
+/** A request, ready to be sent. */
+export type Operation<Data, Kind extends Method = Method> = {
   readonly tag: RequestType;
   readonly method: Kind;
-  readonly parse: Parser<Answer>;
+  readonly parse: Parser<Data>;
   readonly build: (state: RootState) => Request | undefined | Promise<Request>;
 };
 
-/** What only reads: for `ask`. */
-export type Query<Answer> = Operation<Answer, 'GET'>;
+/** A GET, for `fetchQuery`. */
+export type Query<Data> = Operation<Data, 'GET'>;
 
-/** What may change something: for `mutate`. */
-export type Mutation<Answer> = Operation<Answer, Exclude<Method, 'GET'>>;
+/** A request that changes something, for `mutate`. */
+export type Mutation<Data> = Operation<Data, Exclude<Method, 'GET'>>;
 
 /**
- * One row a backend operation: what its answer can't do without (a record, where nothing else is said), its tag, its
- * method, and the request that it makes of the state and its arguments (nothing, where there is nothing to ask).
+ * Defines a request of the backend: `endpoint(parser)(tag, method, build)`. `build` gets the state and the caller's arguments.
+ * It returns `undefined` if there is nothing to send. The default parser accepts any object.
  */
 export const endpoint =
-  <Answer = unknown>(parse: Parser<Answer> = record() as Parser<Answer>) =>
+  <Data = unknown>(parse: Parser<Data> = record() as Parser<Data>) =>
   <Kind extends Method, Args extends readonly unknown[]>(
     tag: RequestType,
     method: Kind,
     build: (state: RootState, ...args: Args) => Request | undefined | Promise<Request>,
   ) =>
-  (...args: Args): Operation<Answer, Kind> => ({ tag, method, parse, build: (state) => build(state, ...args) });
+  (...args: Args): Operation<Data, Kind> => ({ tag, method, parse, build: (state) => build(state, ...args) });

@@ -2,15 +2,15 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { Result } from './result';
 
 /**
- * For a change's `isDone`: reads, and looks whether the change is there, in the answer or in the state that has it by then.
- * Nothing comes back when it can't be read.
+ * For a change's `wasApplied`: fetches the data, and checks with `isApplied` whether it contains the change. Returns
+ * `undefined` if the data can't be fetched.
  */
 export const fetchAndCheck =
-  <Answer>(
-    reading: AppThunk<Promise<Result<Answer> | undefined>>,
-    isThere: (answer: Answer, state: RootState) => boolean | Promise<boolean>,
+  <Data>(
+    fetchData: AppThunk<Promise<Result<Data> | undefined>>,
+    isApplied: (data: Data, state: RootState) => boolean | Promise<boolean>,
   ): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(reading);
-    return result?.is === 'done' ? isThere(result.data, getState()) : undefined;
+    const result = await dispatch(fetchData);
+    return result?.is === 'done' ? isApplied(result.data, getState()) : undefined;
   };

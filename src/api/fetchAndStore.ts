@@ -5,21 +5,21 @@ import { type QueryOptions, fetchQuery } from './fetchQuery';
 import type { Query } from './endpoint';
 import { type Result, isFailed, withoutMessage } from './result';
 
-type StoreOptions<Answer> = QueryOptions & {
-  succeeded: (answer: Answer) => Action;
-  failed?: (why: LoadFailure) => Action;
-  /** The page says itself that it has nothing to show: the backend's own words stand in no dialog beside it. */
+type StoreOptions<Data> = QueryOptions & {
+  succeeded: (data: Data) => Action;
+  failed?: (reason: LoadFailure) => Action;
+  /** Drops the backend's error message: the screen shows its own. */
   hidesMessage?: boolean;
 };
 
-/** Reads something into the state. A failure leaves what is there. */
+/** Sends a GET, and dispatches its data with `succeeded`. After a failure, the state keeps its data. */
 export const fetchAndStore =
-  <Answer>(
-    question: Query<Answer>,
-    { succeeded, failed, hidesMessage = false, ...options }: StoreOptions<Answer>,
-  ): AppThunk<Promise<Result<Answer>>> =>
+  <Data>(
+    query: Query<Data>,
+    { succeeded, failed, hidesMessage = false, ...options }: StoreOptions<Data>,
+  ): AppThunk<Promise<Result<Data>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(question, options));
+    const result = await dispatch(fetchQuery(query, options));
     if (result.is === 'done') dispatch(succeeded(result.data));
     if (isFailed(result) && failed) dispatch(failed(result.is));
     return hidesMessage ? withoutMessage(result) : result;

@@ -2,113 +2,119 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Query } from './endpoint';
 import { type HttpRequest, urlOf, fetchWithTimeout } from './http';
 import { type Result, isFailed, resultOf } from './result';
-import { hasExpiredUnasked, showError } from './showError';
+import { hasSessionExpired, showError } from './showError';
 import { type Busy, startBusy } from './pendingRequests';
 
-/** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
-const SHORT_LIMIT = 10_000;
-const LIMIT = 60_000;
+/** Timeouts in milliseconds. Customers wait longer for something that they have asked for. */
+const TIMEOUT = 60_000;
+const BACKGROUND_TIMEOUT = 10_000;
 
 export type QueryOptions = {
   /**
-   * What the request is about. Of several readings of one topic only the newest counts, and what was read before a change
-   * of it was saved is read again. Where nothing is said, each operation has a topic of its own.
+   * Names the data that the request reads or changes. Only the latest query of a topic counts. A query is sent again if a
+   * change of its topic was saved in the meantime. Default: the operation's tag.
    */
   topic?: string;
-  /** What must still be so when the answer comes: the store, the form, the card on show. */
+  /** Selects state. If it has changed when the response arrives, the result is `stale`. */
   staleIfChanged?: (state: RootState) => unknown;
-  /** The feature's busy flag: on while the request runs, off whatever became of it. */
+  /** The feature's loading flag: on while the request is pending. */
   busy?: Busy;
-  /** The app does it by itself: it doesn't wait for long, and says nothing. */
+  /** For requests that the customer hasn't started: a short timeout, and no error message. */
   inBackground?: boolean;
-  /** Whether the customer reads that it wasn't done. A reading says nothing where nothing is said: its page does. */
+  /** Whether a failure opens a dialog. Default: only for changes. If a query fails, its screen shows the error. */
   showsError?: boolean;
 };
 
 export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
-  /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
+  /** Codes that the caller handles. The result is `refused` then, also with status 200, and no dialog opens. */
   handledCodes?: readonly string[];
-  /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
+  /** Error message if the app can't find out whether the change was applied. Default: the one for a network error. */
   unknownMessage?: string;
 };
 
-/** Tells whether the customer who asks has left. A guest who has logged in hasn't. */
+/** Returns a function that is true after a logout or a change of customer. A guest's login doesn't end their session. */
 export function watchSession(getState: () => RootState): () => boolean {
-  const asker = getState().UserReducer.accessToken;
-  return () => asker !== '' && getState().UserReducer.accessToken !== asker;
+  const startToken = getState().UserReducer.accessToken;
+  return () => startToken !== '' && getState().UserReducer.accessToken !== startToken;
 }
 
-/** The same words for another customer, or at another address, are another question. */
-const questionOf = ({ method, token }: HttpRequest, address: string) => `${method} ${address} ${token}`;
+/** Identifies a prefetched response. Contains the token, so that no customer gets another's data. */
+const prefetchKey = ({ method, token }: HttpRequest, url: string) => `${method} ${url} ${token}`;
 
-const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, state: RootState) => {
+const buildRequest = async <Data>({ tag, method, build }: Operation<Data>, state: RootState) => {
   const request = await build(state);
   return request && { tag, method, ...request };
 };
 
-/** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
+/**
+ * Sends one request, without the rules of `fetchQuery` and `mutate`. Uses a prefetched response, if there is one. Returns
+ * `stale` if the operation has nothing to send.
+ */
 export const sendRequest =
-  <Answer>(
-    operation: Operation<Answer>,
+  <Data>(
+    operation: Operation<Data>,
     { handledCodes = [], inBackground }: RequestOptions,
-  ): AppThunk<Promise<Result<Answer>>> =>
+  ): AppThunk<Promise<Result<Data>>> =>
   async (_dispatch, getState, { prefetched }) => {
-    const message = await messageOf(operation, getState());
-    if (!message) return { is: 'stale' };
-    const address = urlOf(message, getState());
-    const known = questionOf(message, address);
-    const reply =
-      prefetched.get(known) ??
-      (address ? fetchWithTimeout(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
-    prefetched.delete(known);
-    return resultOf(await reply, { ...operation, handledCodes, hasSession: Boolean(message.token) });
+    const request = await buildRequest(operation, getState());
+    if (!request) return { is: 'stale' };
+    const url = urlOf(request, getState());
+    const key = prefetchKey(request, url);
+    const response =
+      prefetched.get(key) ??
+      (url ? fetchWithTimeout(request, url, inBackground ? BACKGROUND_TIMEOUT : TIMEOUT) : undefined);
+    prefetched.delete(key);
+    return resultOf(await response, { ...operation, handledCodes, hasSession: Boolean(request.token) });
   };
 
-/** Sends a question before its time: who asks it next gets the answer, for once. */
+/** Sends a query before a screen needs it. The next identical query uses the response, once. */
 export const prefetchQuery =
-  (question: Query<unknown>): AppThunk<Promise<void>> =>
+  (query: Query<unknown>): AppThunk<Promise<void>> =>
   async (_dispatch, getState, { prefetched }) => {
-    const message = await messageOf(question, getState());
-    const address = message && urlOf(message, getState());
-    if (address) prefetched.set(questionOf(message, address), fetchWithTimeout(message, address, SHORT_LIMIT));
+    const request = await buildRequest(query, getState());
+    const url = request && urlOf(request, getState());
+    if (url) prefetched.set(prefetchKey(request, url), fetchWithTimeout(request, url, BACKGROUND_TIMEOUT));
   };
 
-/** What nobody has asked for by now would be old when somebody does. */
+/** Drops prefetched responses that nobody has used: they would be stale later. */
 export const clearPrefetched =
   (): AppThunk =>
   (_dispatch, _getState, { prefetched }) =>
     prefetched.clear();
 
-/** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
+/**
+ * Sends a GET and returns its result: `if (result.is === 'done') dispatch(store(result.data))`. Ignores stale responses: of
+ * several queries of one topic, only the latest returns data.
+ */
 export const fetchQuery =
-  <Answer>(question: Query<Answer>, options: QueryOptions = {}): AppThunk<Promise<Result<Answer>>> =>
+  <Data>(query: Query<Data>, options: QueryOptions = {}): AppThunk<Promise<Result<Data>>> =>
   async (dispatch, getState, pendingRequests) => {
-    const { topic: name = question.tag, staleIfChanged, busy, showsError = false } = options;
+    const { topic: name = query.tag, staleIfChanged, busy, showsError = false } = options;
     const topic = pendingRequests.topic(name);
     const isSessionOver = watchSession(getState);
-    const subject = staleIfChanged?.(getState());
-    const number = ++topic.asked;
+    const selected = staleIfChanged?.(getState());
+    const number = ++topic.queryCount;
 
-    const read = async (): Promise<Result<Answer>> => {
-      const { saved } = topic;
-      const result = await dispatch(sendRequest(question, options));
-      const isNewest = number === topic.asked;
-      // What stands in the place of an older answer is on its way: without it, there is none.
-      const newest = isNewest || isSessionOver() ? undefined : await topic.newest;
-      if (isSessionOver() || staleIfChanged?.(getState()) !== subject) return { is: 'stale' };
-      if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'stale' };
-      // It may hold what was before the change.
-      return saved === topic.saved || result.is !== 'done' ? result : read();
+    const fetchLatest = async (): Promise<Result<Data>> => {
+      const { changeCount } = topic;
+      const result = await dispatch(sendRequest(query, options));
+      const isLatest = number === topic.queryCount;
+      // A newer request is in flight. If it fails, this one reports that failure.
+      const latest = isLatest || isSessionOver() ? undefined : await topic.latestQuery;
+      if (isSessionOver() || staleIfChanged?.(getState()) !== selected) return { is: 'stale' };
+      if (!isLatest) return latest && isFailed(latest) ? latest : { is: 'stale' };
+      // Race condition: a change was saved meanwhile, and the response may be older.
+      return changeCount === topic.changeCount || result.is !== 'done' ? result : fetchLatest();
     };
 
-    const end = dispatch(startBusy(topic, busy));
-    const reading = read();
-    topic.newest = reading.catch(() => undefined);
+    const endBusy = dispatch(startBusy(topic, busy));
+    const pending = fetchLatest();
+    topic.latestQuery = pending.catch(() => undefined);
     try {
-      const result = await reading;
-      if (showsError || hasExpiredUnasked(result, getState())) showError(result);
+      const result = await pending;
+      if (showsError || hasSessionExpired(result, getState())) showError(result);
       return result;
     } finally {
-      end();
+      endBusy();
     }
   };

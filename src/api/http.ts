@@ -4,32 +4,31 @@ import { type RequestType, RequestTypes } from './requestTypes';
 
 export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
 
-/** A finished exchange. */
+/** `data` is parsed JSON, or text. */
 export type HttpResponse = { status: number; data: unknown };
 
-/** What goes over the line. */
 export type HttpRequest = {
   tag: RequestType;
   method: Method;
   path: string;
-  /** The customer's token; the anonymous one goes out when it is absent or empty. */
+  /** The customer's token. Without one, the app's anonymous token is sent. */
   token?: string | null;
   body?: object;
 };
 
-function baseOf(tag: RequestType, state: RootState): string {
+function baseUrlOf(tag: RequestType, state: RootState): string {
   if (tag === RequestTypes.GET_URL) return settings.BASE_URL;
   if (tag === RequestTypes.GET_WIFI_URL_CONFIRMATION) return state.WifiReducer.url;
   return state.AppReducer.url;
 }
 
-/** No encoding keeps such a step from leading out of its place; nothing that the backend has is called so. */
-const leadsAstray = (path: string) => /\/\.{1,2}(?=[/?]|$)/.test(path);
+/** True for paths with "/../" or "/./", which lead to another resource. Percent-encoding an id doesn't prevent them. */
+const hasDotSegment = (path: string) => /\/\.{1,2}(?=[/?]|$)/.test(path);
 
-/** Where a message goes; nowhere while the backend isn't known. */
+/** Returns an empty string while the backend's URL is unknown, and for an unsafe path. */
 export function urlOf({ tag, path }: HttpRequest, state: RootState): string {
-  if (leadsAstray(path)) return '';
-  const base = baseOf(tag, state);
+  if (hasDotSegment(path)) return '';
+  const base = baseUrlOf(tag, state);
   return base && path ? `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}` : base;
 }
 
@@ -42,8 +41,8 @@ function headersOf({ tag, token }: HttpRequest): HeadersInit {
   };
 }
 
-/** A record or a list that can't be read to its end was cut off on its way. */
-function parse(text: string): unknown {
+/** Parses JSON, and returns other text as it is. Throws if JSON is incomplete: the connection was lost. */
+function parseBody(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch (error) {
@@ -53,37 +52,38 @@ function parse(text: string): unknown {
 }
 
 /**
- * Sends a message. There is no reply when the connection breaks, also within the answer, or when the whole takes longer
- * than so many milliseconds. Some phones never end an answer that has broken off: nobody waits for them.
+ * Sends a request. Returns `undefined` if the connection is lost or the timeout (in milliseconds) has passed, also while the
+ * response's body is loading. The timeout doesn't rely on `abort`: some phones never end an interrupted response.
  */
 export async function fetchWithTimeout(
-  message: HttpRequest,
+  request: HttpRequest,
   url: string,
-  limit: number,
+  timeout: number,
 ): Promise<HttpResponse | undefined> {
-  const control = new AbortController();
+  const controller = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<never>((_, fail) => {
+  const timedOut = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      control.abort();
-      fail(new Error('It takes too long'));
-    }, limit);
+      controller.abort();
+      reject(new Error('Timeout'));
+    }, timeout);
   });
-  const talk = async () => {
-    // No cookies: what one request gets must not go out with another's.
+  const send = async () => {
     const response = await fetch(url, {
-      method: message.method,
-      headers: headersOf(message),
-      body: message.body && JSON.stringify(message.body),
+      method: request.method,
+      headers: headersOf(request),
+      body: request.body && JSON.stringify(request.body),
+      // No cookies: the token alone identifies the customer.
       credentials: 'omit',
-      signal: control.signal,
+      signal: controller.signal,
     });
-    return { status: response.status, data: parse(await response.text()) };
+    return { status: response.status, data: parseBody(await response.text()) };
   };
   try {
-    return await Promise.race([talk(), tooLate]);
+    return await Promise.race([send(), timedOut]);
   } catch (error) {
-    console.log('No answer from', url.split('?')[0], error);
+    // Don't log the query: it may contain personal data.
+    console.log('No response from', url.split('?')[0], error);
     return undefined;
   } finally {
     clearTimeout(timer);

@@ -10,7 +10,7 @@ import { type VemoTurnItem, parseTaken, parseTurns } from '@/instore/queueTurn/v
 import { type Shop, parseShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import type { Outcome } from './outcome';
+import type { StatusBody } from './statusBody';
 import { unversioned, v1 } from './path';
 
 export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
@@ -92,7 +92,7 @@ export const postFastPassBook = endpoint(parseFastPassBooking)(
 );
 
 /** The backend says it in words. */
-export const delFastPassBook = endpoint(record<Outcome>({ message: text }))(
+export const delFastPassBook = endpoint(record<StatusBody>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',
   (_state, { accessToken, storeCode }: Session) => ({

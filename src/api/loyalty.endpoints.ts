@@ -10,7 +10,7 @@ import { parseCardsWithRestrictions, parseCheckoutInfo } from '@/loyalty/wallet/
 import { settings } from '@/platform/settings';
 import { type Id, type Parser, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, parseDone } from './outcome';
+import { type StatusBody, parseSuccess } from './statusBody';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Points
@@ -77,7 +77,7 @@ export const getCoupons = endpoint(parseCoupons)(
 );
 
 /** Switches a coupon on or off. */
-export const postActivateCoupon = endpoint(parseDone)(
+export const postActivateCoupon = endpoint(parseSuccess)(
   'POST_ACTIVE_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string, active: boolean) => ({
@@ -88,7 +88,7 @@ export const postActivateCoupon = endpoint(parseDone)(
 );
 
 /** Gives the customer the coupon of a code. */
-export const postAssignCoupon = endpoint(parseDone)(
+export const postAssignCoupon = endpoint(parseSuccess)(
   'POST_ASSIGN_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string) => ({
@@ -115,7 +115,7 @@ export const getCustomerGiftCardMovements = endpoint(parseGiftCardMovements)(
 );
 
 /** The number goes out as a JSON number, without the blanks between its groups. */
-export const postCustomerGiftCardAdd = endpoint<Outcome>()(
+export const postCustomerGiftCardAdd = endpoint<StatusBody>()(
   'POST_CUSTOMER_GIFT_CARD_ADD',
   'POST',
   ({ UserReducer }, { cardNumber }: Pick<GiftCardState, 'cardNumber'>) => ({
@@ -125,7 +125,7 @@ export const postCustomerGiftCardAdd = endpoint<Outcome>()(
   }),
 );
 
-export const delCustomerGiftCard = endpoint<Outcome>()(
+export const delCustomerGiftCard = endpoint<StatusBody>()(
   'DEL_CUSTOMER_GIFT_CARD',
   'DELETE',
   ({ UserReducer }, cardNumber: string) => ({
@@ -179,7 +179,7 @@ export const postVemoBPLoginRemove = endpoint(parseCart)('POST_VEMO_BP_LOGIN_REM
   body: {},
 }));
 
-export const postVemoBPCardRemove = endpoint<Outcome>()(
+export const postVemoBPCardRemove = endpoint<StatusBody>()(
   'POST_VEMO_BP_CARD_REMOVE',
   'POST',
   ({ UserReducer }, cardId: Id) => ({
@@ -248,7 +248,7 @@ export const getWalletCardRestricts = endpoint(listOf(text))(
 );
 
 /** Adds the card of the wallet's form. */
-export const postWalletAssignCard = endpoint(parseDone)(
+export const postWalletAssignCard = endpoint(parseSuccess)(
   'POST_WALLET_CARD_ASSIGN',
   'POST',
   ({ UserReducer, WalletReducer: form }) => ({
@@ -265,7 +265,7 @@ export const postWalletAssignCard = endpoint(parseDone)(
   }),
 );
 
-export const postWalletRemove = endpoint(parseDone)(
+export const postWalletRemove = endpoint(parseSuccess)(
   'POST_WALLET_REMOVE',
   'POST',
   ({ UserReducer, WalletReducer }, cardNumber: string) => ({
@@ -319,7 +319,7 @@ export type CardAmount = {
   amount_to_apply: string;
 };
 
-export const postWalletApplyCardAmount = endpoint(parseDone)(
+export const postWalletApplyCardAmount = endpoint(parseSuccess)(
   'POST_WALLET_APPLY_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({
@@ -329,7 +329,7 @@ export const postWalletApplyCardAmount = endpoint(parseDone)(
   }),
 );
 
-export const postWalletRemoveCardAmount = endpoint(parseDone)(
+export const postWalletRemoveCardAmount = endpoint(parseSuccess)(
   'POST_WALLET_REMOVE_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({

@@ -2,32 +2,32 @@ import type { AppThunk } from '@/app/store';
 import { type QueryOptions, type RequestOptions, sendRequest, watchSession } from './fetchQuery';
 import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
-import { hasExpiredUnasked, showError } from './showError';
+import { hasSessionExpired, showError } from './showError';
 import { runInQueue } from './queue';
 import { startBusy } from './pendingRequests';
 
-type Proof =
+type Verification =
   | {
       /**
-       * Reads whether the change is there after all. Its answer may have got lost, and phones send by themselves again
-       * what got none: that is refused then. Resolves to nothing when it can't be read now: what became of it is unknown.
+       * Checks after a failure whether the backend applied the change all the same. The response may have got lost, and phones
+       * retry such a request on their own: the backend refuses the duplicate. Return `undefined` if the check fails, too.
        */
       wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
-  /** What the backend answers, or that it doesn't, is all that there is to know. */
+  /** No such check is possible. */
   | { unverifiable: true };
 
-type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Proof;
+type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Verification;
 
 /**
- * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads
- * what was not done, unless the app does it by itself.
+ * Sends a change and returns its result. Changes of one topic are sent one at a time. A failure opens a dialog, unless the
+ * change is made `inBackground`.
  */
 export const mutate =
-  <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
+  <Data>(mutation: Mutation<Data>, options: MutationOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch, getState, pendingRequests) => {
     const {
-      topic: name = change.tag,
+      topic: name = mutation.tag,
       busy,
       handledCodes = [],
       inBackground = false,
@@ -36,25 +36,25 @@ export const mutate =
     const topic = pendingRequests.topic(name);
     const isSessionOver = watchSession(getState);
 
-    const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && handledCodes.includes(result.code);
+    const isHandled = (result: MutationResult<Data>) => result.is === 'refused' && handledCodes.includes(result.code);
 
-    const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
-      const result = await dispatch(sendRequest(change, options));
-      if (isSessionOver() || !isFailed(result) || isOwn(result) || !('wasApplied' in options)) return result;
+    const sendAndVerify: AppThunk<Promise<MutationResult<Data>>> = async () => {
+      const result = await dispatch(sendRequest(mutation, options));
+      if (isSessionOver() || !isFailed(result) || isHandled(result) || !('wasApplied' in options)) return result;
       const wasApplied = await dispatch(options.wasApplied(result));
       if (wasApplied === undefined) return { is: 'networkError', message: options.unknownMessage };
       return wasApplied ? { is: 'done' } : result;
     };
 
-    const end = dispatch(startBusy(topic, busy));
+    const endBusy = dispatch(startBusy(topic, busy));
     try {
-      // The next one waits until it is clear what became of this one, too.
-      const made = await dispatch(runInQueue(`change ${name}`, make));
-      const result = made && !isSessionOver() ? made : ({ is: 'stale' } as const);
-      if (result.is === 'done') topic.saved += 1;
-      if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) showError(result);
+      // The check is part of the queued action: the next change waits for it, too.
+      const queued = await dispatch(runInQueue(`change ${name}`, sendAndVerify));
+      const result = queued && !isSessionOver() ? queued : ({ is: 'stale' } as const);
+      if (result.is === 'done') topic.changeCount += 1;
+      if ((showsError && !isHandled(result)) || hasSessionExpired(result, getState())) showError(result);
       return result;
     } finally {
-      end();
+      endBusy();
     }
   };

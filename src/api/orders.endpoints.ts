@@ -12,7 +12,7 @@ import { parsePurchaseDates, parsePurchases, parseTicket } from '@/orders/ticket
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { type Id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, parseDone } from './outcome';
+import { type StatusBody, parseSuccess } from './statusBody';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Online orders
@@ -52,7 +52,7 @@ export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET',
 }));
 
 /** What it says is all that it answers with. */
-export const postCustomerCancelOrder = endpoint(record<Outcome>({ message: text }))(
+export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
   ({ UserReducer }, orderId: Id) => ({
@@ -118,7 +118,7 @@ export const getDigitalTicketPaperById = endpoint(parsePaperTicket)(
 );
 
 /** Adds the purchase whose paper ticket was scanned. */
-export const postDigitalTicketAdd = endpoint(parseDone)(
+export const postDigitalTicketAdd = endpoint(parseSuccess)(
   'POST_DIGITAL_TICKET_ADD',
   'POST',
   ({ UserReducer }, ticketCode: string) => ({
@@ -167,7 +167,7 @@ export const getRatingResult = endpoint(parseRatingResults)(
   }),
 );
 
-export const postRatingPurchase = endpoint(parseDone)(
+export const postRatingPurchase = endpoint(parseSuccess)(
   'POST_RATING_PURCHASE',
   'POST',
   ({ UserReducer }, ticketId: Id, questionResults: readonly QuestionResult[]) => ({
@@ -198,7 +198,7 @@ export const getShippingRatingResult = endpoint(parseRatingResults)(
   }),
 );
 
-export const postShippingRating = endpoint(parseDone)(
+export const postShippingRating = endpoint(parseSuccess)(
   'POST_SHIPPING_RATING',
   'POST',
   ({ UserReducer }, id: Id, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({

@@ -7,28 +7,28 @@ export type OnDrop = (...path: readonly (number | string)[]) => void;
  */
 export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 
-/** Why there is nothing to show: no answer came, the backend said no, or it is in trouble. */
+/** Why a screen has no data: see `Result`. */
 export type LoadFailure = 'networkError' | 'refused' | 'serverError';
 
-type Members = Readonly<Record<string, unknown>>;
+type Fields = Readonly<Record<string, unknown>>;
 
-export const isRecord = (value: unknown): value is Members =>
+export const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What the backend calls something. It goes back as it came: a number as a number. */
+/** Send an id back in the type that the backend used: a number as a number. */
 export type Id = string | number;
 
-/** An id. Whether two are the same tells `isSameId`: one answer may write a number where another writes a text. */
-export const id: Parser<Id> = (sent) =>
-  typeof sent === 'number' || (typeof sent === 'string' && sent !== '') ? sent : undefined;
+/** Parses an id. Compare ids with `isSameId`: one response may contain a number where another has a string. */
+export const id: Parser<Id> = (received) =>
+  typeof received === 'number' || (typeof received === 'string' && received !== '') ? received : undefined;
 
 export const isSameId = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
   String(one ?? '') === String(other ?? '');
 
-/** A text with something in it. The backend writes some as numbers. */
-export const text: Parser<string> = (sent) => {
-  if (typeof sent === 'number') return String(sent);
-  return typeof sent === 'string' && sent !== '' ? sent : undefined;
+/** Parses a string that isn't empty. The backend sends some as numbers. */
+export const text: Parser<string> = (received) => {
+  if (typeof received === 'number') return String(received);
+  return typeof received === 'string' && received !== '' ? received : undefined;
 };
 
 const isMissing = (received: unknown) => received === undefined || received === null || received === '';
@@ -42,18 +42,18 @@ export const orElse =
     return value ?? fallback;
   };
 
-/** A string that may be missing. */
+/** Parses a string. Returns an empty one if it is missing. */
 export const anyText = orElse(text, '');
 
-/** One of the texts that the app knows. */
+/** Parses one of the given strings. */
 export const oneOf =
-  <const Text extends string>(...known: readonly Text[]): Parser<Text> =>
-  (sent) =>
-    known.find((each) => each === text(sent));
+  <const Text extends string>(...allowed: readonly Text[]): Parser<Text> =>
+  (received) =>
+    allowed.find((each) => each === text(received));
 
-/** A number. The backend writes some as texts. */
-export const number: Parser<number> = (sent) => {
-  const value = text(sent)?.trim() ? Number(sent) : Number.NaN;
+/** Parses a number. The backend sends some as strings. */
+export const number: Parser<number> = (received) => {
+  const value = text(received)?.trim() ? Number(received) : Number.NaN;
   return Number.isNaN(value) ? undefined : value;
 };
 
@@ -64,13 +64,13 @@ const flags = new Map([
   ['0', false],
 ]);
 
-/** A switch. It comes as a boolean, as 0 or 1, or as a text. */
-export const flag: Parser<boolean> = (sent) => flags.get(String(sent));
+/** Parses a boolean. The backend also sends 0 or 1, and strings. */
+export const flag: Parser<boolean> = (received) => flags.get(String(received));
 
-/** What isn't looked into, a web page as well. */
-export const anything: Parser<unknown> = (sent) => sent ?? '';
+/** Accepts every response, also a web page. */
+export const anything: Parser<unknown> = (received) => received ?? '';
 
-type MemberParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
+type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
 /** Parses a field or an entry, and reports it if it is dropped. */
 function parsePart<Value>(parse: Parser<Value>, received: unknown, name: number | string, onDrop?: OnDrop) {
@@ -89,7 +89,7 @@ function parsePart<Value>(parse: Parser<Value>, received: unknown, name: number 
  * it is malformed. A malformed `optional` field is dropped. Other fields are kept as they are, except for null.
  */
 export const record =
-  <Value extends object>(needed: MemberParsers<Value> = {}, optional: MemberParsers<Value> = {}): Parser<Value> =>
+  <Value extends object>(needed: FieldParsers<Value> = {}, optional: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) => {
     if (!isRecord(received)) return undefined;
     const parsed = Object.fromEntries(Object.entries(received).filter(([, value]) => value !== null));

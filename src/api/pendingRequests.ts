@@ -6,24 +6,23 @@ import type { Result } from './result';
 /** An action that has been queued. */
 export type Queued = { readonly queue: string; isOver: boolean };
 
-/** A feature's busy flag. */
+/** Turns a feature's loading flag on or off. */
 export type Busy = (on: boolean) => Action | AppThunk<unknown>;
 
-/** What is under way of one subject. */
+/** The requests and queued actions that read or change the same thing. */
 export type Topic = {
-  /** How many readings have begun. */
-  asked: number;
-  /** The flags that are on, one for each request. */
+  /** Number of queries sent so far. */
+  queryCount: number;
+  /** Number of changes that the backend has applied so far. */
+  changeCount: number;
+  latestQuery?: Promise<Result<unknown> | undefined>;
+  /** The loading flags that are on: one entry for each pending request. */
   busy: Busy[];
-  /** How many changes have been saved. */
-  saved: number;
-  /** How the newest reading ends. */
-  newest?: Promise<Result<unknown> | undefined>;
   /** The last action in the queue, and the token of the customer who started it. */
   last?: { readonly token: string; readonly end: Promise<unknown> };
 };
 
-/** Switches a flag on. What comes back switches it off again, unless another request of the topic still keeps it on. */
+/** Turns a loading flag on. Returns a function that turns it off, unless another request of the topic still needs it. */
 export const startBusy =
   (topic: Topic, busy: Busy = () => () => undefined): AppThunk<() => void> =>
   (dispatch) => {
@@ -33,14 +32,14 @@ export const startBusy =
       topic.busy.splice(topic.busy.indexOf(busy), 1);
       if (topic.busy.includes(busy)) return;
       dispatch(busy(false));
-      // Two requests may have got the same flag in two forms.
+      // Another request's function may control the same flag: turn that on again.
       for (const other of topic.busy) dispatch(other(true));
     };
   };
 
 /** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
 export type PendingRequests = {
-  /** Replies to questions that nobody has asked yet, by question. */
+  /** Prefetched responses, by method, URL and token. */
   readonly prefetched: Map<string, Promise<HttpResponse | undefined>>;
   /** The queued actions that the current action is part of. */
   readonly within: readonly Queued[];
@@ -55,7 +54,7 @@ export function createPendingRequests(): PendingRequests {
     prefetched: new Map(),
     within: [],
     topic: (name) => {
-      const topic = topics.get(name) ?? { asked: 0, busy: [], saved: 0 };
+      const topic = topics.get(name) ?? { queryCount: 0, changeCount: 0, busy: [] };
       topics.set(name, topic);
       return topic;
     },

@@ -37,8 +37,8 @@ export const runInQueue =
       }
     };
     if (busy) dispatch(busy(true));
-    const before = topic.last;
-    const end = before?.token === token ? before.end.then(start, start) : start();
+    const previous = topic.last;
+    const end = previous?.token === token ? previous.end.then(start, start) : start();
     const last = { token, end };
     topic.last = last;
     try {

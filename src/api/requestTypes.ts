@@ -1,6 +1,6 @@
 import { actionTypes } from '@/app/store/slice';
 
-/** One tag for each backend operation; it goes out with the request and comes back to the callbacks. */
+/** One tag for each operation of the backend. */
 export const RequestTypes = actionTypes(
   'DEL_CUSTOMER_ACCOUNT',
   'DEL_CUSTOMER_ADDRESS',

@@ -1,104 +1,102 @@
 import { type Parser, isRecord } from './parser';
 import type { HttpResponse } from './http';
 import type { RequestType } from './requestTypes';
-import { type Outcome, outcomeOf } from './outcome';
+import { type StatusBody, statusBodyOf } from './statusBody';
 
 export type Refused = {
   readonly is: 'refused';
   readonly status: number;
-  /** The outcome's code, as a text: "-1"; or else the name of its error: "invalidUsername". */
+  /** The body's code as a string ("-1"). Without one, the name of its error ("invalidUsername"). */
   readonly code: string;
-  /** The backend's own words, if any. */
+  /** The backend's message, or an empty string. */
   readonly message: string;
-  readonly outcome: Outcome;
+  readonly body: StatusBody;
 };
 
-/** No answer came, or none that can be used. */
-export type Unknown =
+/** Without a usable response, a change may have been applied all the same. */
+type NoResponse =
   | {
       readonly is: 'networkError';
-      /** What the customer reads of a change that may have been made all the same. */
+      /** Replaces the usual error message. */
       readonly message?: string;
     }
   | { readonly is: 'serverError' };
 
-/** The customer has left, or asks for something newer, or looks at something else: it counts for nothing. */
-type Late = { readonly is: 'stale' };
+/** Ignore it: there is a newer request, the customer has logged out, or the state has changed. */
+type Stale = { readonly is: 'stale' };
 
-export type Failed = Refused | Unknown;
+export type Failed = Refused | NoResponse;
 
-/** What became of a request. */
-export type Result<Answer> = { readonly is: 'done'; readonly data: Answer } | Failed | Late;
+export type Result<Data> = { readonly is: 'done'; readonly data: Data } | Failed | Stale;
 
-/** The same of a change; one that was only found to be done has brought no answer. */
-export type MutationResult<Answer> = { readonly is: 'done'; readonly data?: Answer } | Failed | Late;
+/** Result of a change. `data` is missing if the response got lost, and `wasApplied` found the change. */
+export type MutationResult<Data> = { readonly is: 'done'; readonly data?: Data } | Failed | Stale;
 
 export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'stale';
 
-/** For a page that says itself that it has nothing to show. `fetchAndStore` does it where `isWordless` says so. */
-export const withoutMessage = <Answer>(result: Result<Answer>): Result<Answer> =>
+/** Drops the backend's message, so that `useLoad` opens no dialog: the screen shows its own message. */
+export const withoutMessage = <Data>(result: Result<Data>): Result<Data> =>
   result.is === 'refused' ? { ...result, message: '' } : result;
 
-/** What became of all that a page has asked for. */
-export type Loaded = Result<unknown> | readonly (Result<unknown> | undefined)[] | undefined | void;
+/** Results of the requests with which a screen loads its data. */
+export type LoadResults = Result<unknown> | readonly (Result<unknown> | undefined)[] | undefined | void;
 
-/** The first of a page's results that failed: it says why there is nothing to show. */
-export const failedIn = (loaded: Loaded): Failed | undefined =>
-  [loaded].flat().find((result): result is Failed => result !== undefined && isFailed(result));
+export const firstFailure = (results: LoadResults): Failed | undefined =>
+  [results].flat().find((result): result is Failed => result !== undefined && isFailed(result));
 
-/** With a message the backend tells what is wrong, whatever the status says. */
-const tellsWhatIsWrong = ({ code, message }: Outcome) =>
-  String(code) === '-1' || (Number(code) < 0 && Boolean(message));
+/** The backend sends some errors with status 200: the code -1, or another negative code with a message. */
+const isError = ({ code, message }: StatusBody) => String(code) === '-1' || (Number(code) < 0 && Boolean(message));
 
-const refusedOf = (status: number, outcome: Outcome): Refused => ({
+const refusedOf = (status: number, body: StatusBody): Refused => ({
   is: 'refused',
   status,
-  code: String(outcome.code ?? outcome.error ?? ''),
-  message: outcome.message ?? '',
-  outcome,
+  code: String(body.code ?? body.error ?? ''),
+  message: body.message ?? '',
+  body,
 });
 
-const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
+const REFUSED_STATUSES: readonly number[] = [400, 401, 402, 403, 404];
 
 /** The number of entries in the lists of a response. */
 const countEntries = (body: unknown): number =>
   (isRecord(body) ? Object.values(body) : [body]).filter((value) => Array.isArray(value)).flat().length;
 
-type Asked<Answer> = {
+type ResultOptions<Data> = {
   tag: RequestType;
-  parse: Parser<Answer>;
-  /** Outcomes with a meaning of their own for the asker, with whatever answer they come. */
+  parse: Parser<Data>;
+  /** Codes that the caller handles: `refused`, also with status 200. */
   handledCodes: readonly string[];
-  /** It went out with a customer's token: without one there is no session that could have expired. */
+  /** Whether the request contained a customer's token. Only then, status 401 means an expired session. */
   hasSession: boolean;
 };
 
 /** Parses the response to a successful request, and logs which fields were dropped. */
-function parseResponse<Answer>(
-  { tag, parse }: Pick<Asked<Answer>, 'parse' | 'tag'>,
+function parseResponse<Data>(
+  { tag, parse }: Pick<ResultOptions<Data>, 'parse' | 'tag'>,
   body: unknown,
-): Answer | undefined {
+): Data | undefined {
   const dropped: string[] = [];
   const data = parse(body, (...path) => dropped.push(path.join('.')));
   // Don't log values: they may be personal data.
   if (data === undefined || dropped.length > 0) console.log(`${tag}: ${dropped.join(', ') || 'malformed response'}`);
+  // Don't show an empty list if no entry could be parsed: the backend may have renamed a field.
   return countEntries(body) > 0 && countEntries(data) === 0 ? undefined : data;
 }
 
-export function resultOf<Answer>(
-  reply: HttpResponse | undefined,
-  { handledCodes, hasSession, ...operation }: Asked<Answer>,
-): Result<Answer> {
-  if (!reply) return { is: 'networkError' };
-  const { status, data: body } = reply;
-  const refused = refusedOf(status, outcomeOf(body));
+export function resultOf<Data>(
+  response: HttpResponse | undefined,
+  { handledCodes, hasSession, ...operation }: ResultOptions<Data>,
+): Result<Data> {
+  if (!response) return { is: 'networkError' };
+  const { status, data: body } = response;
+  const refused = refusedOf(status, statusBodyOf(body));
   if (status !== 200) {
-    const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession);
+    const isRefusal = REFUSED_STATUSES.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'serverError' };
   }
-  if (handledCodes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
-  // A refusal lacks what a successful response contains.
+  if (handledCodes.includes(refused.code) || isError(refused.body)) return refused;
+  // A negative code without a message is an error only if the body lacks the expected data.
   if (Number(refused.code) < 0 && operation.parse(body) === undefined) return refused;
   const data = parseResponse(operation, body);
   return data === undefined ? { is: 'serverError' } : { is: 'done', data };

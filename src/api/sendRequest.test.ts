@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { type Parser, listOf, record, text } from './parser';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
-import { successMessageOf } from './outcome';
+import { successMessageOf } from './statusBody';
 import type { RequestType } from './requestTypes';
 
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn() }));

@@ -1,34 +1,34 @@
 import { useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import type { LoadFailure } from './parser';
-import { type Loaded, failedIn } from './result';
+import { type LoadResults, firstFailure } from './result';
 import { showBackendMessage } from './showError';
 
-/** What a screen loads; what became of it says whether there is something to show. */
-export type Load = () => AppThunk<Promise<Loaded>>;
+/** Creates an action that loads a screen's data. Its results tell whether there is something to show. */
+export type Load = () => AppThunk<Promise<LoadResults>>;
 
 /**
- * Loads what a screen shows, when it opens and each time that the customer tries again:
- * `const loading = useLoad(apiGetPromotion)`, and `<LoadStatus {...loading} empty="…" />` while there is nothing to show.
+ * Loads a screen's data when it opens, and when the customer presses "Try again":
+ * `const loading = useLoad(apiGetPromotion)`. Pass the result to `<LoadStatus {...loading} empty="…" />`.
  */
 export function useLoad(load: Load) {
   const dispatch = useAppDispatch();
   const [attempt, setAttempt] = useState(1);
-  const [ended, setEnded] = useState<{ attempt: number; of: Load; failure: LoadFailure | false }>();
+  const [finished, setFinished] = useState<{ attempt: number; load: Load; failure: LoadFailure | false }>();
 
   useEffect(() => {
-    let isAwaited = true;
-    void dispatch(load()).then((loaded) => {
-      if (!isAwaited) return;
-      const failed = failedIn(loaded);
+    let isCurrent = true;
+    void dispatch(load()).then((results) => {
+      if (!isCurrent) return;
+      const failed = firstFailure(results);
       if (failed) showBackendMessage(failed);
-      setEnded({ attempt, of: load, failure: failed?.is ?? false });
+      setFinished({ attempt, load, failure: failed?.is ?? false });
     });
     return () => {
-      isAwaited = false;
+      isCurrent = false;
     };
   }, [attempt, dispatch, load]);
 
-  const isLoading = ended?.attempt !== attempt || ended.of !== load;
-  return { isLoading, failure: !isLoading && ended.failure, onRetry: () => setAttempt((last) => last + 1) };
+  const isLoading = finished?.attempt !== attempt || finished.load !== load;
+  return { isLoading, failure: !isLoading && finished.failure, onRetry: () => setAttempt((last) => last + 1) };
 }

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { type Load, useLoad } from './useLoad';
 
-/** `useLoad` for what may have changed meanwhile: it loads anew whenever the customer comes back to the scene, or the app. */
+/** Like `useLoad`, but also refetches when the customer returns to the scene or to the app. */
 export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
-  const isShown = useIsVisible();
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown !== wasShown) {
-    setWasShown(isShown);
-    if (isShown) loading.onRetry();
+  const isVisible = useIsVisible();
+  const [wasVisible, setWasVisible] = useState(isVisible);
+  if (isVisible !== wasVisible) {
+    setWasVisible(isVisible);
+    if (isVisible) loading.onRetry();
   }
   return loading;
 }

@@ -4,32 +4,31 @@ import type { Load, useLoad } from './useLoad';
 import { useLoadOnFocus } from './useLoadOnFocus';
 
 /**
- * `useLoadOnFocus` for what changes by itself: it also loads anew so many milliseconds after each answer. While the
- * customer looks at another scene, or at another app, nothing is asked. What it does by itself isn't seen until it has
- * ended: the page stands still.
+ * Like `useLoadOnFocus`, but also polls: it refetches `interval` milliseconds after each response, while the scene is visible.
+ * Only the first load and a retry show the loading state.
  */
-export function usePolledLoad(load: Load, period: number): ReturnType<typeof useLoad> {
+export function usePolledLoad(load: Load, interval: number): ReturnType<typeof useLoad> {
   const { isLoading, failure, onRetry } = useLoadOnFocus(load);
-  const [isAwaited, setIsAwaited] = useState(true);
+  const [showsLoading, setShowsLoading] = useState(true);
   const [lastFailure, setLastFailure] = useState(failure);
-  if (!isLoading && isAwaited) setIsAwaited(false);
+  if (!isLoading && showsLoading) setShowsLoading(false);
   if (!isLoading && failure !== lastFailure) setLastFailure(failure);
 
-  const isWatched = useIsVisible();
-  const loadByItself = useEffectEvent(onRetry);
+  const isVisible = useIsVisible();
+  const refetch = useEffectEvent(onRetry);
   useEffect(() => {
-    if (isLoading || !isWatched) return undefined;
-    const timer = setTimeout(() => loadByItself(), period);
+    if (isLoading || !isVisible) return undefined;
+    const timer = setTimeout(() => refetch(), interval);
     return () => clearTimeout(timer);
-  }, [isLoading, isWatched, period]);
+  }, [isLoading, isVisible, interval]);
 
   const retry = () => {
-    setIsAwaited(true);
+    setShowsLoading(true);
     onRetry();
   };
   return {
-    isLoading: isLoading && isAwaited,
-    failure: isLoading && !isAwaited ? lastFailure : failure,
+    isLoading: isLoading && showsLoading,
+    failure: isLoading && !showsLoading ? lastFailure : failure,
     onRetry: retry,
   };
 }

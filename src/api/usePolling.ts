@@ -1,35 +1,32 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
 
-type Rhythm = {
-  /** How long after it has ended it is done again, in milliseconds; without that, it isn't done. */
+type PollingOptions = {
+  /** Time between the end of a call and the next one, in milliseconds. 0 turns polling off. */
   every: number;
-  /** What it is done for: nothing is done without it, and for another one it begins anew. */
+  /** The polled thing, such as an id. Polling restarts when it changes, and stops while it is empty. */
   of: unknown;
-  /** Also when it begins, and when the customer comes back to the app. */
+  /** Also calls `act` when polling starts, and when the customer returns to the app. */
   atOnce?: boolean;
 };
 
-/**
- * Does something again and again, but not while the phone shows another app. A page that loads what it shows, and only while
- * the customer looks at it, has `usePolledLoad`.
- */
-export function usePolling(act: () => Promise<unknown>, { every, of, atOnce = false }: Rhythm): void {
-  const isAway = useIsAppInBackground();
-  const doIt = useEffectEvent(act);
+/** Polling: calls `act` regularly, except while the app is in the background. To load a screen's data, use `usePolledLoad`. */
+export function usePolling(act: () => Promise<unknown>, { every, of, atOnce = false }: PollingOptions): void {
+  const isInBackground = useIsAppInBackground();
+  const onPoll = useEffectEvent(act);
   useEffect(() => {
-    if (!of || !every || isAway) return undefined;
-    let isOver = false;
+    if (!of || !every || isInBackground) return undefined;
+    let isStopped = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const goOn = () => void doIt().finally(wait);
-    const wait = () => {
-      if (!isOver) timer = setTimeout(goOn, every);
+    const poll = () => void onPoll().finally(scheduleNext);
+    const scheduleNext = () => {
+      if (!isStopped) timer = setTimeout(poll, every);
     };
-    if (atOnce) goOn();
-    else wait();
+    if (atOnce) poll();
+    else scheduleNext();
     return () => {
-      isOver = true;
+      isStopped = true;
       clearTimeout(timer);
     };
-  }, [atOnce, every, isAway, of]);
+  }, [atOnce, every, isInBackground, of]);
 }

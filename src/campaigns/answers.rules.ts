@@ -1,7 +1,7 @@
-import type { Outcome } from '@/api/outcome';
+import type { StatusBody } from '@/api/statusBody';
 
 /** Response of the campaign's requests. */
-export type CampaignAnswer = Pick<Outcome, 'code' | 'message'>;
+export type CampaignAnswer = Pick<StatusBody, 'code' | 'message'>;
 
 /** Response codes for raffle codes and scratch cards. */
 export const ResponseCodeType = {

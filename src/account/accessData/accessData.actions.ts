@@ -7,7 +7,7 @@ import {
 } from '@/api/account.endpoints';
 import { fetchQuery, sendRequest, watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { outcomeOf } from '@/api/outcome';
+import { statusBodyOf } from '@/api/statusBody';
 import { type Failed, type Result, isFailed } from '@/api/result';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -80,7 +80,7 @@ export const openProfile = (): AppThunk<Promise<Result<unknown>>> => (dispatch, 
 export const showChangeSaved =
   (response: unknown): AppThunk =>
   (dispatch) => {
-    const { code, message } = outcomeOf(response);
+    const { code, message } = statusBodyOf(response);
     const needsLogin = String(code) === '401';
     AlertManager.singleAlert(((needsLogin || String(code) === '0') && message) || strings('accessData.dataUpdated'));
     if (needsLogin) dispatch(setUserLogout());
@@ -119,7 +119,7 @@ export const apiPutCustomerInfo =
     }
     if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       openCodePin({
-        codeId: codeIdOf(result.outcome),
+        codeId: codeIdOf(result.body),
         sentTo: sent.phone,
         send: (code) => dispatch(apiPutCustomerInfo({ ...sent, ...code })),
       });
@@ -194,7 +194,7 @@ export const apiPutCustomerNewPassword =
       const { AccessDataReducer, AppReducer } = getState();
       const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
       openCodePin({
-        codeId: codeIdOf(result.outcome),
+        codeId: codeIdOf(result.body),
         recoveryPlatform: isByEmail ? RecoveryPlatformType.EMAIL : RecoveryPlatformType.SMS,
         sentTo: isByEmail ? AccessDataReducer.emailOriginal : AccessDataReducer.currentPhone,
         send: (code) => dispatch(apiPutCustomerNewPassword({ ...sent, ...code })),

@@ -1,7 +1,7 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { sendRequest } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Outcome, successMessageOf } from '@/api/outcome';
+import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { type MutationResult, isFailed } from '@/api/result';
 import { isUnauthorized, showErrorVerbatim } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
@@ -33,7 +33,7 @@ const isSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, 
  * Deletes the account. If the response gets lost, the end of the session proves the deletion, but only if the session
  * was valid before.
  */
-const sendDeletion: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
+const sendDeletion: AppThunk<Promise<MutationResult<StatusBody>>> = async (dispatch) => {
   const wasValid = await dispatch(isSessionValid);
   const wasApplied = () => async (dispatch: AppDispatch) =>
     wasValid === true && (await dispatch(isSessionValid)) === false;

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { type LoginAnswer, parseLogin } from '@/api/account.endpoints';
+import { type LoginResponse, parseLogin } from '@/api/account.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
@@ -55,7 +55,7 @@ export const sendLoginRequest =
   };
 
 /** Returns the data of a successful login, or `undefined`. A refusal with the code `OTHER_PLACE` is a success, too. */
-export function loginDataOf(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
+export function loginDataOf(result: MutationResult<LoginResponse>): LoginResponse | undefined {
   if (result.is === 'done') return result.data;
-  return result.is === 'refused' && result.code === ResponseCode.OTHER_PLACE ? parseLogin(result.outcome) : undefined;
+  return result.is === 'refused' && result.code === ResponseCode.OTHER_PLACE ? parseLogin(result.body) : undefined;
 }

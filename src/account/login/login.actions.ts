@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import {
-  type LoginAnswer,
+  type LoginResponse,
   type LoginName,
   type TypedCode,
   postLogin,
@@ -12,7 +12,7 @@ import {
 import type { Id } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import type { Outcome } from '@/api/outcome';
+import type { StatusBody } from '@/api/statusBody';
 import { type MutationResult, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -42,10 +42,10 @@ import { startSession } from './loginSuccess.actions';
 
 const handledCodes = Object.values(ResponseCode);
 
-const isUnknownCustomer = (outcome: Outcome) => outcome.error === 'invalidUsername';
+const isUnknownCustomer = (body: StatusBody) => body.error === 'invalidUsername';
 
 /** Returns the backend's message, or a general error. */
-const messageOf = ({ message }: Outcome) => message || strings('error.server400');
+const messageOf = ({ message }: StatusBody) => message || strings('error.server400');
 
 const askForSmsCode =
   (codeId: Id, params: LoginParams): AppThunk =>
@@ -63,15 +63,15 @@ const handleFailure =
   (result: MutationResult<unknown>, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     if (result.is !== 'refused') return showError(result);
-    const { code, outcome } = result;
-    const codeId = codeIdOf(outcome);
+    const { code, body } = result;
+    const codeId = codeIdOf(body);
     if (code === ResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
-    if (code === ResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(outcome, getState().LoginReducer));
+    if (code === ResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(body, getState().LoginReducer));
     if (code === ResponseCode.EMAIL_CODE) {
       if (codeId) openEmailCode({ ...params, codeId });
-      return AlertManager.singleAlert(messageOf(outcome));
+      return AlertManager.singleAlert(messageOf(body));
     }
-    if (isUnknownCustomer(outcome)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
+    if (isUnknownCustomer(body)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
     showError(result);
   };
 
@@ -89,7 +89,7 @@ const checkCustomer =
       sendLoginRequest(check, { handledCodes, busy: isSubmitted ? setLoadingState : undefined }),
     );
     // Unknown customers continue, too: the login doesn't reveal whether an account exists.
-    if (result.is === 'done' || (result.is === 'refused' && isUnknownCustomer(result.outcome))) {
+    if (result.is === 'done' || (result.is === 'refused' && isUnknownCustomer(result.body))) {
       dispatch(loginSuccessCheck((result.is === 'done' && result.data) || {}));
       return true;
     }
@@ -156,11 +156,11 @@ export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<u
 
 /** Shows that the e-mail address isn't confirmed, and offers to send the link again. */
 export const offerConfirmationEmail =
-  (outcome: Outcome, customer: LoginName): AppThunk =>
+  (body: StatusBody, customer: LoginName): AppThunk =>
   (dispatch) =>
     AlertManager.singleAlertTwoButtons(
       '',
-      messageOf(outcome),
+      messageOf(body),
       strings('button.ok'),
       strings('button.send'),
       () => {},
@@ -177,7 +177,7 @@ type LoginMethod = {
 /** Sends a login request, and starts the session. Resolves to true if it succeeded. */
 const logIn =
   (
-    change: Mutation<LoginAnswer>,
+    change: Mutation<LoginResponse>,
     { busy, types: [success, failed], params }: LoginMethod,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

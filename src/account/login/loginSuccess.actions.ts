@@ -1,4 +1,4 @@
-import type { LoginAnswer } from '@/api/account.endpoints';
+import type { LoginResponse } from '@/api/account.endpoints';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
@@ -33,7 +33,7 @@ const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
  * as a parameter, because the state doesn't contain it yet.
  */
 export const startSession =
-  ({ token, code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
+  ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>
   (dispatch, getState) => {
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();

@@ -1,10 +1,10 @@
 import { type Id, id } from '@/api/parser';
-import type { Outcome } from '@/api/outcome';
+import type { StatusBody } from '@/api/statusBody';
 import { strings } from '@/ui/texts';
 import { RecoveryPlatformType } from './pinCode.state';
 
 /** Returns the id of the code that the backend has sent, or an empty string. */
-export const codeIdOf = (outcome: Outcome): Id => ('code_id' in outcome && id(outcome.code_id)) || '';
+export const codeIdOf = (body: StatusBody): Id => ('code_id' in body && id(body.code_id)) || '';
 
 const LENGTH = 6;
 

@@ -22,7 +22,7 @@ export const apiPostRememberPassword =
     );
     if (result.is === 'done') return openEmailCode(params);
     const isSent = result.is === 'refused' && result.code === ResponseCode.EMAIL_CODE;
-    const codeId = isSent && codeIdOf(result.outcome);
+    const codeId = isSent && codeIdOf(result.body);
     if (codeId) return openEmailCode({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
     if (isSent) AlertManager.singleAlert(result.message || strings('error.server400'));

@@ -102,7 +102,7 @@ const handleFailure =
   (dispatch) => {
     if (failed.is === 'refused' && failed.code === ResponseCode.SMS_CODE) {
       return openCodePin({
-        codeId: codeIdOf(failed.outcome),
+        codeId: codeIdOf(failed.body),
         sentTo: phone,
         send: (typed) => dispatch(apiPostRegister(params, typed)),
       });
@@ -110,7 +110,7 @@ const handleFailure =
     if (failed.is === 'refused' && failed.code === ResponseCode.UNCONFIRMED) {
       const email = sent.email.trim();
       dispatch(goBackToLogin(email));
-      return dispatch(offerConfirmationEmail(failed.outcome, { username: email, phone: '', phoneCode }));
+      return dispatch(offerConfirmationEmail(failed.body, { username: email, phone: '', phoneCode }));
     }
     dispatch(registerFailed());
     dispatch(showFailure(failed));

@@ -1,6 +1,6 @@
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import type { TypedCode } from '@/api/account.endpoints';
-import { failedIn } from '@/api/result';
+import { firstFailure } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -144,9 +144,9 @@ test.each([200, 400])('if a code is required with the status %s, sends it with t
 test('shows the switches as saved on the device and in the account', async () => {
   const app = open('secret');
   app.answers['GET customer/info'] = [200, profile];
-  expect(failedIn(await app.store.dispatch(openSecurity()))).toEqual({ is: 'networkError' });
+  expect(firstFailure(await app.store.dispatch(openSecurity()))).toEqual({ is: 'networkError' });
   app.answers['GET customer/security'] = [200, { two_step_verification: '1' }];
-  expect(failedIn(await app.store.dispatch(openSecurity()))).toBeUndefined();
+  expect(firstFailure(await app.store.dispatch(openSecurity()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({
     fingerPrintActive: true,
     rememberActiveSession: true,

@@ -134,7 +134,7 @@ export const apiPutCustomerSecurity =
     }
     if (result.code === ResponseCode.SMS_CODE) {
       openCodePin({
-        codeId: codeIdOf(result.outcome),
+        codeId: codeIdOf(result.body),
         sentTo: getState().AccessDataReducer.currentPhone,
         send: (code) => dispatch(apiPutCustomerSecurity({ ...sent, ...code })),
       });

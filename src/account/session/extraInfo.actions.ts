@@ -1,7 +1,7 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Outcome, successMessageOf } from '@/api/outcome';
+import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ConfigOption } from '@/app/configuration/globalConfig';
@@ -91,7 +91,7 @@ export const savePreferences =
   (
     change: ExtraInfoChange,
     options: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
-  ): AppThunk<Promise<MutationResult<Outcome>>> =>
+  ): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
     const wasApplied = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
     return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));

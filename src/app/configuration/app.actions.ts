@@ -46,7 +46,7 @@ const UNKNOWN_STORE = '-9';
 /** The store that the backend proposes instead of an unknown one. */
 function proposedStore(result: Result<unknown>): string | undefined {
   if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE) return undefined;
-  const proposed = result.outcome.parameters?.default_store_code;
+  const proposed = result.body.parameters?.default_store_code;
   return typeof proposed === 'string' ? proposed : undefined;
 }
 

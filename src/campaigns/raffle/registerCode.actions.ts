@@ -48,7 +48,7 @@ export const apiPostRegisterCode =
       dispatch(clearCodeForm());
       dispatch(setRegisterSuccess({ ...result.data, registeredCode: String(code).trim() }));
     } else if (result.is === 'refused') {
-      dispatch(setRequestError(requestFailure(result.outcome)));
+      dispatch(setRequestError(requestFailure(result.body)));
     }
     return result;
   };
@@ -104,7 +104,7 @@ export const registerCode =
       say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
     } else if (!isRefusal(result)) showError(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
-    else say(wordsOfRaffle(result.outcome));
+    else say(wordsOfRaffle(result.body));
   };
 
 /** Clears the form when its screen closes, and refetches the list of participations. */

@@ -39,7 +39,7 @@ export const apiPostRgpdForm =
       const title = data.message || strings('rgpdForm.response.onSuccess.title');
       AlertManager.singleAlertOneButton(title, '', finish, strings('rgpdForm.response.onSuccess.button'));
     } else if (isRefusal(result)) {
-      dispatch(setRgpdRequestError(requestFailure(result.outcome)));
+      dispatch(setRgpdRequestError(requestFailure(result.body)));
       const title = result.message || strings('rgpdForm.response.onError.title');
       AlertManager.singleAlertOneButton(title, '', undefined, strings('rgpdForm.response.onError.button'));
     } else showError(result);

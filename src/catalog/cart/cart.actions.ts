@@ -150,14 +150,14 @@ export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changin
     const { handledCodes = [], showsError = true } = changing;
     const before = getState().CartReducer.cart;
     const wasApplied = (failed: Failed) => async () => {
-      const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
+      const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.body : undefined));
       if ('wasApplied' in changing) return dispatch(changing.wasApplied());
       if (!cart) return failed.is === 'refused' ? false : undefined;
       return changing.wasAppliedIn(cart, before) && !(before && changing.wasAppliedIn(before, before));
     };
     const result = await dispatch(mutate(change, { topic, ...changing, wasApplied }));
     const isOwn = result.is === 'refused' && handledCodes.includes(result.code);
-    if (isOwn) await dispatch(keepCart(result.outcome));
+    if (isOwn) await dispatch(keepCart(result.body));
     if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {

@@ -11,7 +11,7 @@ import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
-import type { Outcome } from '@/api/outcome';
+import type { StatusBody } from '@/api/statusBody';
 import type { MutationResult, Result } from '@/api/result';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
@@ -54,7 +54,7 @@ const saveZone =
 
 /** Saves the destination of an order in the account. The response names the store that serves it. */
 export const saveDestination =
-  (place: ShoppingPlace, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<Outcome>>> =>
+  (place: ShoppingPlace, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });

@@ -12,7 +12,7 @@ export const reservationTopic = 'reserved time slot';
  * reservation is sent again, because its response may be stale.
  */
 export const timeCancel = (): AppThunk => (dispatch, getState, pendingRequests) => {
-  pendingRequests.topic(reservationTopic).saved += 1;
+  pendingRequests.topic(reservationTopic).changeCount += 1;
   if (getState().ScheduleReservationReducer.idInterval === undefined) return;
   dispatch(stopCountdown());
   dispatch(cancelTimeReservation());

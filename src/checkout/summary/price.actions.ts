@@ -1,4 +1,4 @@
-import { type Result, failedIn, isFailed } from '@/api/result';
+import { type Result, firstFailure, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -39,7 +39,7 @@ export const checkPriceUnchanged =
     // The customer may have left, or the app has closed the checkout because the cart is empty.
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) return false;
     const isSame = getShownPrice(getState()) === shown;
-    const failed = failedIn([cart, share]);
+    const failed = firstFailure([cart, share]);
     if (failed) showError(failed);
     if (failed || cart.is !== 'done') return false;
     if (!isSame) AlertManager.singleAlert(strings('checkout.priceChanged'));

@@ -24,7 +24,7 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
   dispatch(clearError());
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
   if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.data));
-  if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
+  if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.body));
   return withoutMessage(result);
 };
 

@@ -1,5 +1,5 @@
 import { useCallback, useId, useState } from 'react';
-import type { Loaded } from '@/api/result';
+import type { LoadResults } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { type AppThunk, useAppSelector } from '@/app/store';
@@ -25,7 +25,7 @@ export function CmsScreen({
   const asker = useId();
   const read = isCmsBlock ? apiGetCmsBlock : apiGetCms;
   const load = useCallback(
-    (): AppThunk<Promise<Loaded>> => async (dispatch) => {
+    (): AppThunk<Promise<LoadResults>> => async (dispatch) => {
       const result = await dispatch(read(key, asker));
       if (result?.is === 'done') setContent(result.data);
       return result;

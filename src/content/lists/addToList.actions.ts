@@ -2,7 +2,7 @@ import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
-import { type Outcome, successMessageOf } from '@/api/outcome';
+import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
@@ -31,7 +31,7 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 /** Products and the request that adds them, prepared before the list exists. */
 type Waiting = {
   products: readonly Pick<CartLine, 'product_id' | 'qty'>[];
-  sendTo: (wishlistId: ListId) => Mutation<Outcome>;
+  sendTo: (wishlistId: ListId) => Mutation<StatusBody>;
   types: readonly [success: string, failed: string];
 };
 

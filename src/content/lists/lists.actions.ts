@@ -14,7 +14,7 @@ import {
 } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import { type Outcome, successMessageOf } from '@/api/outcome';
+import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -78,7 +78,7 @@ export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: 
   });
 
 type ListChange = {
-  change: Mutation<Outcome>;
+  change: Mutation<StatusBody>;
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types?: readonly [success: string, failed: string];
@@ -86,7 +86,7 @@ type ListChange = {
   wasApplied: (lists: Lists) => boolean;
   /** Removes deleted items from the state, in case the lists can't be refetched. */
   remove?: (lists: Lists) => WishList[];
-  onDone: (answer: Outcome) => void;
+  onDone: (answer: StatusBody) => void;
 };
 
 /** Changes a list, then refetches all. */
@@ -206,7 +206,7 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
 /** Shows the backend's message. Without one, the modal stays open and shows the new state. */
-const tell = (answer: Outcome, onDone: () => void) => {
+const tell = (answer: StatusBody, onDone: () => void) => {
   const words = successMessageOf(answer);
   if (!words) return;
   AlertManager.singleAlert(words);

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Loaded, withoutMessage } from '@/api/result';
+import { type LoadResults, withoutMessage } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
@@ -33,7 +33,7 @@ function useBooking(): boolean {
 function NoBooking() {
   const [words, setWords] = useState('');
   const load = useCallback(
-    (): AppThunk<Promise<Loaded>> => async (dispatch) => {
+    (): AppThunk<Promise<LoadResults>> => async (dispatch) => {
       const result = await dispatch(apiGetFastPassBook(true));
       if (result.is === 'refused') setWords(result.message);
       return withoutMessage(result);

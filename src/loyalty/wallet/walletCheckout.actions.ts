@@ -8,7 +8,7 @@ import {
   postWalletApplyCardAmount,
   postWalletRemoveCardAmount,
 } from '@/api/loyalty.endpoints';
-import { outcomeOf } from '@/api/outcome';
+import { statusBodyOf } from '@/api/statusBody';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { MutationResult, Refused, Result } from '@/api/result';
@@ -73,7 +73,7 @@ const RESTRICTED = '-300';
 /** Replaces the form with a list of the products that the card can't pay for. */
 function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
-    const restrictions = parseCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
+    const restrictions = parseCheckoutInfo(refused.body)?.card_restrictions?.[0]?.restrictions;
     if (!refused.message || !restrictions) return showError(refused);
     if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
@@ -148,7 +148,7 @@ export const apiPostRemoveProducts =
       }),
     );
     if (result.is !== 'done') return;
-    const { message } = outcomeOf(result.data);
+    const { message } = statusBodyOf(result.data);
     if (message) AlertManager.singleAlertOneButton('', message, next);
     else next();
   };

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
-import { type Outcome, successMessageOf } from '@/api/outcome';
+import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import type { MutationResult } from '@/api/result';
 import { isRefusal, showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -45,14 +45,14 @@ type Again = {
 /** Adds the products of an earlier purchase or of a list to the cart, then offers to open it. */
 export const buyAgain =
   (
-    change: Mutation<Cart | Outcome>,
+    change: Mutation<Cart | StatusBody>,
     { added = strings('orders.reorderSuccess'), lines, ...again }: Again,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(showLoader());
     const options = { ...again, showsError: false, wasAppliedIn: hasMore, unknownMessage: strings('cart.mayBeAdded') };
     let isTwice = false;
-    const add: AppThunk<Promise<MutationResult<Cart | Outcome>>> = async (dispatch) => {
+    const add: AppThunk<Promise<MutationResult<Cart | StatusBody>>> = async (dispatch) => {
       const { cart: before } = getState().CartReducer;
       const result = await dispatch(changeCart(change, options));
       isTwice = before !== null && isAddedTwice(lines(getState()), before.items, getState().CartReducer.cart?.items);

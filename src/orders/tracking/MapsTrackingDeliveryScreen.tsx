@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
-import type { Loaded } from '@/api/result';
+import type { LoadResults } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
@@ -93,13 +93,13 @@ function Delivery({ id }: { id: Id }) {
       <View style={styles.map}>
         {location ? <TruckMap tracking={location} /> : <LoadStatus {...status} empty={strings('map.messageError')} />}
       </View>
-      {location && status?.failure ? <LoadStatus {...status} isLine /> : null}
+      {location && status?.failure ? <LoadStatus {...status} isInline /> : null}
       <InfoPanel tracking={location} />
     </>
   );
 }
 
-const findDelivery = (): AppThunk<Promise<Loaded>> => async (dispatch, getState) =>
+const findDelivery = (): AppThunk<Promise<LoadResults>> => async (dispatch, getState) =>
   isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
 /** Finds the current delivery: a push message opens the map without one. */

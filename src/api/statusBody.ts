@@ -1,0 +1,28 @@
+import { type Parser, record, text } from './parser';
+
+/** Response body that reports whether a request succeeded. Code 0 is success, a negative code an error. */
+export type StatusBody = {
+  code?: string | number;
+  message?: string;
+  error?: string;
+  response?: string | readonly unknown[];
+  parameters?: Readonly<Record<string, unknown>>;
+};
+
+const messages = { message: text, error: text };
+const parseStatus = record<StatusBody>({}, messages);
+
+/** Returns an empty object for any other body. */
+export const statusBodyOf = (body: unknown): StatusBody => parseStatus(body) ?? {};
+
+/** Returns the backend's message for a successful request, or an empty string. */
+export function successMessageOf(body: unknown): string {
+  const { code, message } = statusBodyOf(body);
+  return (String(code) === '0' && message) || '';
+}
+
+const parseCoded = record<StatusBody>({ code: text }, messages);
+
+/** Accepts only a status body that reports success. Without a code, nothing proves that the change was applied. */
+export const parseSuccess: Parser<StatusBody> = (received, onDrop) =>
+  Number(statusBodyOf(received).code) < 0 ? undefined : parseCoded(received, onDrop);
