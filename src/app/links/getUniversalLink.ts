@@ -6,14 +6,14 @@ import { set360StoreCode, userLocalized } from '@/instore/presence/presence.acti
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
 import { settings } from '@/platform/settings';
 import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
-import { untilShopsAreThere } from './ready';
+import { untilShopsAreLoaded } from './ready';
 import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
 
 /** Opens a shop's services after the customer has scanned its code. */
 const openInShopPresence =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(untilShopsAreThere());
+    await dispatch(untilShopsAreLoaded());
     const shop = getShopByOfflineStoreCode(code, getState().ShopReducer.data);
     if (!getW540Enable(shop)) return;
     dispatch(userLocalized());

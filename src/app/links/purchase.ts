@@ -25,8 +25,8 @@ export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<
 
 /** Goes back one scene if one of these is visible. */
 export function popIfShown(...scenes: SceneKey[]): void {
-  const shown = RouteManager.currentScene();
-  if (shown && scenes.includes(shown)) RouteManager.pop();
+  const visibleScene = RouteManager.currentScene();
+  if (visibleScene && scenes.includes(visibleScene)) RouteManager.pop();
 }
 
 type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';

@@ -1,19 +1,19 @@
 import type { AppThunk, RootState } from '@/app/store';
 import { wait } from '@/platform/wait';
 
-const STEP = 500;
+const POLL_INTERVAL = 500;
 /** How long a link waits for the shops, in milliseconds. */
-const PATIENCE = 30_000;
+const SHOPS_TIMEOUT = 30_000;
 
-const until =
-  (holds: (state: RootState) => boolean, patience = Infinity): AppThunk<Promise<void>> =>
+const pollUntil =
+  (condition: (state: RootState) => boolean, timeout = Infinity): AppThunk<Promise<void>> =>
   async (_dispatch, getState) => {
-    const end = Date.now() + patience;
-    while (!holds(getState()) && Date.now() < end) await wait(STEP);
+    const end = Date.now() + timeout;
+    while (!condition(getState()) && Date.now() < end) await wait(POLL_INTERVAL);
   };
 
 /** Waits for the home, so that links and push messages can't skip the start-up checks. */
-export const untilAppIsReady = () => until(({ AppReducer }) => AppReducer.appIsReady);
+export const untilAppIsReady = () => pollUntil(({ AppReducer }) => AppReducer.appIsReady);
 
 /** The home loads the shops when it opens. */
-export const untilShopsAreThere = () => until(({ ShopReducer }) => ShopReducer.data.length > 0, PATIENCE);
+export const untilShopsAreLoaded = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);

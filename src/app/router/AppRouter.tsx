@@ -11,7 +11,7 @@ import { SceneTree } from './containers';
 import { guardScenes } from './guests';
 import { loadScreens } from './load';
 import { firstState, navigation, navigator } from './navigation';
-import { followScenes } from './visibleSince';
+import { trackVisibleScene } from './visibleSince';
 
 const theme = {
   ...DefaultTheme,
@@ -19,14 +19,14 @@ const theme = {
 };
 
 /** Lets the home load its own data first. In milliseconds. */
-const HOME_TIME = 2000;
+const PREFETCH_DELAY = 2000;
 
 /** Prefetches the other screens once the home is visible. Returns a function that stops it. */
-function loadFromHome() {
+function prefetchScreens() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = navigation.addListener('state', () => {
     if (timer || RouteManager.sceneBeneath() !== RouteManager.home) return;
-    timer = setTimeout(() => void loadScreens().catch(() => {}), HOME_TIME);
+    timer = setTimeout(() => void loadScreens().catch(() => {}), PREFETCH_DELAY);
   });
   return () => {
     stop();
@@ -44,8 +44,8 @@ export function AppRouter() {
     return onHardwareBack(onBackAndroid);
   }, [store]);
   useEffect(keepFocus, []);
-  useEffect(followScenes, []);
-  useEffect(loadFromHome, []);
+  useEffect(trackVisibleScene, []);
+  useEffect(prefetchScreens, []);
 
   return (
     <NavigationContainer documentTitle={{ enabled: false }} initialState={initialState} ref={navigation} theme={theme}>

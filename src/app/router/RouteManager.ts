@@ -54,8 +54,8 @@ export const RouteManager = {
   afterLogin(key: SceneKey, goOn: () => void): void {
     const login = loginBefore(key);
     if (!login) return goOn();
-    const shown = RouteManager.sceneBeneath();
-    if (shown === RouteManager.login || shown === RouteManager.register) return;
+    const visibleScene = RouteManager.sceneBeneath();
+    if (visibleScene === RouteManager.login || visibleScene === RouteManager.register) return;
     RouteManager.route(RouteManager.authScene, login === true ? { goOn } : login);
   },
 

@@ -18,7 +18,7 @@ import { type Container, type Leaf, type Node, initialKey, isContainer, lightBox
 
 type ScreenInput = { route: RouteProp<ParamListBase, string> };
 type SceneComponent = (props: ScreenInput) => ReactNode;
-type Given = RouterParams | undefined;
+type RouteParams = RouterParams | undefined;
 
 const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
@@ -27,15 +27,15 @@ const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
 function optionsOf(node: Node, container: Container): SceneOptions {
   if (isContainer(node)) return { bar: 'none', ...node.options };
   const { right, back, animated } = container.options;
-  const { screen: _, ...own } = sceneOf(node);
-  const defined = Object.fromEntries(Object.entries(own).filter(([, value]) => value !== undefined));
+  const { screen: _, ...options } = sceneOf(node);
+  const defined = Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
   return { bar: 'standard', right, back, animated, ...defined, ...node.options };
 }
 
 function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = sceneOf(leaf).screen;
   return function SceneScreen({ route }: ScreenInput) {
-    const { onGone } = (route.params as Given) ?? {};
+    const { onGone } = (route.params as RouteParams) ?? {};
     useEffect(() => onGone, [onGone]);
     return (
       <View {...sceneMark} style={fill}>
@@ -68,7 +68,7 @@ const TopTabs = load('TopTabs');
 const barOf =
   (options: SceneOptions) =>
   ({ route, back }: NativeStackHeaderProps) => {
-    const params = route.params as Given;
+    const params = route.params as RouteParams;
     return (
       <SceneBar
         bar={options.bar ?? 'standard'}
@@ -95,7 +95,7 @@ function stackComponent(container: Container) {
             name={key}
             options={({ route }) => ({
               header,
-              headerShown: options.bar !== 'none' && !(route.params as Given)?.hideNavBar,
+              headerShown: options.bar !== 'none' && !(route.params as RouteParams)?.hideNavBar,
               animation: options.animated === false ? 'none' : 'default',
             })}
           />
@@ -136,8 +136,8 @@ function tabsComponent(container: Container) {
 
 function topTabsComponent(container: Container) {
   const tabs = container.children.map((node) => {
-    const own = optionsOf(node, container);
-    return { key: node.key, title: titleOf(own), component: componentOf(node, own) };
+    const options = optionsOf(node, container);
+    return { key: node.key, title: titleOf(options), component: componentOf(node, options) };
   });
   const canSwipe = container.options.animated ?? false;
   return () => <TopTabs canSwipe={canSwipe} container={container.key} router={routerOptions(container)} tabs={tabs} />;

@@ -23,12 +23,12 @@ export async function loadScreens(): Promise<Screens> {
  */
 export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
   return function LoadedScreen(params: ParamsOf<Name>) {
-    const [state, setState] = useState<'loading' | 'there' | 'failed'>(screens ? 'there' : 'loading');
+    const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(screens ? 'loaded' : 'loading');
 
     useEffect(() => {
       if (state !== 'loading') return;
       loadScreens().then(
-        () => setState('there'),
+        () => setState('loaded'),
         () => setState('failed'),
       );
     }, [state]);

@@ -62,46 +62,45 @@ function stateOf(node: Container, state: State | PartialState<State> | undefined
 }
 
 /** There is only one bottom tab bar: opening it again replaces all scenes, like the type "reset". */
-const startsAnew = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
+const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
 /** These routes exist only once. Opening one again reuses it, with the scenes inside. */
 const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
 /** Don't push a second copy of a stack's only scene: Back would seem to do nothing. */
-const isThereAlone = ([first, ...others]: readonly Route[], { key }: Node) =>
-  first?.name === key && others.length === 0;
+const isOnlyRoute = ([first, ...others]: readonly Route[], { key }: Node) => first?.name === key && others.length === 0;
 
-let opened = 0;
+let routeCount = 0;
 
 function newRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
-  opened += 1;
-  const route = { key: `${node.key} ${opened}`, name: node.key };
+  routeCount += 1;
+  const route = { key: `${node.key} ${routeCount}`, name: node.key };
   if (!isContainer(node)) return { ...route, params };
   const { title, hideNavBar, onBack } = params;
-  const own = rest.length > 0 ? undefined : { title, hideNavBar, onBack };
-  return { ...route, params: own, state: openedState(node, rest, params) };
+  const containerParams = rest.length > 0 ? undefined : { title, hideNavBar, onBack };
+  return { ...route, params: containerParams, state: openedState(node, rest, params) };
 }
 
 /** Opens a path of nodes in a container. */
 function openIn(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
   if (!next) return state;
-  const isAnew = node.kind === 'stack' && startsAnew(state, nodes, params);
-  const there = state.routes.find(({ name }) => name === next.key);
-  if (there && !isAnew && isFixed(node, next)) {
-    const shown = routerOf(node).getStateForRouteFocus(state, there.key);
+  const isReset = node.kind === 'stack' && resetsStack(state, nodes, params);
+  const existing = state.routes.find(({ name }) => name === next.key);
+  if (existing && !isReset && isFixed(node, next)) {
+    const focusedState = routerOf(node).getStateForRouteFocus(state, existing.key);
     return replaceRoute(
-      shown,
-      there.state && isContainer(next)
-        ? { ...there, state: openIn(next, stateOf(next, there.state), rest, params) }
-        : { ...newRoute(next, rest, params), key: there.key },
+      focusedState,
+      existing.state && isContainer(next)
+        ? { ...existing, state: openIn(next, stateOf(next, existing.state), rest, params) }
+        : { ...newRoute(next, rest, params), key: existing.key },
     );
   }
-  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type);
-  const left = state.routes.slice(0, isInstead ? -1 : undefined);
-  const beneath = isAnew || isThereAlone(left, next) ? [] : left;
-  const others = isForm(next) ? beneath.filter(({ name }) => name !== next.key) : beneath;
+  const replacesTop = params.type === 'replace' || (next.key === 'drawer' && !params.type);
+  const remaining = state.routes.slice(0, replacesTop ? -1 : undefined);
+  const below = isReset || isOnlyRoute(remaining, next) ? [] : remaining;
+  const others = isForm(next) ? below.filter(({ name }) => name !== next.key) : below;
   return withRoutes(state, [...others, newRoute(next, rest, params)]);
 }
 
@@ -125,19 +124,19 @@ function levelsTo(key: string, node: Container, state: State): Level[] {
 
 const rootState = () => (navigation.isReady() ? stateOf(root, navigation.getState()) : undefined);
 
-function levelsShown(): Level[] {
+function visibleLevels(): Level[] {
   const state = rootState();
   return state ? levelsIn(root, state) : [];
 }
 
 /** Returns the containers of the scene behind the light boxes. */
-function levelsBeneath(): Level[] {
+function levelsBehindLightBox(): Level[] {
   const state = rootState();
   return state ? levelsIn(root, state, state.routes[0]) : [];
 }
 
 /** Replaces a container's state in the whole tree. */
-function change(levels: readonly Level[], level: Level, next: State) {
+function replaceState(levels: readonly Level[], level: Level, next: State) {
   const around = levels.slice(levels.indexOf(level) + 1);
   navigation.resetRoot(
     around.reduce((inner, { state, route }) => replaceRoute(state, { ...route, state: inner }), next),
@@ -148,7 +147,7 @@ const withoutLightBoxes = (level: Level) =>
   level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
 
 function open(key: SceneKey, params: Params) {
-  const levels = levelsBeneath();
+  const levels = levelsBehindLightBox();
   const level = levels.find(({ node }) => childOf(node, key)) ?? levels.find(({ node }) => pathTo(key, node));
   const nodes = level && pathTo(key, level.node);
   if (!level || !nodes) {
@@ -158,11 +157,11 @@ function open(key: SceneKey, params: Params) {
   if (isLightBox(key)) {
     // A light box only replaces another light box.
     const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
-    return change(levels, level, openIn(level.node, level.state, nodes, { ...params, type }));
+    return replaceState(levels, level, openIn(level.node, level.state, nodes, { ...params, type }));
   }
   const next = openIn(level.node, level.state, nodes, params);
-  const isWholeApp = level.node === main && startsAnew(level.state, nodes, params);
-  change(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
+  const isWholeApp = level.node === main && resetsStack(level.state, nodes, params);
+  replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
 /** Closes a scene, and keeps the scenes above it. Closes its group, too, if it was the last one there. */
@@ -172,38 +171,42 @@ export function closeScene(routeKey: string): void {
   const level = levels.find(({ node, state: { routes } }) => node.kind === 'stack' && routes.length > 1);
   if (!level || level.route.name === 'drawer' || level.route.name === main.key) return;
   const others = level.state.routes.filter(({ key }) => key !== level.route.key);
-  change(levels, level, withRoutes(level.state, others));
+  replaceState(levels, level, withRoutes(level.state, others));
 }
 
 export const navigator: Navigator = {
   open,
 
   pop: () => {
-    const levels = levelsShown();
+    const levels = visibleLevels();
     for (const level of levels) {
       const next = routerOf(level.node).getStateForAction(level.state, CommonActions.goBack(), configOf(level.node));
-      if (next) return change(levels, level, stateOf(level.node, next));
+      if (next) return replaceState(levels, level, stateOf(level.node, next));
     }
   },
 
   popTo: (key, params) => {
-    const levels = levelsBeneath();
+    const levels = levelsBehindLightBox();
     const level = levels.find(({ node }) => node.kind === 'stack');
     const index = level?.state.routes.findLastIndex(({ name }) => name === key) ?? -1;
     const route = level?.state.routes[index];
     if (!level || !route) return;
-    const beneath = level.state.routes.slice(0, index);
-    change(levels, level, withRoutes(level.state, [...beneath, { ...route, params: { ...route.params, ...params } }]));
+    const below = level.state.routes.slice(0, index);
+    replaceState(
+      levels,
+      level,
+      withRoutes(level.state, [...below, { ...route, params: { ...route.params, ...params } }]),
+    );
   },
 
   refresh: (params) => {
-    const levels = levelsShown();
+    const levels = visibleLevels();
     const [level] = levels;
     if (!level) return;
     const { state, route } = level;
-    change(levels, level, replaceRoute(state, { ...route, params: { ...route.params, ...params } }));
+    replaceState(levels, level, replaceRoute(state, { ...route, params: { ...route.params, ...params } }));
   },
 
-  currentScene: () => levelsShown()[0]?.route.name as SceneKey | undefined,
-  sceneBeneath: () => levelsBeneath()[0]?.route.name as SceneKey | undefined,
+  currentScene: () => visibleLevels()[0]?.route.name as SceneKey | undefined,
+  sceneBeneath: () => levelsBehindLightBox()[0]?.route.name as SceneKey | undefined,
 };

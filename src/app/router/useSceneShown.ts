@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 
 /** Longer than a light box stays that renders nothing, in milliseconds. */
-const PASSAGE = 100;
+const EMPTY_LIGHT_BOX_TIME = 100;
 
 /**
  * Returns false while another scene covers this one. A React Native modal must close then: it would hide the new
@@ -14,15 +14,15 @@ export function useSceneShown(): boolean {
   useEffect(() => {
     if (!scene) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const follow = () => {
+    const update = () => {
       clearTimeout(timer);
       if (scene.isFocused()) setIsShown(true);
-      else timer = setTimeout(() => setIsShown(false), PASSAGE);
+      else timer = setTimeout(() => setIsShown(false), EMPTY_LIGHT_BOX_TIME);
     };
-    const unfollow = [scene.addListener('focus', follow), scene.addListener('blur', follow)];
+    const subscriptions = [scene.addListener('focus', update), scene.addListener('blur', update)];
     return () => {
       clearTimeout(timer);
-      for (const end of unfollow) end();
+      for (const unsubscribe of subscriptions) unsubscribe();
     };
   }, [scene]);
   return isShown;

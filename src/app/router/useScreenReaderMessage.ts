@@ -8,10 +8,10 @@ import { announce } from '@/platform/announce';
  */
 export function useScreenReaderMessage(text: string | undefined): void {
   const scene = useContext(NavigationContext);
-  const say = useEffectEvent((news: string) => (scene?.isFocused() ?? true) && announce(news));
+  const announceIfFocused = useEffectEvent((message: string) => (scene?.isFocused() ?? true) && announce(message));
   useEffect(() => {
     if (!text) return undefined;
-    const timer = setTimeout(() => say(text));
+    const timer = setTimeout(() => announceIfFocused(text));
     return () => clearTimeout(timer);
   }, [text]);
 }

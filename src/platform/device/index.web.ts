@@ -20,8 +20,8 @@ export const device: Device = {
     };
   },
   uniqueId: async () => {
-    const known = localStorage.getItem(ID);
-    if (known) return known;
+    const saved = localStorage.getItem(ID);
+    if (saved) return saved;
     const created = crypto.getRandomValues(new Uint32Array(4)).join('-');
     localStorage.setItem(ID, created);
     return created;

@@ -10,62 +10,62 @@ const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
 const OFF = ':disabled, [aria-disabled="true"]';
 
 /** How long to wait for a busy control before the focus moves on, in milliseconds. */
-const PATIENCE = 2500;
+const BUSY_TIMEOUT = 2500;
 
 /** The last focus in a scene: the control, its ancestors, and its position on the screen. */
-type Place = { control: Element; around: Element[]; box: DOMRect; lostAt?: number };
+type FocusPosition = { control: Element; ancestors: Element[]; box: DOMRect; lostAt?: number };
 
-const isThere = (element: Element) =>
+const isReachable = (element: Element) =>
   element.isConnected && !element.closest(OUT_OF_REACH) && element.checkVisibility();
-const isUsable = (element: Element) => element !== document.body && isThere(element) && !element.closest(OFF);
+const isUsable = (element: Element) => element !== document.body && isReachable(element) && !element.closest(OFF);
 const isFocusSomewhere = () => document.activeElement !== null && isUsable(document.activeElement);
 const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** Returns the visible scene, or the dialog above it. */
-const shownScene = () => all(document, SCENES).findLast(isThere);
+const visibleScene = () => all(document, SCENES).findLast(isReachable);
 /** Bars are outside of the scenes: they belong to the visible one. */
-const sceneOf = (element: Element) => element.closest(SCENES) ?? shownScene();
+const sceneOf = (element: Element) => element.closest(SCENES) ?? visibleScene();
 
-function around(element: Element): Element[] {
+function ancestorsOf(element: Element): Element[] {
   const parent = element.parentElement;
-  return !parent || element.matches(SCENES) ? [] : [parent, ...around(parent)];
+  return !parent || element.matches(SCENES) ? [] : [parent, ...ancestorsOf(parent)];
 }
 
-const placeOf = (control: Element): Place => ({
+const positionOf = (control: Element): FocusPosition => ({
   control,
-  around: around(control),
+  ancestors: ancestorsOf(control),
   box: control.getBoundingClientRect(),
 });
 
-function distance(element: Element, { box }: Place): number {
+function distance(element: Element, { box }: FocusPosition): number {
   const { x, y, width, height } = element.getBoundingClientRect();
   return Math.hypot(x + width / 2 - box.x - box.width / 2, y + height / 2 - box.y - box.height / 2);
 }
 
-const isBusy = (element: Element) => isThere(element) && element.ariaBusy === 'true';
+const isBusy = (element: Element) => isReachable(element) && element.ariaBusy === 'true';
 
 /**
  * Returns the control that is nearest to a removed one, within the innermost ancestor that still has one. If
- * `isPatient`, it may still be busy.
+ * `acceptsBusy`, it may still be busy.
  */
-function nextTo(place: Place, isPatient: boolean): HTMLElement | undefined {
-  for (const element of place.around.filter(isThere)) {
+function nearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {
+  for (const element of position.ancestors.filter(isReachable)) {
     const [nearest] = all(element, CONTROLS)
-      .filter((control) => isUsable(control) || (isPatient && isBusy(control)))
-      .toSorted((one, other) => distance(one, place) - distance(other, place));
+      .filter((control) => isUsable(control) || (acceptsBusy && isBusy(control)))
+      .toSorted((one, other) => distance(one, position) - distance(other, position));
     if (nearest) return nearest;
   }
   return undefined;
 }
 
-const isInView = (element: Element) => isThere(element) && element.getBoundingClientRect().top < window.innerHeight;
+const isInView = (element: Element) => isReachable(element) && element.getBoundingClientRect().top < window.innerHeight;
 
 /** The heading of a scene may be in its bar, above the scene. */
 const headingOf = (scene: Element) => all(scene.matches(DIALOGS) ? scene : document, HEADINGS).find(isInView);
 
-const isWaited = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
+const isSceneLoading = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
 
 /** Moves the focus to the scene's heading. Without one, keyboard users get to its first control. */
-function enter(scene: Element, usesKeys: boolean) {
+function focusScene(scene: Element, usesKeys: boolean) {
   const heading = headingOf(scene);
   if (heading) {
     heading.tabIndex = -1;
@@ -84,17 +84,17 @@ export const focusField: FocusField = (frame) => {
 };
 
 export const keepFocus: KeepFocus = () => {
-  const places = new WeakMap<Element, Place>();
+  const positions = new WeakMap<Element, FocusPosition>();
   /** The scene that needs no focus for touch and mouse users. Skips the expensive checks. */
-  let settled: Element | undefined;
-  let [hasBegun, usesKeys] = [false, false];
+  let settledScene: Element | undefined;
+  let [hasInteracted, usesKeys] = [false, false];
   let isWaiting = false;
 
   const remember = ({ target }: Event) => {
-    hasBegun = true;
+    hasInteracted = true;
     if (!(target instanceof Element) || target === document.body) return;
     const scene = sceneOf(target);
-    if (scene) places.set(scene, placeOf(target));
+    if (scene) positions.set(scene, positionOf(target));
   };
 
   /** Touch and mouse users need no focus: a focused field would open the phone's keyboard. */
@@ -105,30 +105,32 @@ export const keepFocus: KeepFocus = () => {
     remember(event);
   };
   const onPointer = () => {
-    [hasBegun, usesKeys] = [true, false];
+    [hasInteracted, usesKeys] = [true, false];
   };
 
-  function goBackTo(place: Place) {
-    place.lostAt ??= Date.now();
-    const isPatient = Date.now() - place.lostAt < PATIENCE;
-    const isBack = isPatient ? isThere : isUsable;
-    const next = isBack(place.control) ? (place.control as HTMLElement) : nextTo(place, isPatient);
-    if (next && !isUsable(next)) return void setTimeout(checkSoon, PATIENCE);
+  function restoreFocus(position: FocusPosition) {
+    position.lostAt ??= Date.now();
+    const acceptsBusy = Date.now() - position.lostAt < BUSY_TIMEOUT;
+    const canTakeFocus = acceptsBusy ? isReachable : isUsable;
+    const next = canTakeFocus(position.control)
+      ? (position.control as HTMLElement)
+      : nearestControl(position, acceptsBusy);
+    if (next && !isUsable(next)) return void setTimeout(checkSoon, BUSY_TIMEOUT);
     next?.focus({ preventScroll: true });
   }
 
   function check() {
     isWaiting = false;
-    if ((!usesKeys && settled && isThere(settled)) || isFocusSomewhere()) return;
-    const scene = shownScene();
+    if ((!usesKeys && settledScene && isReachable(settledScene)) || isFocusSomewhere()) return;
+    const scene = visibleScene();
     if (!scene) return;
-    const place = places.get(scene);
+    const position = positions.get(scene);
     // Don't move the focus before the first interaction, nor for touch and mouse users who have already used the scene.
-    if (!hasBegun || (place && !usesKeys)) settled = scene;
-    if (scene === settled && !usesKeys) return;
+    if (!hasInteracted || (position && !usesKeys)) settledScene = scene;
+    if (scene === settledScene && !usesKeys) return;
     // The heading may come with the response.
-    if (!place) return isWaited(scene) && !headingOf(scene) ? undefined : enter(scene, usesKeys);
-    goBackTo(place);
+    if (!position) return isSceneLoading(scene) && !headingOf(scene) ? undefined : focusScene(scene, usesKeys);
+    restoreFocus(position);
   }
 
   /** Waits for the next frame: a field may take the focus itself. */

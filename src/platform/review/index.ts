@@ -7,6 +7,6 @@ export const askForReview: AskForReview = async ({ android, ios }) => {
   try {
     if (await isAvailableAsync()) await requestReview();
   } catch (error) {
-    console.log('No review was asked for', error);
+    console.log('Could not ask for a review', error);
   }
 };

@@ -2,7 +2,7 @@ import { addScreenshotListener, allowScreenCaptureAsync, preventScreenCaptureAsy
 import { Platform } from 'react-native';
 import type { GuardScreen } from './types';
 
-const logFailure = (error: unknown) => console.log('Screenshots are taken as before', error);
+const logFailure = (error: unknown) => console.log('Could not block screenshots', error);
 
 let guards = 0;
 

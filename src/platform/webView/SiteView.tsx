@@ -10,8 +10,8 @@ import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** These URLs open within the view. A backend on a developer's computer has no certificate. */
-const isPage = (address: string) =>
-  /^(https|about|blob|data):/.test(address) || address.startsWith(new URL(settings.BASE_URL).origin);
+const isPage = (pageUrl: string) =>
+  /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 
 /** Opens the bank's app from the bank's page. Phones don't tell beforehand whether an app is installed. */
 async function openApp(link: string, showPage: (url: string) => void) {
@@ -32,9 +32,9 @@ const renderLoading = () => (
 );
 
 /** Other errors, such as a refused card, have a page with instructions. */
-const isLost = (status: number) => status === 404 || status >= 500;
+const isMissingPage = (status: number) => status === 404 || status >= 500;
 
-const watch = watchScripts("window.ReactNativeWebView.postMessage('failed')");
+const scriptWatcher = watchScripts("window.ReactNativeWebView.postMessage('failed')");
 
 export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
   const view = useRef<WebView<object>>(null);
@@ -47,19 +47,19 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         // The phone ends the web view's process when it runs out of memory.
         onContentProcessDidTerminate={onFailed}
         onError={onFailed}
-        onHttpError={({ nativeEvent: { url: address, statusCode } }) => {
-          if (!isLost(statusCode)) return;
+        onHttpError={({ nativeEvent: { url: pageUrl, statusCode } }) => {
+          if (!isMissingPage(statusCode)) return;
           // The URL alone may already be the result, and Android reports the error before the URL.
-          onVisit(address);
+          onVisit(pageUrl);
           onFailed();
         }}
         onMessage={html === undefined ? undefined : onFailed}
         onNavigationStateChange={(page) => onVisit(page.url)}
         onRenderProcessGone={onFailed}
-        onShouldStartLoadWithRequest={({ url: address, isTopFrame }) => {
+        onShouldStartLoadWithRequest={({ url: pageUrl, isTopFrame }) => {
           // `isTopFrame` is missing on Android.
-          if (isTopFrame === false || isPage(address)) return true;
-          void openApp(address, showPage);
+          if (isTopFrame === false || isPage(pageUrl)) return true;
+          void openApp(pageUrl, showPage);
           return false;
         }}
         originWhitelist={['*']}
@@ -70,7 +70,7 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         setSupportMultipleWindows={false}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        source={html === undefined ? { uri: url } : { html: watch + html, baseUrl: '' }}
+        source={html === undefined ? { uri: url } : { html: scriptWatcher + html, baseUrl: '' }}
         startInLoadingState
       />
     </View>

@@ -6,10 +6,10 @@ import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** How long a loaded page may take to send its URL, in milliseconds. */
-const GRACE = 1000;
+const URL_TIMEOUT = 1000;
 
 /** Sends the page's URL to the app, as the sandbox's pages do. */
-const watch = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
+const scriptWatcher = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**
@@ -18,8 +18,8 @@ const watch = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
  */
 export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const hasSpoken = useRef(false);
-  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const hasSentUrl = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isLoading, setIsLoading] = useState(true);
 
   useEffect(() => {
@@ -28,24 +28,24 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
       if (data?.isFailed === true) onFailed();
       const visited: unknown = data?.visited;
       if (typeof visited !== 'string') return;
-      hasSpoken.current = true;
+      hasSentUrl.current = true;
       onVisit(visited);
     };
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, [onFailed, onVisit]);
 
-  useEffect(() => () => clearTimeout(patience.current), []);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   const endLoading = () => {
     setIsLoading(false);
-    clearTimeout(patience.current);
-    const judge = () => {
-      if (!hasSpoken.current) onFailed();
-      hasSpoken.current = false;
+    clearTimeout(timer.current);
+    const checkUrl = () => {
+      if (!hasSentUrl.current) onFailed();
+      hasSentUrl.current = false;
     };
-    if (hasSpoken.current) judge();
-    else patience.current = setTimeout(judge, GRACE);
+    if (hasSentUrl.current) checkUrl();
+    else timer.current = setTimeout(checkUrl, URL_TIMEOUT);
   };
 
   return (
@@ -56,7 +56,7 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         sandbox="allow-forms allow-scripts"
         scrolling={isStill ? 'no' : undefined}
         src={url}
-        srcDoc={html === undefined ? undefined : watch + html}
+        srcDoc={html === undefined ? undefined : scriptWatcher + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

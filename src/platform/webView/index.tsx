@@ -9,23 +9,23 @@ import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 /** Applies the phone's font size. Android does this automatically. */
-const letterSize = () =>
+const fontSizeStyle = () =>
   Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed, style }) => {
   const { bottom } = useSafeAreaInsets();
-  const [openings, setOpenings] = useState(0);
+  const [reloadCount, setReloadCount] = useState(0);
   // The phone ends the web view's process when it runs out of memory.
-  const openAgain = () => setOpenings((count) => count + 1);
+  const reload = () => setReloadCount((count) => count + 1);
   const openOutside = (url: string) => void links.open(url).catch(onLinkFailed);
-  const phoneLook = `<style>body { padding-bottom: ${bottom}px } ${letterSize()}</style>`;
+  const phoneStyles = `<style>body { padding-bottom: ${bottom}px } ${fontSizeStyle()}</style>`;
   return (
     <WebView
       accessibilityLabel={title}
-      key={openings}
-      onContentProcessDidTerminate={openAgain}
+      key={reloadCount}
+      onContentProcessDidTerminate={reload}
       onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
-      onRenderProcessGone={openAgain}
+      onRenderProcessGone={reload}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         // `isTopFrame` is missing on Android, which only asks about the top frame.
         if (isTopFrame === false || url.startsWith('about:')) return true;
@@ -33,7 +33,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
         return false;
       }}
       originWhitelist={['*']}
-      source={{ html: pageHead(script) + phoneLook + html, baseUrl: '' }}
+      source={{ html: pageHead(script) + phoneStyles + html, baseUrl: '' }}
       style={[styles.page, style]}
     />
   );

@@ -15,12 +15,12 @@ addEventListener('click', ({ target }) => {
 </script>`;
 
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => {
-  const letterSize = `<style>html { font-size: ${100 * useTextScale()}% }</style>`;
+  const fontSizeStyle = `<style>html { font-size: ${100 * useTextScale()}% }</style>`;
   return (
     <View style={[styles.page, style]}>
       <iframe
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-        srcDoc={pageHead(script) + letterSize + linksLikeOnPhones + html}
+        srcDoc={pageHead(script) + fontSizeStyle + linksLikeOnPhones + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

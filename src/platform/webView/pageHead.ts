@@ -3,7 +3,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Default styles. `:where` lets the page's own styles override them. */
-const look = `<!doctype html>
+const defaultStyles = `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
 :where(body) {
@@ -26,14 +26,14 @@ const look = `<!doctype html>
 
 /** Returns the start of the HTML. It contains the script, because iPhones don't run injected ones here. */
 export const pageHead = (script: string): string =>
-  `${look}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
+  `${defaultStyles}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 
 /**
- * Returns the start of a page that is useless without its scripts. Runs `tell` if one can't be loaded. Ignores
+ * Returns the start of a page that is useless without its scripts. Runs `onError` if one can't be loaded. Ignores
  * scripts that are added later.
  */
-export const watchScripts = (tell: string): string => `<!doctype html><script>
+export const watchScripts = (onError: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {
-  if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${tell};
+  if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${onError};
 }, true);
 </script>`;

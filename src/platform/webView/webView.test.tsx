@@ -44,19 +44,19 @@ it.each<[string, string, object, string[]]>([
   ['of a backend in trouble', 'HttpError', { statusCode: 503 }, ['visited', 'failed']],
   ['that refuses a card', 'HttpError', { statusCode: 402 }, []],
   ['that the phone has ended', 'ContentProcessDidTerminate', {}, ['failed']],
-])("another company's page %s can be loaded again", (_, event, details, told) => {
-  const heard: string[] = [];
+])("another company's page %s can be loaded again", (_, event, details, expected) => {
+  const calls: string[] = [];
   render(
     <SiteView
-      onFailed={() => heard.push('failed')}
-      onVisit={() => heard.push('visited')}
+      onFailed={() => calls.push('failed')}
+      onVisit={() => calls.push('visited')}
       title="Bank"
       url="https://bank.test/"
     />,
   );
   const view = screen.UNSAFE_getByType('WebView' as never);
   view.props[`on${event}`]({ nativeEvent: { url: 'https://bank.test/', ...details } });
-  expect(heard).toEqual(told);
+  expect(calls).toEqual(expected);
 });
 
 /** A web view that records where its scripts lead. */
