@@ -36,9 +36,9 @@ const parseOrder = record<OrderResponse>(
 );
 
 /** Accepts a response only with an order's id or number, or with the URL of the bank's page. */
-export const parseOrderAnswer: Parser<OrderResponse> = (received, onDrop) => {
-  const answer = parseOrder(received, onDrop);
-  const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = answer ?? {};
-  const isWhole = isAtBank ? page : answer?.order_id || answer?.order_increment_id;
-  return isWhole ? { ...answer, payment_redirect: isAtBank } : undefined;
+export const parseOrderResponse: Parser<OrderResponse> = (received, onDrop) => {
+  const order = parseOrder(received, onDrop);
+  const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = order ?? {};
+  const isComplete = isAtBank ? page : order?.order_id || order?.order_increment_id;
+  return isComplete ? { ...order, payment_redirect: isAtBank } : undefined;
 };

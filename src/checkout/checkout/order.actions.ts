@@ -73,8 +73,8 @@ const updateEarlierOrders =
     if (pending.length < earlierOrders.length) dispatch(setEarlierOrders(pending));
     for (const earlier of paid) {
       const { number, total } = earlier;
-      // As the current order, it gets its result from `checkOrderPlaced`. This also closes a bank's page that would charge
-      // the customer again.
+      // Make it the current order: `checkOrderPlaced`, the caller, then shows its result. This also closes a bank's page on
+      // which the customer would pay again.
       if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
       else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
     }

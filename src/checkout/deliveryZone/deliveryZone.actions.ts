@@ -4,7 +4,7 @@ import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import {
-  type DeliveryZoneAnswer,
+  type DeliveryZoneResponse,
   getDeliveryZoneFailed,
   getDeliveryZoneStart,
   getDeliveryZoneSuccess,
@@ -19,7 +19,7 @@ export const apiGetDeliveryZone =
   (
     postalCode: string,
     options?: Pick<QueryOptions, 'showsError'>,
-  ): AppThunk<Promise<Result<DeliveryZoneAnswer> | undefined>> =>
+  ): AppThunk<Promise<Result<DeliveryZoneResponse> | undefined>> =>
   async (dispatch) => {
     const errors = formPostalCode(postalCode);
     if (errors) {

@@ -39,14 +39,14 @@ const confirmChange =
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
     dispatch(setChange(change));
     return new Promise((resolve) => {
-      const answer = (accepts: boolean) => () => resolve(isCurrentChange(change, getState()) ? accepts : undefined);
+      const decide = (accepts: boolean) => () => resolve(isCurrentChange(change, getState()) ? accepts : undefined);
       AlertManager.singleAlertTwoButtons(
         title || strings('deliveryZone.alert.title'),
         message,
         texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
         texts?.button_text_accept || strings('deliveryZone.alert.accept'),
-        answer(false),
-        answer(true),
+        decide(false),
+        decide(true),
       );
     });
   };

@@ -15,7 +15,7 @@ export type DeliveryZone = {
 /** Shop where customers can collect orders if no zone delivers to them. */
 export type PickupShop = { id: Id; name: string; island_id: Id; store_code: string };
 
-export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
+export type DeliveryZoneResponse = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
 
 const anyId = orElse<Id>(id, '');
 
@@ -29,7 +29,7 @@ const parseZone = record<DeliveryZone>({
 });
 const parseShop = record<PickupShop>({ store_code: text, id, name: text, island_id: anyId });
 
-export const parseDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
+export const parseDeliveryZoneResponse = record<DeliveryZoneResponse>(
   { matched: flag },
   { delivery_zones: listOf(parseZone), shops: listOf(parseShop) },
 );
@@ -73,7 +73,7 @@ const initial: PostalCodeState = {
 export const clearDataPostalCode = createAction(PostalCodeTypes.CLEAR_DATA_POSTAL_CODE);
 export const formValidationShopFailed = createAction<FormError[]>(PostalCodeTypes.FORM_VALIDATION_SHOP_FAILED);
 export const getDeliveryZoneStart = createAction(PostalCodeTypes.GET_DELIVERY_ZONE_START);
-export const getDeliveryZoneSuccess = createAction<DeliveryZoneAnswer>(PostalCodeTypes.GET_DELIVERY_ZONE_SUCCESS);
+export const getDeliveryZoneSuccess = createAction<DeliveryZoneResponse>(PostalCodeTypes.GET_DELIVERY_ZONE_SUCCESS);
 /** The payload contains the form's errors. It is empty if the request failed. */
 export const getDeliveryZoneFailed = createAction<FormError[] | undefined>(PostalCodeTypes.GET_DELIVERY_ZONE_FAILED);
 export const setPostalCodeState = createAction<Field<PostalCodeState>>(PostalCodeTypes.SET_POSTAL_CODE_STATE);
