@@ -1,4 +1,4 @@
-import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
+import type { DeliveryZone, DeliveryZoneResponse, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import { moveToStore, storeAfter } from '../account/account';
 import { speak } from '../configuration/texts';
 import { number, oneOf, optional, orNone, record, text } from '../contract';
@@ -47,7 +47,7 @@ export const deliveryZones = [
     'GET',
     'config/deliveryzone',
     { token: 'anonymous', query: { postcode: text, lang: oneOf('es', 'en') } },
-    ({ query: { postcode, lang } }): DeliveryZoneAnswer | Response => {
+    ({ query: { postcode, lang } }): DeliveryZoneResponse | Response => {
       if (!/^\d{5}$/.test(postcode)) {
         const message = speak(lang)('Un código postal tiene cinco cifras.', 'A postal code has five digits.');
         return Response.json({ code: '-1', message }, { status: 400 });
