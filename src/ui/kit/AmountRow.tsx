@@ -7,15 +7,15 @@ import { VemoText } from './VemoText';
 type AmountRowProps = {
   label: string;
   amount: string;
-  /** Of both. */
+  /** Color of label and amount. The amount of a total keeps its own color. */
   color?: string;
-  /** It only says more about the line above. */
+  /** Smaller and lighter, for details of the row above. */
   isDetail?: boolean;
-  /** It is what all the others come to. */
+  /** Larger amount in the accent color, for the last row. */
   isTotal?: boolean;
 };
 
-/** What something is called, and at the right what it costs. */
+/** Row with a label on the left and an amount on the right. */
 export function AmountRow({
   label,
   amount,
@@ -46,7 +46,7 @@ export function AmountRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', gap: 16 },
   label: { flex: 1 },
-  // An amount that has no room beside its label stands below.
+  // Moves the amount below its label if there is no room for both.
   wrapped: { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 0 },
   whole: { flexGrow: 1, maxWidth: '100%' },
 });

@@ -8,7 +8,7 @@ import { inertProps } from './inertProps';
 
 const ANIMATION_TIME = 250;
 
-/** `amount` runs from 0 (gone) to 1 (there). */
+/** `progress` runs from 0 (hidden) to 1 (visible). */
 function useShowAnimation(isShown: boolean) {
   const [progress] = useState(() => new Animated.Value(0));
   const [settledAt, setSettledAt] = useState<number | null>(0);
@@ -31,9 +31,9 @@ export type BannerState = 'hidden' | 'moving' | 'visible';
 
 type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (state: BannerState) => void };
 
-/** The band itself: it comes and goes slowly, and says how far it is. */
+/** Animated part of `TopBanner`: slides the banner in and out, and reports its state. */
 export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerProps) {
-  // Known once the band's content has been drawn, out of sight.
+  // Measured by `onLayout`: the banner is rendered before it becomes visible.
   const [height, setHeight] = useState(0);
   const { progress, isMoving, isHidden } = useShowAnimation(isShown && height > 0);
   const isBlocked = useSyncExternalStore(subscribe, hasLightBox);
@@ -42,7 +42,7 @@ export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerPr
   useLayoutEffect(() => onChange(state), [state, onChange]);
   if (state === 'hidden') return null;
 
-  // It takes over the room behind the phone's status bar at once, and grows from there.
+  // Starts with the height of the status bar: from then on, the banner covers it instead of the app.
   const bannerHeight = progress.interpolate({ inputRange: [0, 1], outputRange: [top, top + height] });
   return (
     <Animated.View
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   banner: {
     overflow: 'hidden',
     backgroundColor: Colors.primary,
-    // Sets it apart from a second band.
+    // Separates two banners above each other.
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Colors.second,
   },

@@ -18,7 +18,7 @@ const imageOf = (source?: ImageSourcePropType) => (
 const shownSources = () => screen.UNSAFE_queryAllByType(Image).map(({ props }) => props.source);
 const hasSpinner = () => screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0;
 
-it('starts afresh with a new source, whatever became of the old one', () => {
+it('loads a new source after the old one has failed', () => {
   render(imageOf(bread));
   expect(hasSpinner()).toBe(true);
   fireEvent(screen.UNSAFE_getByType(Image), 'error');
@@ -32,7 +32,7 @@ it('starts afresh with a new source, whatever became of the old one', () => {
   expect([shownSources(), hasSpinner()]).toEqual([[milk], false]);
 });
 
-it('asks again for a picture that came to nothing', () => {
+it('retries an image that has failed to load', () => {
   jest.useFakeTimers();
   render(imageOf(bread));
   fireEvent(screen.UNSAFE_getByType(Image), 'error');
@@ -45,7 +45,7 @@ it('asks again for a picture that came to nothing', () => {
   jest.useRealTimers();
 });
 
-it.each([undefined, { uri: '' }, { uri: undefined }])('shows the placeholder at once for %p', (source) => {
+it.each([undefined, { uri: '' }, { uri: undefined }])('shows the placeholder at once for the source %p', (source) => {
   render(imageOf(source));
   expect([shownSources(), hasSpinner()]).toEqual([[placeholder], false]);
 });

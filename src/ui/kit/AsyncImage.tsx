@@ -14,17 +14,20 @@ import { useImageSource } from './useImageSource';
 import { useImageRetry } from './useImageRetry';
 
 type DisplayOptions = {
+  /** Default: `contain`. */
   resizeMode?: ImageResizeMode;
-  /** Behind the placeholder. */
+  /** Background color of the placeholder. Default: light grey. */
   placeholderColor?: string;
+  /** Image to show if there is no source, or if it fails to load. */
   placeholderImage?: ImageSourcePropType;
   stylesImagePlaceholder?: StyleProp<ImageStyle>;
 };
 
 type AsyncImageProps = DisplayOptions & {
   source?: ImageSourcePropType | null;
-  /** The picture's box. It must have a size, so that nothing moves when the picture arrives. */
+  /** Style of the image's box. It needs a size, so that the layout doesn't jump when the image has loaded. */
   style: StyleProp<ViewStyle>;
+  /** Called after each failed attempt to load the image. */
   callBackError?: () => void;
   onLoaded?: () => void;
 };
@@ -79,7 +82,7 @@ function RetryingImage({ onError, ...props }: ImageLoaderProps) {
 const isEmpty = (source: ImageSourcePropType): boolean =>
   typeof source === 'object' && (Array.isArray(source) ? source.length === 0 : !('uri' in source && source.uri));
 
-/** A picture that turns a spinner while it loads, and shows the placeholder when there is nothing else to show. */
+/** Image with a spinner while it loads, and a placeholder if it has no source or fails. Retries failed images. */
 export function AsyncImage({
   source,
   style,
@@ -93,7 +96,7 @@ export function AsyncImage({
   return (
     <View style={[styles.box, style]}>
       {source && !isEmpty(source) ? (
-        // A new source starts afresh: the key lets nothing of the old one stay.
+        // The key resets the loading state and the retries when the source changes.
         <RetryingImage
           key={JSON.stringify(source)}
           onError={callBackError}

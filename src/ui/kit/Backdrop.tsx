@@ -3,7 +3,7 @@ import { usePress } from './usePress';
 
 type BackdropProps = { onPress: () => void; style: StyleProp<ViewStyle> };
 
-/** What lies around a box: a tap there closes it. Keyboards and screen readers have the box's own ways. */
+/** Area around a box that closes it when tapped. Keyboards and screen readers use the box's own buttons. */
 export const Backdrop = ({ onPress, style }: BackdropProps) => (
   <Pressable accessible={false} aria-hidden onPress={usePress(onPress)} style={style} tabIndex={-1} />
 );

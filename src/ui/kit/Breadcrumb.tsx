@@ -3,15 +3,16 @@ import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { InlineLink } from './InlineLink';
 
-/** How deep a path goes. */
+/** Position of the current page in a breadcrumb: a section (`ONE`) or a page in it (`LAST`). */
 export const Step = Object.freeze({ ONE: 'ONE', LAST: 'LAST' });
 
 type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
   | { step: typeof Step.ONE }
   | {
       step: typeof Step.LAST;
-      /** Absent until it is known. */
+      /** Title of the current page; `undefined` while it loads. */
       newsDetailName: string | undefined;
+      /** Opens the section's page. */
       onPressTitleMiddle: () => void;
     }
 );
@@ -19,7 +20,7 @@ type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
 const passed = [Texts.textSmall, Texts.textColorGray];
 const current = [Texts.textSmall, Texts.textColorPrimary];
 
-/** The path to a screen: "Home / News / Summer offers". */
+/** Breadcrumb navigation, such as "Home / News / Summer offers". */
 export const Breadcrumb = (path: BreadcrumbProps) => (
   <View style={styles.row}>
     <Text numberOfLines={3} style={passed}>

@@ -13,7 +13,7 @@ type ButtonProps = {
   color?: string;
 };
 
-/** A plain button of a given size. */
+/** Simple button with a fixed width and height, in points. */
 export const Button = ({
   title,
   width,

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLargeText } from './useLargeText';
 
-/** Buttons that share the width; with large letters, one stands above the other. */
+/** Row of buttons with equal widths. Large text puts them below each other. */
 export function ButtonRow({ children }: { children: ReactNode }) {
   const isLarge = useLargeText();
   return (

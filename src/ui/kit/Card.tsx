@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Style } from '@/ui/theme';
 import { shadow } from './shadowGenerator';
 
-/** A frame as wide as the screen allows. */
+/** Card with a border, almost as wide as the screen. Contains `CardSection` rows. */
 export const Card = ({ children }: { children?: ReactNode }) => <View style={styles.card}>{children}</View>;
 
 const styles = StyleSheet.create({

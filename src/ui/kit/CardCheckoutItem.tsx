@@ -7,7 +7,7 @@ import { type SavedCard, cardImageOf } from './savedCard';
 
 type CardCheckoutItemProps = { item: SavedCard; onPress: () => void };
 
-/** One saved card in a list of cards, with a link that removes it. */
+/** Saved payment card with a "Remove" link. */
 export const CardCheckoutItem = ({ item, onPress }: CardCheckoutItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>

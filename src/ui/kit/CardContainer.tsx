@@ -10,6 +10,7 @@ type Layout = Pick<
 
 type CardContainerProps = Layout & { children?: ReactNode; styles?: StyleProp<ViewStyle> };
 
+/** White card with rounded corners and a shadow. */
 export const CardContainer = ({ children, styles, ...layout }: CardContainerProps) => (
   <View style={[defaultStyles.card, cardShadow, layout, styles]}>{children}</View>
 );

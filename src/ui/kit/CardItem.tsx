@@ -9,7 +9,7 @@ import { TOUCH_SIZE, Touchable } from './Touchable';
 
 type CardItemProps = { item: SavedCard; onPress: () => void };
 
-/** One saved card, with a cross that removes it. */
+/** Saved payment card with a remove icon. */
 export const CardItem = ({ item, onPress }: CardItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>

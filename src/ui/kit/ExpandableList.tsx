@@ -4,11 +4,11 @@ import { KeyboardAvoidingArea } from './KeyboardAvoidingArea';
 import { useScrollToExpanded } from './useScrollToExpanded';
 
 type ExpandableListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
-  /** `reveal` is for what unfolds under an entry: see `ExpandedSection`. */
+  /** Renders an entry. Pass `reveal` to the `ExpandedSection` below it. */
   renderEntry: (entry: Item, reveal: (view: ViewInstance | null) => void, index: number) => ReactElement;
 };
 
-/** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */
+/** List whose entries expand. Scrolls expanded content into view, and keeps it above the keyboard. */
 export function ExpandableList<Item>({ renderEntry, ...props }: ExpandableListProps<Item>) {
   const { list, frame, onScroll, reveal } = useScrollToExpanded<Item>();
   const renderItem = useCallback<ListRenderItem<Item>>(

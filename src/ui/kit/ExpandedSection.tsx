@@ -2,13 +2,13 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle, type ViewInstance } from 'react-native';
 
 type ExpandedSectionProps = {
-  /** Brings it into sight: what `useScrollToExpanded` gives. Without it, the list stays where it is. */
+  /** Scrolls a view into view; from `useScrollToExpanded`. Without it, the list doesn't scroll. */
   reveal?: (view: ViewInstance | null) => void;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A part of a list that comes into sight as soon as it is there, and each time that it grows. */
+/** Expanded part of a list entry. Scrolls into view when it appears, and when its size changes. */
 export function ExpandedSection({ reveal, children, style }: ExpandedSectionProps) {
   const view = useRef<ViewInstance>(null);
   return (

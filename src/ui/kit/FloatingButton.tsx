@@ -8,11 +8,11 @@ type FloatingButtonProps = {
   accessibilityLabel: string;
   onPress: () => void;
   backgroundColor?: string;
-  /** What the tap asked for is on its way. */
+  /** Shows a spinner and ignores taps. Default: false. */
   isBusy?: boolean;
 };
 
-/** A round button with a picture. */
+/** Round button with an image. */
 export const FloatingButton = ({
   imageIcon,
   accessibilityLabel,

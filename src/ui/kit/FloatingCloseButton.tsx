@@ -13,20 +13,20 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { Touchable } from './Touchable';
 
-/** How much room the cross of a box takes. */
+/** Width and height of the close button in a light box, in points. */
 export const LIGHT_BOX_CLOSE_SIZE = Style.ICON_SIZE + 2 * Style.PADDING;
 
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
-  /** Goes back one scene when absent. */
+  /** Default: goes back one scene. */
   onPress?: () => void;
-  /** Stands in a box above the app: level with its title, and as far from its edge. */
+  /** Aligns the button with the title of a light box. Default: false. */
   inLightBox?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
 
-/** A close cross in the top right corner, above the content. */
+/** Close button in the top right corner, above the content. */
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,

@@ -11,10 +11,12 @@ type FullScreenModalHeaderProps = {
   headerTitle: string;
   /** Closes the modal. */
   action: () => void;
+  /** Icon of the close button. */
   icon: ReactNode;
   headerTitleColor?: string;
 };
 
+/** Title and close button of a full-screen modal. */
 export const FullScreenModalHeader = ({
   headerTitle,
   action,
@@ -43,6 +45,6 @@ export const FullScreenModalHeader = ({
 
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  // A single line is as high as the button, so that both stand side by side.
+  // A title of one line is as high as the close button, which aligns them.
   title: { flexShrink: 1, lineHeight: 24, paddingVertical: (TOUCH_SIZE - 24) / 2 },
 });

@@ -17,7 +17,7 @@ type HeaderProps = {
     | { showRightButton: boolean; imageLogout: ImageSourcePropType; rightButtonCallback: () => void }
   );
 
-/** A bar with a way back, a logo or a title, and a way to log out. */
+/** Header with an optional back button, logo, title and logout button. */
 export const Header = ({ title, backgroundColor = 'white', showShadow = false, ...bar }: HeaderProps) => (
   <View style={[styles.bar, { backgroundColor }, showShadow && styles.shadow]}>
     <View style={styles.side}>

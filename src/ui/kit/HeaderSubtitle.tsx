@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 type HeaderSubtitleProps = { subTitle?: string; subTitleExtraData?: string };
 
-/** A line under a header, with a value that stands out. */
+/** Line below a header, in upper case, with a highlighted value. */
 export const HeaderSubtitle = ({ subTitle, subTitleExtraData }: HeaderSubtitleProps) => (
   <View style={styles.line}>
     {subTitle ? (

@@ -10,6 +10,7 @@ type IconButtonProps = {
   type?: 'fullfilled' | 'outlined' | 'text';
 };
 
+/** Button that shows an icon. */
 export const IconButton = ({ children, accessibilityLabel, onPress, type = 'text' }: IconButtonProps) => (
   <Touchable
     accessibilityRole="button"

@@ -5,7 +5,7 @@ import { usePress } from './usePress';
 
 type InlineLinkProps = { children: ReactNode; onPress?: () => void; style?: StyleProp<TextStyle> };
 
-/** A passage of a text that can be tapped, and that wraps with it. */
+/** Link inside a paragraph. It wraps with the text around it. */
 export function InlineLink({ children, onPress, style }: InlineLinkProps) {
   const press = usePress(onPress);
   return (

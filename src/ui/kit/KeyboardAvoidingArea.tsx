@@ -3,13 +3,16 @@ import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } f
 
 type KeyboardAvoidingAreaProps = {
   children: ReactNode;
-  /** The room that a band under the list keeps free at the phone's edge. The band comes up, too, and needs none there. */
+  /**
+   * Bottom inset that a footer inside the area adds, in points. It isn't needed above the keyboard. Setting it also
+   * moves the footer above the keyboard on iOS.
+   */
   bandInset?: number;
 };
 
 /**
- * Ends above the phone's keyboard, wherever on the screen it begins. On iOS the lists inside do it by themselves, with
- * `automaticallyAdjustKeyboardInsets`.
+ * Keeps its content above the keyboard, wherever the area is on the screen. On iOS, lists inside do this themselves
+ * with `automaticallyAdjustKeyboardInsets`.
  */
 export function KeyboardAvoidingArea({ children, bandInset }: KeyboardAvoidingAreaProps) {
   const frame = useRef<ViewInstance>(null);

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
-/** Something that the customer looks up, under what it is. */
+/** Value with its label above it. */
 export const LabelAndValue = ({ label, value }: { label: string; value?: string }) => (
   <View>
     <VemoText color={TextColors.quiet} size="small">

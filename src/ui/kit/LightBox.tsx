@@ -5,22 +5,22 @@ import { Colors } from '@/ui/theme/colors';
 import { useLowWindow } from './useLowWindow';
 
 type LightBoxProps = {
-  /** What it is about, for screen readers. */
+  /** Name for screen readers. */
   name?: string;
-  /** From `useFade`, which also closes it. */
+  /** Animated opacity from `useFade`, which also closes the light box. */
   opacity: Animated.Value;
-  /** How dark the app gets beneath it. */
+  /** Opacity of the black overlay between app and box, from 0 to 1. Default: 0.8. */
   shade?: number;
-  /** It stands at the lower edge, as wide as the screen. */
+  /** Shows the box at the bottom, as wide as the screen. Default: false. */
   isSheet?: boolean;
-  /** Of the box. */
+  /** Style of the box. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
-/** A box above the dimmed app, and above an open keyboard. */
+/** Modal box above the dimmed app and above the open keyboard. */
 export const LightBox = ({ name, opacity, shade = 0.8, isSheet = false, style, children }: LightBoxProps) => {
   const isLow = useLowWindow();
   return (

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
-/** "Or", in the middle of a line between two ways to go on. */
+/** Text in the middle of a horizontal line, such as "or" between two options. */
 export const LinedText = ({ children }: { children: string }) => (
   <View style={styles.row}>
     <View style={styles.line} />

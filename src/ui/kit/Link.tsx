@@ -8,12 +8,13 @@ type LinkProps = {
   children: ReactNode;
   onPress: () => void;
   disabled?: boolean;
-  /** Where the text alone doesn't tell what the link is about. */
+  /** Name for screen readers, if the text alone is ambiguous. */
   accessibilityLabel?: string;
   containerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
 
+/** Underlined link in a small font. */
 export const Link = ({ children, onPress, disabled, accessibilityLabel, containerStyle, textStyle }: LinkProps) => (
   <Touchable
     accessibilityRole="link"

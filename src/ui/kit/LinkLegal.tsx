@@ -5,10 +5,10 @@ import { InlineLink } from './InlineLink';
 
 type LinkLegalProps = {
   text1: string;
-  /** A link. */
+  /** Link that calls `onPress1`. */
   text2: string;
   text3: string;
-  /** A link. */
+  /** Link that calls `onPress2`. */
   text4: string;
   onPress1: () => void;
   onPress2: () => void;
@@ -16,7 +16,7 @@ type LinkLegalProps = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A sentence of four pieces, two of which are links. Empty pieces leave nothing behind. */
+/** Sentence of four parts; the second and the fourth are links. Parts can be empty. */
 export function LinkLegal({
   text1,
   text2,

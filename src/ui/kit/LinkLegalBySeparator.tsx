@@ -6,7 +6,9 @@ import { useJustified } from './useJustified';
 
 type LinkLegalBySeparatorProps = {
   legalText: string | null | undefined;
+  /** Marks the start of a link, such as "#@". */
   separatorStart: string;
+  /** Marks the end of a link, such as "@#". */
   separatorEnd: string;
   onPressLink: () => void;
   onPressSecondLink?: () => void;
@@ -14,7 +16,7 @@ type LinkLegalBySeparatorProps = {
   textLinkStyle?: StyleProp<TextStyle>;
 };
 
-/** A legal or consent text; up to two passages between the markers are links. */
+/** Legal text. Its first two marked passages are links. */
 export function LinkLegalBySeparator({
   legalText,
   separatorStart,

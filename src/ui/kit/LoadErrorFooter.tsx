@@ -4,7 +4,10 @@ import { LoadStatus } from './LoadStatus';
 
 type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'failure' | 'onRetry'>>;
 
-/** Says that what a page shows couldn't be loaded anew. It stands below: nothing moves under a finger when it comes. */
+/**
+ * Error message and retry button below content that couldn't be refreshed. At the bottom, so that it doesn't move the
+ * content.
+ */
 export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (
     <StickyFooter margin={0}>

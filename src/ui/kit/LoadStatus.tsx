@@ -14,23 +14,24 @@ const texts = {
   serverError: 'error.server500',
 } as const;
 
-/** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
+/** Returns the error message for content that couldn't be loaded. A dialog shows the backend's own message. */
 export const failureText = (failure: LoadFailure): string => strings(texts[failure]);
 
 type LoadStatusProps = {
-  /** It is on its way. */
+  /** Shows a spinner instead of the text. */
   isLoading?: boolean;
-  /** Why the last request brought none. */
+  /** Reason why the last request failed. */
   failure?: LoadFailure | false;
-  /** What is said when the backend has refused it, where there is more to say than that. */
+  /** Error message if the backend has refused the request. Default: a general one. */
   refused?: string;
+  /** Without it, a failure has no retry button. */
   onRetry?: () => void;
   /** Label of the retry button. Default: "Retry". */
   retryText?: string;
-  /** What is said when there is none. */
+  /** Text if the request succeeded, but there is no content. */
   empty?: string;
   image?: ImageSourcePropType;
-  /** One line, beside what is still there from before. */
+  /** Shows text and retry button in one row, next to older content. Default: false. */
   isInline?: boolean;
 };
 
@@ -39,7 +40,7 @@ function textOf({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | '
   return (failure === 'refused' && refused) || failureText(failure);
 }
 
-/** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
+/** Replaces content that is loading, has failed to load, or is empty. */
 export function LoadStatus({
   isLoading,
   failure,

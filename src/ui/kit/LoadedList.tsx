@@ -23,18 +23,18 @@ type LoadedListProps<Item> = Pick<
   | 'showsVerticalScrollIndicator'
 > & {
   data: readonly Item[];
-  /** What `useLoad` says of the data. */
+  /** Loading state of the data, from `useLoad`. */
   loading: { isLoading: boolean; failure: LoadFailure | false; onRetry: () => void };
-  /** What is said when there is none. */
+  /** Text of an empty list. */
   empty: string;
-  /** Stands above the list, whatever became of it. */
+  /** Content above the list, also while it loads and after it has failed. */
   header?: ReactNode;
-  /** Around the list's content. */
+  /** Style of the list's content container. */
   contentStyle?: StyleProp<ViewStyle>;
   ref?: Ref<FlatList<Item>>;
 };
 
-/** A page with a list that is loaded: it says so when that takes a while or fails, and loads anew when it is pulled down. */
+/** Full-page list with a loading, an error and an empty state, and with pull to refresh. */
 export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
   const { refreshing, onRefresh } = usePullToRefresh(loading);
   return (

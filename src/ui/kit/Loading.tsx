@@ -6,16 +6,17 @@ type LoadingProps = {
   visible?: boolean;
   size?: 'small' | 'large' | number;
   color?: string;
-  /** Stands in something that tells its own name and that it is busy. */
+  /** Hides the spinner from screen readers, for parents that announce themselves as busy. Default: false. */
   isDecoration?: boolean;
-  /** Covers the whole screen in place of the parent. */
+  /** Covers the screen instead of the parent. Default: false. */
   fullScreen?: boolean;
-  /** Lets the screen show through the full-screen form. */
+  /** Keeps the screen visible behind a full-screen spinner. Default: false. */
   transparent?: boolean;
 };
 
 const ignoreBack = () => {};
 
+/** Spinner in the middle of its parent, above the other content. */
 export function Loading({
   visible = true,
   size = 'large',

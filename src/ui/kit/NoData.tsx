@@ -5,7 +5,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type NoDataProps = { children: ReactNode; containerStyle?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> };
 
-/** Stands in the place of an empty list. */
+/** Text in place of an empty list. */
 export const NoData = ({ children, containerStyle, textStyle }: NoDataProps) => (
   <View style={[styles.container, containerStyle]}>
     <Text style={[styles.text, textStyle]}>{children}</Text>

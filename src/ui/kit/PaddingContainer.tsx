@@ -8,6 +8,7 @@ type PaddingContainerProps = {
   containerStyles?: StyleProp<ViewStyle>;
 };
 
+/** View with horizontal padding, by default 5 % of the width. */
 export const PaddingContainer = ({
   children,
   paddingHorizontal = '5%',

@@ -4,7 +4,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import type { PullToRefresh as PhonePullToRefresh } from './PullToRefresh';
 
-/** How far a finger pulls, in points, before letting go counts. */
+/** Minimum distance to pull before the list refreshes, in points. */
 const PULL_DISTANCE = 90;
 
 const touchY = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
@@ -31,7 +31,7 @@ function usePullGesture(onPull: () => void) {
   };
 }
 
-/** React Native's own does nothing in the browser. */
+/** Browser version: React Native's `RefreshControl` does nothing there. */
 export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh, style, children }) => {
   const { pulled, touches } = usePullGesture(() => refreshing || onRefresh?.());
   const top = refreshing ? PULL_DISTANCE : Math.min(pulled, PULL_DISTANCE);
@@ -59,7 +59,7 @@ export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh
 
 const SPINNER_OFFSET = 70;
 
-// Keeps the browser from loading the whole page anew.
+// `overscrollBehavior` turns off the browser's own pull to refresh, which reloads the page.
 const frame: CSSProperties = {
   display: 'flex',
   flexDirection: 'column',

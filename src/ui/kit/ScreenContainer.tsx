@@ -5,14 +5,15 @@ import { Style } from '@/ui/theme';
 type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'flexDirection'> & {
   children?: ReactNode;
   backgroundColor?: string;
-  /** In percent of the width. */
+  /** Percentage of the width. Default: 3 on iOS, otherwise 1. */
   paddingTop?: number;
-  /** In percent of the width. */
+  /** Percentage of the width. Default: `Style.PADDING_LESS4`. */
   paddingHorizontal?: number;
 };
 
 const DEFAULT_PADDING_TOP = Platform.OS === 'ios' ? 3 : 1;
 
+/** View that fills the screen, with padding and a white background. */
 export const ScreenContainer = ({
   children,
   backgroundColor = '#ffff',

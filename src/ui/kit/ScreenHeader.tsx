@@ -5,6 +5,7 @@ import { VemoText } from './VemoText';
 
 type ScreenHeaderProps = { title?: string; textColor?: string };
 
+/** Large centered title at the top of a screen. */
 export const ScreenHeader = ({ title, textColor = Colors.primary }: ScreenHeaderProps) =>
   title ? (
     <View style={styles.header}>

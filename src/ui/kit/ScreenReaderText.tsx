@@ -2,7 +2,7 @@ import { StyleSheet, Text, type TextProps } from 'react-native';
 
 type ScreenReaderTextProps = Pick<TextProps, 'accessibilityRole'> & { children: string };
 
-/** Words for those who don't see what tells the same to everybody else: a line through a price, or where it stands. */
-export const ScreenReaderText = (props: ScreenReaderTextProps) => <Text {...props} style={styles.unseen} />;
+/** Invisible text for screen readers, for information that is otherwise only visible, such as a strikethrough. */
+export const ScreenReaderText = (props: ScreenReaderTextProps) => <Text {...props} style={styles.invisible} />;
 
-const styles = StyleSheet.create({ unseen: { fontSize: 1, color: 'transparent' } });
+const styles = StyleSheet.create({ invisible: { fontSize: 1, color: 'transparent' } });

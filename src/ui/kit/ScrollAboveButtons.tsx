@@ -5,7 +5,7 @@ import { useLowWindow } from './useLowWindow';
 
 type ScrollAboveButtonsProps = { buttons: ReactNode; children: ReactNode };
 
-/** The text of a light box, with buttons below it. In a low window they scroll with the text. */
+/** Scrolling content of a light box, with buttons below it. In a low window the buttons scroll, too. */
 export function ScrollAboveButtons({ buttons, children }: ScrollAboveButtonsProps) {
   const isLow = useLowWindow();
   return (

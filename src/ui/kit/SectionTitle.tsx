@@ -9,6 +9,7 @@ type SectionTitleProps = {
   textSubtitleStyle?: StyleProp<TextStyle>;
 };
 
+/** Title and subtitle of a section; both are optional. */
 export const SectionTitle = ({ title, subtitle, textTitleStyle, textSubtitleStyle }: SectionTitleProps) => (
   <View>
     {title ? (

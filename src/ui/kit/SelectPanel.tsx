@@ -20,24 +20,28 @@ import { VemoText } from './VemoText';
 export type SelectOption<Value> = { label: string; value: Value };
 
 type SelectPanelProps<Value> = {
-  /** What is chosen, for screen readers. */
+  /** Name of the select field, for screen readers. */
   name: string;
-  /** The field that the panel hangs on. */
+  /** Select field next to which the panel opens. */
   field: RefObject<ViewInstance | null>;
   options: readonly SelectOption<Value>[];
   chosen: SelectOption<Value> | undefined;
+  /** Maximum height of the options, in points. */
   height: number;
   onSelect: (option: SelectOption<Value>) => void;
   onClose: () => void;
 };
 
-/** How far the panel reaches over the field's edge. */
+/** Overlap of panel and field, in points. */
 const OVERLAP = 3.2;
 const BORDER = 1;
 
 type Box = { left: number; top: number; width: number; height: number };
 
-/** Under the field, or over it where there is more room; the panel never reaches beyond its screen. */
+/**
+ * Places the panel below the field, or above it if it only fits there or has more room. Limits its height to the
+ * screen.
+ */
 export function panelPosition(field: Box, screen: Box, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
   const above = field.top - screen.top;
@@ -50,7 +54,7 @@ export function panelPosition(field: Box, screen: Box, height: number): ViewStyl
   };
 }
 
-/** A list that goes on ends within a row: one sees that there is more. */
+/** Cuts a long list in the middle of a row, to show that it scrolls. */
 export function visibleHeight(listHeight: number, rows: number, maxHeight: number): number {
   const rowHeight = listHeight / rows;
   return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;
@@ -59,7 +63,7 @@ export function visibleHeight(listHeight: number, rows: number, maxHeight: numbe
 const measure = (view: RefObject<ViewInstance | null>, receive: (box: Box) => void) =>
   view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
-/** The open options of a select field; a tap beside them closes it. */
+/** Open options of a select field. A tap outside closes them. */
 export function SelectPanel<Value>({
   name,
   field,
@@ -84,7 +88,7 @@ export function SelectPanel<Value>({
       }),
     );
 
-  // The field may move when the keyboard goes.
+  // Closing the keyboard may move the field.
   const latestUpdate = useRef(updatePosition);
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidHide', () => latestUpdate.current());
@@ -127,7 +131,7 @@ export function SelectPanel<Value>({
             })}
           </ScrollView>
         </View>
-        {/* Behind the panel, but after it: the focus goes to what comes first. */}
+        {/* Rendered after the panel, because the first control gets the focus. */}
         <Backdrop onPress={onClose} style={StyleSheet.absoluteFill} />
       </View>
     </Modal>

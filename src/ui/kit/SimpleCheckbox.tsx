@@ -26,6 +26,7 @@ const Tick = () => (
   </Svg>
 );
 
+/** Check box with a title, and with optional content below it. */
 export const SimpleCheckbox = ({
   title = '',
   isActive = false,

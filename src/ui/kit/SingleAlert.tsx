@@ -4,7 +4,7 @@ import { showDialog } from '@/platform/dialogs';
 
 type SingleAlertProps = { title: string; message: string; buttonOK: string; callback: () => void };
 
-/** Raises a dialog when it appears, and again when its texts change. */
+/** Opens a dialog when it mounts, and again when its texts change. */
 export function SingleAlert({ title, message, buttonOK, callback }: SingleAlertProps) {
   const latest = useRef(callback);
   useEffect(() => {

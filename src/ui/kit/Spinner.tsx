@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
+/** Spinner that fills a flex container. */
 export const Spinner = ({ size = 'large' }: { size?: 'small' | 'large' }) => (
   <View style={styles.centered}>
     <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.primary} size={size} />

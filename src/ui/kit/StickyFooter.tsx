@@ -6,13 +6,18 @@ import { Colors } from '@/ui/theme/colors';
 import { useLowWindow } from './useLowWindow';
 
 type StickyFooterProps = {
-  /** The page's own at both sides, so that the buttons are as wide as what stands above them. */
+  /**
+   * Horizontal padding in points. Use the page's own to align the buttons with its content. Default:
+   * `Style.PADDING_LESS0`.
+   */
   margin?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Stays below a page that scrolls. In a low window it takes less than half of the height, and scrolls, too. */
+/**
+ * Footer that stays visible below a scrolling page. In a low window it takes at most 45 % of the height, and scrolls.
+ */
 export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: StickyFooterProps) {
   const { bottom } = useSafeAreaInsets();
   const isLow = useLowWindow();

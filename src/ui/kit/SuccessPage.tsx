@@ -8,16 +8,16 @@ import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
 type SuccessPageProps = {
-  /** In place of the tick. */
+  /** Default: a check mark. */
   image?: ImageSourcePropType;
   title?: string;
-  /** What else there is to say. */
+  /** Content between title and button. */
   children?: ReactNode;
   buttonText: string;
   onPress: () => void;
 };
 
-/** Ends the way on which something was added, asked for or told. */
+/** Confirmation that something has been added or sent, with a button to go on. */
 export function SuccessPage({ image, title, children, buttonText, onPress }: SuccessPageProps) {
   useScreenReaderMessage(title);
   return (

@@ -6,12 +6,13 @@ import { useJustified } from './useJustified';
 
 type TextReplacedBySeparatorProps<Values> = {
   text: string | null | undefined;
+  /** Passed to `replaceMethod`. */
   customValuesToReplace: Values;
-  /** The text that stands in the place of a marked passage. */
+  /** Returns the text that replaces a marked passage. */
   replaceMethod: (passage: string, values: Values) => string;
 };
 
-/** A paragraph whose marked passages are replaced, and stand out. */
+/** Paragraph whose marked passages are replaced and highlighted. */
 export function TextReplacedBySeparator<Values>({
   text,
   customValuesToReplace,

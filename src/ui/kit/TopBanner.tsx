@@ -10,11 +10,11 @@ const AnimatedBanner = lazyScreen('AnimatedBanner');
 type TopBannerProps = { isShown: boolean; banner: ReactNode; children: ReactNode };
 
 /**
- * Shows a banner above the app, which moves down. A low window leaves no room for it. Taps are ignored while it moves: the
- * app's controls move, too.
+ * Shows a banner above the app, which moves down. A low window hides the banner. Taps are ignored during the animation,
+ * because the app's controls move.
  */
-export function TopBanner({ isShown: isWanted, banner, children }: TopBannerProps) {
-  const isShown = !useLowWindow() && isWanted;
+export function TopBanner({ isShown: isRequested, banner, children }: TopBannerProps) {
+  const isShown = !useLowWindow() && isRequested;
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   const [state, setState] = useState<BannerState>('hidden');

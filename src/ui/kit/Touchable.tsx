@@ -10,22 +10,22 @@ import {
 import { keyboardPressProps } from './keyboardProps';
 import { usePress } from './usePress';
 
-/** The smallest side of an area that a finger hits safely. */
+/** Minimum width and height of a touch target, in points. */
 export const TOUCH_SIZE = 44;
 
-/** What else than a click presses them in a browser. */
+/** Key that presses each control in browsers, where `Pressable` doesn't react to it. */
 const keys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
   accessibilityRole: keyof typeof keys;
   onPress?: () => void;
-  /** See `usePress`. */
+  /** `false` for a button that continues the action of the one that it replaces: it reacts at once. Default: true. */
   ignoresEarlyTaps?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<ViewInstance>;
 };
 
-/** An area that dims while it is pressed. */
+/** Pressable area that dims while pressed, and ignores accidental taps. */
 export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: TouchableProps) => {
   const key = keys[props.accessibilityRole];
   const press = usePress(onPress, { disabled: props.disabled, ignoresEarlyTaps });

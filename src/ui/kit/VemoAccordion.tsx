@@ -9,13 +9,14 @@ import { VemoText } from './VemoText';
 
 type VemoAccordionProps = {
   title: { text: string; color?: string };
+  /** Default: false. */
   expanded?: boolean;
   onHeaderPress: () => void;
   iconColor?: string;
   children?: ReactNode;
 };
 
-/** A section that opens and closes under its title. The caller keeps whether it is open. */
+/** Section that expands below its title. The caller stores whether it is expanded. */
 export const VemoAccordion = ({
   title,
   expanded = false,

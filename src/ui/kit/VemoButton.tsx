@@ -11,36 +11,41 @@ import { type TextSize, VemoText } from './VemoText';
 export const ButtonType = Object.freeze({ FULFILLED: 'fulfilled', OUTLINED: 'outlined', TEXT: 'text' });
 export type ButtonType = (typeof ButtonType)[keyof typeof ButtonType];
 
-/** A button without a text needs a name for screen readers. */
+/** A button without text needs a name for screen readers. */
 type ButtonName =
   | { buttonText: string; accessibilityLabel?: string }
   | { buttonText?: undefined; accessibilityLabel: string };
 
 type VemoButtonProps = ButtonName & {
+  /** Default: `fulfilled`. */
   type?: ButtonType;
   onPress?: () => void;
   iconLeft?: ReactNode;
   iconRight?: ReactNode;
+  /** Space between icon and text, in units of `Style.UNIT`. Default: 2. */
   iconLeftMargin?: number;
+  /** Space between text and icon, in units of `Style.UNIT`. Default: 2. */
   iconRightMargin?: number;
-  /** The fill of a fulfilled button, the border of the others. */
+  /** Background color of a `fulfilled` button, border color of an `outlined` one. */
   buttonColor?: string;
-  /** Colours the spinner, too. */
+  /** Color of text and spinner. */
   buttonTextColor?: string;
   textSize?: TextSize;
   fontWeight?: TextStyle['fontWeight'];
   underlineText?: boolean;
+  /** Centers the text of a `text` button. The other types always do. */
   centerText?: boolean;
   numberOfLines?: number;
   disabled?: boolean;
-  /** Shows a spinner in place of the content, and ignores taps. */
+  /** Shows a spinner instead of the content, and ignores taps. Default: false. */
   loading?: boolean;
+  /** Fills the width of the parent. Default: true. */
   fullWidth?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Of the label and the spinner. */
+/** Color of text and spinner. */
 function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
   if (disabled) return TextColors.text;
   if (buttonTextColor) return buttonTextColor;
@@ -78,7 +83,7 @@ const Content = ({ iconLeftMargin = 2, iconRightMargin = 2, ...button }: VemoBut
 
 const hasIcon = ({ iconLeft, iconRight }: VemoButtonProps) => Boolean(iconLeft || iconRight);
 
-/** Later styles win: the caller's over the kind's, and that of a disabled button over both. */
+/** Later styles win: the caller's override those of the type, and the disabled style overrides both. */
 const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle> => [
   type === 'text' ? styles.bare : styles.framed,
   !button.disabled && typeStyles[type],
@@ -89,7 +94,7 @@ const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle
   button.disabled && disabledTypeStyles[type],
 ];
 
-/** A spinner in the place of the content, which stays unseen and keeps the button's size. */
+/** Spinner above the hidden content, which keeps the button's size. */
 const BusyContent = (button: VemoButtonProps) => (
   <View style={styles.shrinking}>
     <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>
@@ -99,6 +104,7 @@ const BusyContent = (button: VemoButtonProps) => (
   </View>
 );
 
+/** Button with text, icons or both. It can be disabled or busy. */
 export function VemoButton(button: VemoButtonProps) {
   const { type = 'fulfilled', disabled = false, loading = false } = button;
   const isIdle = disabled || loading;
@@ -141,7 +147,7 @@ const typeStyles = StyleSheet.create({
 
 const disabledTypeStyles = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.lightGrey },
-  // They have no area that could turn grey.
+  // Has no background that could turn grey.
   outlined: { borderWidth: 3, borderColor: TextColors.quiet, opacity: 0.5 },
   text: { opacity: 0.5 },
 });

@@ -17,7 +17,7 @@ const scrollTo = (pages: number) =>
     nativeEvent: { contentOffset: { x: pages * Style.DEVICE_WIDTH, y: 0 } },
   });
 
-it('keeps its position within its pages', () => {
+it('shows and reports the current page, also after pages were removed', () => {
   render(carouselOf(5));
   screen.getByText('1 of 5');
   scrollTo(2.4);

@@ -10,21 +10,21 @@ import { VemoText } from './VemoText';
 type VemoCarouselProps<Item> = {
   data: readonly Item[];
   renderItem: (item: Item) => ReactElement | null;
-  /** Shows "1 of 5" under the pages. */
+  /** Shows the position below the pages, such as "1 of 5". Default: false. */
   hasPagination?: boolean;
-  /** Called with the place of the page in view, whenever the pages move. */
+  /** Called with the index of the visible page whenever the carousel scrolls. */
   getCurrentIndex?: (index: number) => void;
-  /** Of the pages, in percent of the parent. */
+  /** Height of the pages, in percent of the parent. Default: 32. */
   carouselHeigth?: number;
-  /** Of the pages, where the parent is as high as what it holds. */
+  /** Height of the pages in points, for a parent without a fixed height. Overrides `carouselHeigth`. */
   pageHeight?: number;
-  /** Stands before the position. */
+  /** Text before the position. */
   indicatorName?: string;
 };
 
 type PagerProps = { name?: string; index: number; count: number; onTurn: (pages: 1 | -1) => void };
 
-/** The position. Who can't swipe turns the pages here. */
+/** Position of the carousel. Keyboards and screen readers turn the pages with it. */
 function Pager({ name, index, count, onTurn }: PagerProps) {
   const position = strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count });
   return (
@@ -47,7 +47,7 @@ function Pager({ name, index, count, onTurn }: PagerProps) {
   );
 }
 
-/** Pages that are swiped sideways, each as wide as the carousel. */
+/** Pages to swipe horizontally, each as wide as the carousel. */
 export function VemoCarousel<Item extends { readonly id: string | number }>({
   data,
   renderItem,
@@ -65,7 +65,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
 
   useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
 
-  // Pages that are gone take the position with them.
+  // The current page may have been removed.
   if (index > last) setIndex(last);
 
   const report = (page: number) => {
@@ -104,7 +104,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
           pagingEnabled
           ref={list}
           renderItem={({ item, index: page }) => (
-            // Whoever came to the next page by key would turn to it, away from what is said of this one.
+            // Only the visible page can have the focus: focusing the next one would scroll to it.
             <View style={{ width }} {...(page === index ? undefined : inertProps)}>
               {renderItem(item)}
             </View>

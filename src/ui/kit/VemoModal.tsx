@@ -5,19 +5,19 @@ import { Colors } from '@/ui/theme/colors';
 import { shadow } from './shadowGenerator';
 
 type VemoModalProps = {
-  /** What it is about, for screen readers. */
+  /** Name for screen readers. */
   name?: string;
   isModalOpen: boolean;
-  /** The system's back action asks for it; the caller closes the modal. */
+  /** Called by the system's back action. The caller closes the modal. */
   onClose: () => void;
-  /** The content fills the modal in place of a card. */
+  /** Fills the screen with the content, instead of showing it on a card. Default: false. */
   fullScreenModal?: boolean;
-  /** Makes the modal opaque. */
+  /** Setting it makes the modal opaque. */
   presentationStyle?: ModalProps['presentationStyle'];
   children?: ReactNode;
 };
 
-/** A window above the app. While another scene is shown, it waits for the customer to come back. */
+/** Modal window. It is hidden while another scene is shown, and reappears when the customer returns. */
 export function VemoModal({
   name,
   isModalOpen,

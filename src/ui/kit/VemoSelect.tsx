@@ -17,11 +17,12 @@ type VemoSelectProps<Value> = {
   value: SelectOption<Value> | undefined;
   onSelect: (option: SelectOption<Value>) => void;
   placeholder?: string;
-  /** The name under which `error` holds this field's message. */
+  /** Key of this field in `error`. */
   field?: string;
   error?: FieldErrors;
   borderColor?: string;
   textColor?: string;
+  /** Maximum height of the open options, in points. Default: 22 % of the screen. */
   dropdownHeight?: number;
 };
 
@@ -41,7 +42,7 @@ const Label = ({ text, color }: { text: string; color: string }) =>
     </>
   ) : null;
 
-/** A field that opens a list of options under itself. */
+/** Select field that opens its options in a panel. */
 export function VemoSelect<Value>({
   label = '',
   data,

@@ -3,16 +3,17 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type VemoSpacerProps = {
-  /** In steps of the theme's unit. */
+  /** Height, or width if `horizontal`, in units of `Style.UNIT`. Default: 1. */
   size?: number;
   horizontal?: boolean;
-  /** Makes it as wide as its parent, with a line at its lower edge. */
+  /** Draws a line at the bottom, as wide as the parent. Default: false. */
   border?: boolean;
   borderColor?: string;
   borderSize?: number;
   style?: StyleProp<ViewStyle>;
 };
 
+/** Empty space between components, or a line with `border`. */
 export function VemoSpacer({
   size = 1,
   horizontal = false,

@@ -4,13 +4,16 @@ import { Colors } from '@/ui/theme/colors';
 import { TOUCH_SIZE } from './Touchable';
 import { IGNORES_TAPS_FOR } from './usePress';
 
-/** Browsers take the thumb's colour from a property of their own. */
+/** Browsers use `activeThumbColor` for a switch that is on. */
 const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
 const track = { false: Colors.switchTrackOff, true: Colors.second };
 
 type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'> & { 'aria-label'?: string };
 
-/** Ignores taps when it has just appeared. `usePress` can't do that: phones turn a switch before the app hears of it. */
+/**
+ * Switch that ignores taps for a moment after it has appeared. `usePress` can't do that: phones toggle a switch before
+ * the app is notified.
+ */
 export function VemoSwitch(props: VemoSwitchProps) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
@@ -19,7 +22,7 @@ export function VemoSwitch(props: VemoSwitchProps) {
   }, []);
   return (
     <View style={[styles.area, !isReady && styles.untouchable]}>
-      {/* Phones know a switch's name by this property alone. */}
+      {/* Phones only take the name for screen readers from `accessibilityLabel`. */}
       <Switch {...thumb} accessibilityLabel={props['aria-label']} trackColor={track} {...props} />
     </View>
   );

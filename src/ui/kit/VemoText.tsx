@@ -18,20 +18,22 @@ const fontSizes = {
 export type TextSize = keyof typeof fontSizes;
 
 type VemoTextProps = Omit<TextProps, 'style' | 'selectable'> & {
+  /** From `h1` (largest) to `tiny`. Default: `p`. */
   size?: TextSize;
   fontWeight?: TextStyle['fontWeight'];
   color?: string;
-  /** Of several alignments the last one counts, in this order. */
+  /** If several alignments are set, the last of these four wins. */
   center?: boolean;
   alignLeft?: boolean;
   alignRight?: boolean;
   justifyText?: boolean;
   underline?: boolean;
-  /** Laid over everything else. */
+  /** Overrides all other styles. */
   styles?: StyleProp<TextStyle>;
   isSelectable?: boolean;
 };
 
+/** Text in one of the app's font sizes. */
 export const VemoText = ({
   size = 'p',
   fontWeight = '400',

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 import { AsyncImage } from './AsyncImage';
 import { ZoomableView } from './ZoomableView';
 
-/** A picture that fills its place, to be looked at closely. */
+/** Image that fills its parent and can be zoomed. */
 export const ZoomableImage = ({ url }: { url: string }) => (
   <ZoomableView>
     <AsyncImage

@@ -2,16 +2,16 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View, type ViewInstance } from 'react-native';
 import { type Point, NOT_ZOOMED, pinchZoom, doubleTapZoom } from './zoom.rules';
 
-/** Two taps belong together when no more time lies between them, in milliseconds. */
+/** Maximum time between the two taps of a double tap, in milliseconds. */
 const DOUBLE_TAP_TIME = 300;
-/** A finger that moves no further than this has tapped. */
+/** Maximum movement of a tap, in points. */
 const MAX_TAP_MOVEMENT = 8;
 const ZOOM_TIME = 200;
 
 const animateZoom = (value: Animated.Value, toValue: number) =>
   Animated.timing(value, { toValue, duration: ZOOM_TIME, useNativeDriver: false });
 
-/** Follows the fingers on a view, and the mouse: what they do to it, `style` shows. */
+/** Handles pinch, pan and double tap, and applies the result to an animated `style`. */
 function createZoomGesture() {
   const scale = new Animated.Value(NOT_ZOOMED.scale);
   const x = new Animated.Value(NOT_ZOOMED.x);
@@ -28,7 +28,7 @@ function createZoomGesture() {
       y: pageY - frame.top - frame.height / 2,
     }));
 
-  /** Fingers that come or go begin anew from where the picture lies then. */
+  /** Restarts from the current position when a finger is added or lifted. */
   const startGesture = (touches: Point[]) => {
     startTouches = touches;
     startTransform = current;
@@ -70,7 +70,7 @@ function createZoomGesture() {
   };
 }
 
-/** Lets two fingers, or two taps, enlarge what stands in it, and one finger move it. */
+/** Zooms its content with a pinch or a double tap, and moves it with one finger. */
 export function ZoomableView({ children }: { children: ReactNode }) {
   const frame = useRef<ViewInstance>(null);
   const [{ panHandlers, style, measure }] = useState(createZoomGesture);
@@ -81,7 +81,7 @@ export function ZoomableView({ children }: { children: ReactNode }) {
   );
 }
 
-// Browsers would enlarge the whole page. Phones know nothing of `touchAction`.
+// `touchAction` keeps browsers from zooming the whole page. Phones ignore it.
 const frameStyle = { flex: 1, overflow: 'hidden', touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({ content: { flex: 1, pointerEvents: 'none' } });

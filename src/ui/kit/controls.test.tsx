@@ -31,7 +31,7 @@ it.each([
       </Link>
     ),
   ],
-] as const)('%s takes no press, and says so', (_, role, control) => {
+] as const)('%s ignores presses, and screen readers announce it as disabled', (_, role, control) => {
   render(control());
   const found = screen.getByRole(role, { name: 'Pay', disabled: true });
   fireEvent.press(found);
@@ -52,9 +52,9 @@ it.each([
   ['web', 'link', 'Enter', 1],
   ['web', 'link', ' ', 0],
   ['web', 'checkbox', ' ', 1],
-  // Phones press it by themselves.
+  // The system handles this key on phones.
   ['android', 'checkbox', ' ', 0],
-] as const)('on %s a %s is pressed with %j %d times', (platform, role, key, times) => {
+] as const)('on %s, a %s reacts to the key %j %d times', (platform, role, key, times) => {
   const system = jest.replaceProperty(Platform, 'OS', platform);
   press.mockClear();
   render(<Touchable accessibilityRole={role} onPress={press} />);
@@ -63,20 +63,20 @@ it.each([
   system.restore();
 });
 
-it('a disabled button is grey, whatever colours it was given', () => {
+it('a disabled button is grey, even with colors of its own', () => {
   const orange = { backgroundColor: 'orange' };
   render(<VemoButton buttonColor="orange" buttonStyle={orange} buttonText="Pay" disabled />);
   expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: Colors.lightGrey });
 });
 
-describe('a select field', () => {
+describe('VemoSelect', () => {
   const options = [
     { label: 'Telde', value: 1 },
     { label: 'Arucas', value: 2 },
   ];
   const field = { data: options, field: 'shop', label: 'Shop', onSelect: press, placeholder: 'Choose' };
 
-  it('hands over the option that is pressed, and closes', () => {
+  it('returns the chosen option, and closes', () => {
     render(<VemoSelect {...field} value={options[0]} />);
     fireEvent.press(screen.getByRole('button', { name: 'Shop, Telde' }));
     screen.getByRole('radio', { name: 'Telde', checked: true });
@@ -95,18 +95,18 @@ describe('a select field', () => {
     ],
     [[{ key: 'shop', value: '' }], 'Select an option'],
     [[{ key: 'island', value: 'No island' }], undefined],
-  ])('with the errors %j says %p', (error, message) => {
+  ])('with the errors %j, shows %p', (error, message) => {
     render(<VemoSelect {...field} error={error} value={undefined} />);
     expect(screen.queryByRole('alert')?.props.children).toBe(message);
   });
 });
 
-it('a spinner that has stopped covers nothing', () => {
+it('an invisible spinner renders nothing', () => {
   render(<Loading visible={false} />);
   expect(screen.toJSON()).toBeNull();
 });
 
-it('an alert is raised once, however often its parent draws', () => {
+it('SingleAlert opens its dialog once, not with every render', () => {
   const texts = { buttonOK: 'OK', message: 'Full', title: 'Cart' };
   render(<SingleAlert {...texts} callback={jest.fn()} />);
   screen.rerender(<SingleAlert {...texts} callback={press} />);
@@ -116,7 +116,7 @@ it('an alert is raised once, however often its parent draws', () => {
 it.each([
   [true, 1],
   [false, 0],
-])('a control whose scene is shown (%s) takes %d taps', (isFocused, taps) => {
+])('a control on a scene with focus (%s) reacts to %d taps', (isFocused, taps) => {
   const scene = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
   const onPress = jest.fn();
   render(<Link onPress={onPress}>Orders</Link>, {

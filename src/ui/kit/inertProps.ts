@@ -1,2 +1,2 @@
-/** For what is there but not in view: neither the keyboard nor a screen reader comes to it. */
+/** Props for content outside the visible area: neither the keyboard nor screen readers can reach it. */
 export const inertProps = { 'aria-hidden': true, inert: true };

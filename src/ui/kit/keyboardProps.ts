@@ -1,22 +1,21 @@
 import { type KeyDownEvent, Platform } from 'react-native';
 
 /**
- * Phones press every control by keyboard, browsers only what counts as a button: a link also needs "Enter", a control
- * that is switched on and off the space bar, " ".
+ * Makes links react to "Enter", and check boxes, radio buttons and switches to the space bar. Only browsers need this.
  */
 export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) =>
   Platform.OS === 'web' && onPress
     ? {
         onKeyDown: (event: KeyDownEvent) => {
           if (event.nativeEvent.key !== wanted || event.target !== event.currentTarget) return;
-          // The space bar would scroll the page, too.
+          // The space bar would also scroll the page.
           event.preventDefault();
           if (!event.nativeEvent.repeat) onPress();
         },
       }
     : undefined;
 
-/** On phones, screen readers turn pages by themselves; a keyboard does it with its arrows. */
+/** Turns pages with the arrow keys. Only browsers need this: on phones, screen readers have their own gestures. */
 export const keyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({

@@ -10,7 +10,7 @@ it.each([
   ['#@Terms@# and #@cookies@# and #@more@#', 'Terms and cookies and #@more@#', ['Terms', 'cookies']],
   ['I accept the #@terms', 'I accept the #@terms', []],
   ['All@# of the #@terms@#', 'All@# of the terms', ['terms']],
-])('%p reads %p with the links %p', (legalText, shown, links) => {
+])('%p is shown as %p with the links %p', (legalText, shown, links) => {
   render(
     <LinkLegalBySeparator
       legalText={legalText}
@@ -21,14 +21,14 @@ it.each([
     />,
   );
   screen.getByText(shown);
-  const passages = screen.queryAllByRole('link');
-  expect(passages.map(({ props }) => props.children)).toEqual(links);
-  passages.forEach((passage) => fireEvent.press(passage));
+  const shownLinks = screen.queryAllByRole('link');
+  expect(shownLinks.map(({ props }) => props.children)).toEqual(links);
+  shownLinks.forEach((link) => fireEvent.press(link));
   expect(pressed.mock.calls.flat()).toEqual(['first', 'second'].slice(0, links.length));
   pressed.mockClear();
 });
 
-it('puts values in the place of marked passages', () => {
+it('replaces marked passages with values', () => {
   render(
     <TextReplacedBySeparator
       customValuesToReplace={{ HOME: '100' }}

@@ -1,8 +1,8 @@
 const MAX_LINKS = 2;
 
 /**
- * Cuts a text at its marked passages: these stand at the odd places of the answer, the texts around them at the even
- * ones. Those after the second passage stay as they are written.
+ * Splits a text at its first two marked passages. The result has the passages at odd indexes, and the texts around them
+ * at even ones.
  */
 export function splitAtLinks(text: string, startMarker: string, endMarker: string): string[] {
   const pieces: string[] = [];
@@ -18,10 +18,10 @@ export function splitAtLinks(text: string, startMarker: string, endMarker: strin
 }
 
 /**
- * A marked passage of a configured text: `split` gives the texts around the passages at the even places, and the passages
- * at the odd ones.
+ * Matches a marked passage, such as "#@terms@#". `split` returns the passages at odd indexes, and the texts around them
+ * at even ones.
  */
 export const TEXT_MATCH_REGEX = /#@(.*?)@#/s;
 
-/** The same, where a value stands in the passage's place: what is captured says which. */
+/** Like `TEXT_MATCH_REGEX`, for passages that name a value to insert. */
 export const TEXT_STRING_MATCH_REGEX = TEXT_MATCH_REGEX;

@@ -51,7 +51,7 @@ it('ignores the second tap of a double tap on a control that is disabled while i
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
-it('ignores taps on what a dialog has just uncovered', () => {
+it('ignores taps on controls that a closed dialog has just uncovered', () => {
   render(<Control name="Pay" />);
   wait(400);
   createDialogQueue((_title, _message, [cancel]) => cancel?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
@@ -63,9 +63,9 @@ it('ignores taps on what a dialog has just uncovered', () => {
 });
 
 it.each([
-  ['a button that continues the action of the one before', { ignoresEarlyTaps: false }, tapEvent],
-  ['a screen reader', {}, undefined],
-  ['a keyboard', {}, { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }],
+  ['a tap on a button that continues the previous action', { ignoresEarlyTaps: false }, tapEvent],
+  ['a press by a screen reader', {}, undefined],
+  ['a press by keyboard', {}, { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }],
 ])('reacts at once to %s', (_, props, event) => {
   render(<Control name="+" {...props} />);
   fireEvent.press(button(), event);

@@ -11,7 +11,7 @@ export type Shadow = {
   shadowColorAndroid: string;
 };
 
-/** A shadow in the words of one of the phone's platforms. */
+/** Returns the shadow style for Android or iOS, and an empty style for other platforms. */
 export function shadowGenerator(shadow: Shadow): ViewStyle {
   const { platform, xOffset, yOffset, shadowOpacity, shadowRadius, elevation } = shadow;
   if (platform === 'android') return { elevation, shadowColor: shadow.shadowColorAndroid };
@@ -24,18 +24,18 @@ type ShadowStyle = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shado
   color: string;
 };
 
-/** A shadow on the running platform; browsers have words of their own for it. */
+/** Returns the shadow style for the current platform, browsers included. */
 export function shadow({ color, ...style }: ShadowStyle): ViewStyle {
   if (Platform.OS !== 'web') {
     return shadowGenerator({ ...style, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
   }
   const { xOffset: offsetX, yOffset: offsetY } = style;
-  // What phones call a radius spreads to both sides of the edge.
+  // A CSS blur spreads to both sides of the edge, so it needs twice the radius.
   const blurRadius = 2 * style.shadowRadius;
   return { boxShadow: [{ offsetX, offsetY, blurRadius, color: translucent(color, style.shadowOpacity) }] };
 }
 
-/** A colour of six hexadecimal digits with an opacity. */
+/** Adds an opacity to a color in the form "#171717". */
 const translucent = (color: string, opacity: number): string =>
   color +
   Math.round(opacity * 255)

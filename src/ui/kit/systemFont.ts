@@ -1,2 +1,2 @@
-/** The typeface of the app's texts in browsers, for what isn't drawn by React Native there. */
+/** Font family for elements that React Native doesn't render. Only browsers have some. */
 export const systemFont = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";

@@ -1,2 +1,5 @@
-/** A tap for tests: `fireEvent.press(button, finger)`. Without it, a keyboard or a screen reader presses. */
+/**
+ * Tap event for tests: `fireEvent.press(button, tapEvent)`. Without it, the press counts as one by a keyboard or a
+ * screen reader.
+ */
 export const tapEvent = { nativeEvent: { pageX: 100, pageY: 100 } };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** For a control that waits: `const [isRemoving, during] = useBusy()`, then `during(dispatch(remove(id)))`. */
+/** Busy state of a control: `const [isRemoving, during] = useBusy()`, then `during(dispatch(remove(id)))`. */
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false);
   const during = async <Result>(work: Promise<Result>): Promise<Result> => {

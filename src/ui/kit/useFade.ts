@@ -6,8 +6,8 @@ import { animateTo } from '@/ui/kit/animateTo';
 const FADE_TIME = 300;
 
 /**
- * Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`;
- * it tells whether it was the first to close.
+ * Fades a light box in when it mounts. `close` fades it out, closes its scene and calls `after`. It returns `false` if
+ * the box was closing already.
  */
 export function useFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));
@@ -23,7 +23,7 @@ export function useFade(duration = FADE_TIME) {
     if (isClosing.current) return false;
     isClosing.current = true;
     animateTo(opacity, 0, duration).start(({ finished }) => {
-      // The system's back step may have taken it away already; the customer's answer counts all the same.
+      // The system's back action may have closed the scene already. `after` runs in any case.
       if (finished) closeScene();
       after?.();
     });

@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
 
-/** Milliseconds until a picture that hasn't come is asked for again. Who looks that long sees it come back with the connection. */
+/** Delays between the attempts to load an image, in milliseconds. */
 const RETRY_DELAYS = [3_000, 6_000, 12_000, 24_000, 48_000];
 
-/** For a picture that may not come: `const [tries, onFailed] = useImageRetry()`, then `<Image key={tries} onError={onFailed} … />`. */
+/**
+ * Retries an image that fails to load: `const [attempt, onFailed] = useImageRetry()`, then `<Image key={attempt}
+ * onError={onFailed} … />`.
+ */
 export function useImageRetry(): [attempt: number, onFailed: () => void] {
   const [attempt, setAttempt] = useState(0);
   const [failedAttempt, setFailedAttempt] = useState(-1);

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The source from which the picture can be drawn, once there is one. */
+/** Returns the source to render. Only the browser version has to load it first. */
 export const useImageSource = (source: ImageSourcePropType, _onError: () => void): ImageSourcePropType | undefined =>
   source;

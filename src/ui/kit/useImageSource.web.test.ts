@@ -4,7 +4,7 @@ import { useImageSource } from './useImageSource.web';
 const mockFetch = jest.spyOn(globalThis, 'fetch');
 const qrCode = { uri: 'https://example.test/qrCode.png', headers: { token: 'secret' } };
 
-it('fetches a picture that needs headers', async () => {
+it('fetches an image that needs headers', async () => {
   jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:qrCode');
   mockFetch.mockResolvedValue(new Response('picture'));
   const { result } = renderHook(() => useImageSource(qrCode, jest.fn()));
@@ -13,7 +13,7 @@ it('fetches a picture that needs headers', async () => {
   expect(mockFetch).toHaveBeenCalledWith(qrCode.uri, expect.objectContaining({ headers: qrCode.headers }));
 });
 
-it('reports one that is refused', async () => {
+it('reports an image that the backend refuses', async () => {
   mockFetch.mockResolvedValue(new Response(null, { status: 401 }));
   const onError = jest.fn();
   renderHook(() => useImageSource(qrCode, onError));

@@ -10,10 +10,13 @@ async function fetchImage({ uri = '', headers }: ImageURISource, signal: AbortSi
 const needsHeaders = (source: ImageSourcePropType): source is ImageURISource =>
   typeof source === 'object' && 'headers' in source && Boolean(source.headers);
 
-/** Browsers send no headers of ours with a picture: one that needs them is fetched, and drawn from memory. */
+/**
+ * Browsers can't send headers for an image. This fetches images that need some, and returns `undefined` until they are
+ * there.
+ */
 export function useImageSource(source: ImageSourcePropType, onError: () => void): ImageSourcePropType | undefined {
   const [fetched, setFetched] = useState<string>();
-  // The first source and its listener: another source comes with another picture.
+  // Keeps the first source and listener: a new source mounts a new component.
   const [{ request, fail }] = useState({ request: source, fail: onError });
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { Texts } from '@/ui/theme';
 import { useLargeText } from './useLargeText';
 
-/** The alignment of a paragraph. Large letters leave so few words in a line that filling it would tear them apart. */
+/** Text alignment of a paragraph: justified, or left-aligned for large text, where justifying leaves wide gaps. */
 export const useJustified = () => (useLargeText() ? Texts.alignLeft : Texts.alignJustify);

@@ -2,9 +2,8 @@ import { type RefObject, useRef } from 'react';
 import type { FlatList, FlatListProps, ViewProps } from 'react-native';
 
 /**
- * Keeps what a list shows where it is on the screen while something comes in above the list, or goes: the list scrolls
- * by as much, and a finger hits what it was aimed at. Gives the properties that this needs: `above` is for the frame of
- * what comes and goes.
+ * Keeps list rows in place on the screen when content above them appears or disappears, so that nobody taps the wrong
+ * one. Returns props for the container of that content (`above`) and for the list.
  */
 export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | null>): {
   above: Pick<ViewProps, 'onLayout'>;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 
-/** The same in a browser, which can scroll before it draws what has moved. */
+/** Browser version of `useKeepScrollPosition`: corrects the scroll position before the change is painted. */
 export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | null>) {
   const above = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -10,7 +10,7 @@ export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | nul
     if (!page || !frame) return;
     let height = frame.offsetHeight;
     const observer = new ResizeObserver(() => {
-      // Behind another scene, nothing has a height.
+      // A scene in the background has no height.
       if (page.clientHeight === 0) return;
       page.scrollTop += frame.offsetHeight - height;
       height = frame.offsetHeight;

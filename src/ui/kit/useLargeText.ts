@@ -1,4 +1,4 @@
 import { useTextScale } from '@/platform/textScale';
 
-/** The letters are so large that what stands side by side needs rows of its own. */
+/** True if the customer's text size is above 130 %. Columns then become rows. */
 export const useLargeText = (): boolean => useTextScale() > 1.3;

@@ -1,7 +1,10 @@
 import { useFreeHeight } from '@/platform/window/useFreeHeight';
 
-/** Smaller than any phone held upright without a keyboard, in points. */
+/** Lower than any phone in portrait orientation without a keyboard, in points. */
 const LOW_HEIGHT = 450;
 
-/** True while an open keyboard or a phone held sideways leaves little height. Bars then give their room to the page. */
+/**
+ * True if an open keyboard or landscape orientation leaves little height. Bars then shrink to leave room for the
+ * content.
+ */
 export const useLowWindow = (): boolean => useFreeHeight() < LOW_HEIGHT;

@@ -4,7 +4,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { visibleSince } from '@/app/router/visibleSince';
 import { lastAnsweredAt } from '@/platform/dialogs/createDialogQueue';
 
-/** How long a control that has just appeared ignores taps, in milliseconds. */
+/** Time for which a control that has just appeared ignores taps, in milliseconds. */
 export const IGNORES_TAPS_FOR = 400;
 
 /** Keyboards and screen readers press without a position, or with a click count of 0. */

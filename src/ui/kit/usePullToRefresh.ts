@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 type Loading = { isLoading: boolean; onRetry: () => void };
 
-/** What `PullToRefresh` needs: its sign shows while something loads because it was pulled, and at no other time. */
+/** Props for `PullToRefresh`. Its spinner only shows for a refresh by pulling, not for other loads. */
 export function usePullToRefresh({ isLoading, onRetry }: Loading): { refreshing: boolean; onRefresh: () => void } {
   const [refreshing, setRefreshing] = useState(false);
   if (refreshing && !isLoading) setRefreshing(false);

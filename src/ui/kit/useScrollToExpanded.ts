@@ -1,14 +1,14 @@
 import { useCallback, useRef } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, ViewInstance } from 'react-native';
 
-/** How far a list has to go on for a view to be seen whole, or at least from its top. */
+/** Returns the distance to scroll until a view is completely visible, or starts at the top if it is too high. */
 const scrollDistance = (top: number, height: number, frameTop: number, frameHeight: number) => {
   const above = top - frameTop;
   const below = top + height - frameTop - frameHeight;
   return above < 0 ? above : Math.min(above, Math.max(below, 0));
 };
 
-/** Scrolls a list to what has unfolded in it, no further than needed. `frame` is the view that the list fills. */
+/** Scrolls a list to an expanded section, no further than needed. `frame` is the ref of the view around the list. */
 export function useScrollToExpanded<Item>() {
   const list = useRef<FlatList<Item>>(null);
   const frame = useRef<ViewInstance>(null);

@@ -1,8 +1,10 @@
-/** Distances from the middle of the frame. */
+/** Distance from the center of the frame, in points. */
 export type Point = { x: number; y: number };
 type Size = { width: number; height: number };
 
-/** How a picture lies in its frame: how much larger than whole, and how far its middle is from the frame's. */
+/**
+ * Position of a zoomed image: its scale, and the distance between its center and the frame's. Scale 1 fits the frame.
+ */
 export type ZoomTransform = Point & { scale: number };
 
 export const NOT_ZOOMED: ZoomTransform = { scale: 1, x: 0, y: 0 };
@@ -19,7 +21,7 @@ function distanceBetween([one, other]: readonly Point[]): number {
   return one && other ? Math.hypot(one.x - other.x, one.y - other.y) : 0;
 }
 
-/** The picture follows the fingers, from where they were to where they are, and always fills its frame. */
+/** Returns the image's new position after a pinch or a pan. `from` and `to` are the touches before and after it. */
 export function pinchZoom(
   transform: ZoomTransform,
   from: readonly Point[],
@@ -35,7 +37,7 @@ export function pinchZoom(
   return { scale, x: move('x', frame.width), y: move('y', frame.height) };
 }
 
-/** Two taps bring a point closer, or the whole picture back. */
+/** Zooms in on a point, or zooms out if the image was zoomed. */
 export function doubleTapZoom(transform: ZoomTransform, point: Point, frame: Size): ZoomTransform {
   if (transform.scale > 1) return NOT_ZOOMED;
   const touches = (spread: number) => [point, point].map(({ x, y }, index) => ({ x: x + (index - 0.5) * spread, y }));

@@ -1,6 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 
-/** A shopping bag on its way. */
+/** Icon: shopping bag in motion. */
 export const DeliveryConditions = (props: SvgProps) => (
   <Svg viewBox="0 0 158.28 160.08" {...props}>
     <Path

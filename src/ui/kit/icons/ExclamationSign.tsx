@@ -1,6 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 
-/** The letter i in a ring. */
+/** Icon: letter "i" in a circle. */
 export const ExclamationSign = (props: SvgProps) => (
   <Svg viewBox="0 0 512 512" {...props}>
     <Path

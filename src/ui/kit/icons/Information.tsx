@@ -1,6 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 
-/** The letter i in a ring; it shows in the colour that it is given. */
+/** Icon: letter "i" in a circle. Set its color with `fill`. */
 export const Information = (props: SvgProps) => (
   <Svg fill="none" viewBox="0 0 24 24" {...props}>
     <Path

@@ -1,6 +1,6 @@
 import Svg, { G, Path, type SvgProps } from 'react-native-svg';
 
-/** A written scroll, always in its own green. */
+/** Icon: scroll of paper. It is always green. */
 export const LegalPaper = (props: SvgProps) => (
   <Svg viewBox="0 0 35.16 37.25" {...props}>
     <G fill="none" stroke="#00633a" strokeLinecap="round" strokeLinejoin="round" strokeWidth={1.8}>

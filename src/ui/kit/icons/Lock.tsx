@@ -1,6 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 
-/** A closed padlock, always grey. */
+/** Icon: closed padlock. It is always grey. */
 export const Lock = (props: SvgProps) => (
   <Svg viewBox="0 0 120 130" {...props}>
     <Path
