@@ -3,14 +3,14 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { usePress } from '@/ui/kit/usePress';
 
 type BarButtonProps = {
-  /** What a screen reader calls the button. */
+  /** Name for screen readers. */
   label: string;
   onPress: () => void;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A control of a bar, as high as the bar itself. */
+/** Button of a navigation bar, as high as the bar. */
 export function BarButton({ label, onPress, children, style }: BarButtonProps) {
   return (
     <Pressable

@@ -3,7 +3,7 @@ import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 
 type BarCloseButtonProps = { color?: string; onPress?: () => void };
 
-/** The close cross at an end of a bar. */
+/** Close button at the left or right end of a navigation bar. */
 export const BarCloseButton = ({ color, onPress }: BarCloseButtonProps) => (
   <View style={styles.area}>
     <FloatingCloseButton

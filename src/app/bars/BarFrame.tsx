@@ -9,11 +9,11 @@ import { Colors } from '@/ui/theme/colors';
 type BarFrameProps = {
   children: ReactNode;
   height?: number;
-  /** Draws a thin line under the bar. */
+  /** Shows a thin line below the bar. */
   line?: boolean;
 };
 
-/** The white row of every bar, clear of the phone's status bar. */
+/** Background of all navigation bars. Leaves space for the phone's status bar. */
 export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false }: BarFrameProps) {
   const { top } = useSafeAreaInsets();
   const minHeight = useLowWindow() ? TOUCH_SIZE : height;

@@ -38,7 +38,7 @@ function Tab({ name, label, isShown }: TabProps) {
       accessibilityRole="tab"
       aria-selected={isShown}
       onPress={press}
-      // Each label gets the room that it needs.
+      // With large text, tabs are as wide as their labels need.
       style={[styles.tab, isLarge && styles.wide, isLow && styles.low]}
     >
       {isLow ? icon : <View style={hasLabel ? styles.icon : styles.mascot}>{icon}</View>}
@@ -55,7 +55,7 @@ function Tab({ name, label, isShown }: TabProps) {
   );
 }
 
-/** The five tabs at the bottom of the app. */
+/** The app's bottom tab bar. */
 export const BottomTabBar = ({ state, descriptors, insets }: BottomTabBarProps) => (
   <View accessibilityRole="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
     {state.routes.map(({ key, name }, index) => (

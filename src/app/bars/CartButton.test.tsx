@@ -19,7 +19,7 @@ it.each([
   [99, '99'],
   [100, '+99'],
   [250, '+99'],
-])('a cart of %s articles has the badge %s', (total_items_qty, text) => {
+])('for %s products in the cart, the badge shows %s', (total_items_qty, text) => {
   const store = makeStore();
   store.dispatch(setCartItemState({ prop: 'cart', value: { total_items_qty } }));
   const view = draw(store);
@@ -32,7 +32,7 @@ it.each([
   ['35001', false, Colors.primaryOrange],
   ['35001', true, Colors.black],
 ])(
-  'with the restricted mode for "%s" and the seasonal sale %s, the badge is %s',
+  'with the express postal code "%s" and the seasonal sale %s, the badge has the color %s',
   (corrivelaPostcode, isSale, color) => {
     const store = makeStore();
     store.dispatch(setCartItemState({ prop: 'cart', value: { total_items_qty: 3 } }));

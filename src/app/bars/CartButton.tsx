@@ -35,12 +35,12 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const BADGE_SIZE = Style.NAV_BAR_HEIGHT / 2.8;
-/** A larger badge would not leave the bar its room. */
+/** Maximum growth of the badge with the phone's text size. A larger one doesn't fit into the bar. */
 const MAX_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
-  // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
+  // Makes up for the width of the badge, so that all icons have the same distance.
   button: { paddingLeft: BADGE_SIZE - OVERLAP },
   badge: {
     borderRadius: BADGE_SIZE,

@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** Switches between the coupons that can be used and those that have been. */
+/** Tabs for the current and the used coupons. */
 export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) {
   const isLarge = useLargeText();
   return (
@@ -19,7 +19,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
             aria-selected={isShown}
             key={key}
             onPress={() => jumpTo(key)}
-            // Each label gets the room that it needs.
+            // With large text, tabs are as wide as their labels need.
             style={[
               styles.segment,
               isLarge && styles.wide,

@@ -28,7 +28,7 @@ export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtons
   );
 }
 
-/** The right side of the bars of the shopping and brochure tabs. */
+/** Search, lists and cart, for the bars of the shopping and brochure tabs. */
 export const NavBarRightButtons = () => <ShoppingButtons onPressLists={openLists} onPressSearch={openSearch} />;
 
 const styles = StyleSheet.create({

@@ -12,10 +12,10 @@ export type SceneBarProps = {
   bar: Bar;
   title: string;
   canGoBack: boolean;
-  /** What the bar's back control runs. */
+  /** Called by the bar's back or close button. */
   onBack: () => void;
   options: SceneOptions;
-  /** Draws the right side in place of the one that the options name. */
+  /** Replaces the right side that `options` contains. */
   renderRight?: () => ReactNode;
 };
 
@@ -30,5 +30,5 @@ const bars: { readonly [Name in Bar]: (props: SceneBarProps) => ReactNode } = {
   home: () => <HomeNavBar />,
 };
 
-/** The navigation bar that a scene names. */
+/** Renders the navigation bar of a scene. */
 export const SceneBar = (props: SceneBarProps) => bars[props.bar](props);

@@ -36,7 +36,7 @@ const backControls = {
 };
 
 function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
-  // The plus says enough, too.
+  // With large text, only the plus icon fits.
   const isLarge = useLargeText();
   return (
     <BarButton label={text} onPress={onPress} style={styles.text}>
@@ -69,7 +69,9 @@ const rightSides = {
   ),
 };
 
-/** How wide the sides were when they were drawn last. The title of the next bar stands in its place at once. */
+/**
+ * Last measured widths of the bar's sides. With them, the title of the next bar doesn't move after the first render.
+ */
 const lastWidths = new Map<string, number>();
 
 function useSideWidth(side: string) {
@@ -89,10 +91,10 @@ type StandardBarProps = {
   renderRight?: () => ReactNode;
 };
 
-/** The title stands in the middle of the bar, gives way when a side needs the room, and takes a second line then. */
+/** Navigation bar with a title in the center. The title moves aside for wide buttons, and wraps. */
 export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
-  // Large letters leave the bar to its title: the arrow alone says enough.
+  // With large text, the back button has no label, to leave space for the title.
   const isLarge = useLargeText();
   const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
   const leftSide = useSideWidth(`left ${control}`);

@@ -38,7 +38,7 @@ beforeEach(async () => {
   open('drawer');
 });
 
-/** The scenes of the stack that is shown. */
+/** Returns the scenes of the visible stack. */
 function stack(state: State | undefined = navigation.getRootState()): string[] {
   const inner = state?.routes[state.index ?? 0]?.state;
   return inner ? stack(inner) : (state?.routes ?? []).map(({ name }) => name);
@@ -55,21 +55,21 @@ it.each<[SceneKey[], string[]]>([
     ['productsLists', 'productDetail'],
     ['menuCategories', 'productsLists', 'productsLists'],
   ],
-])('the search after %j', (before, expected) => {
+])('opens the search after %j', (before, expected) => {
   open('navigationGroup', ...before);
   act(openSearch);
   expect(stack()).toEqual(expected);
   expect(navigation.getCurrentRoute()?.params).toMatchObject({ previousScene: 'search', title: 'Search' });
 });
 
-test('the phone deals with its back button on the home alone', () => {
+test("handles the phone's back button, except on the home", () => {
   expect(onBackAndroid()).toBe(false);
   open('checkout', 'lightBoxQrCode');
   act(() => void expect(onBackAndroid()).toBe(true));
   expect(RouteManager.currentScene()).toBe('checkout');
 });
 
-test("the phone's Back leaves a scene by one step, and its opener hears of it", () => {
+test("the phone's back button closes a scene and calls `onGone`", () => {
   const [onBack, onGone] = [jest.fn(), jest.fn()];
   act(() => RouteManager.route('cmsFullScreen', { title: '', onBack, onGone }));
   expect(onGone).not.toHaveBeenCalled();
@@ -77,7 +77,7 @@ test("the phone's Back leaves a scene by one step, and its opener hears of it", 
   expect([stack(), onBack.mock.calls.length, onGone.mock.calls.length]).toEqual([['home'], 0, 1]);
 });
 
-test('a guest who wants the lists finds them after the login', async () => {
+test('a guest who presses "My lists" gets there after the login', async () => {
   store.dispatch(setUserAccessToken(''));
   renderWith(store, <HomeNavBar />);
   fireEvent.press(screen.getByRole('button', { name: 'My lists' }));
@@ -87,7 +87,7 @@ test('a guest who wants the lists finds them after the login', async () => {
   expect(RouteManager.currentScene()).toBe('lists');
 });
 
-test('the way back to all lists shows on a single list, and leads back to where all stand', () => {
+test('shows the button to all lists only on a single list', () => {
   const button = { name: 'Back to My Lists' };
   open('listsGroup');
   expect(screen.queryByRole('button', button)).toBeNull();
@@ -97,7 +97,7 @@ test('the way back to all lists shows on a single list, and leads back to where 
   expect(screen.queryByRole('button', button)).toBeNull();
 });
 
-test('the cross over the second login step leaves both steps, the arrow one', () => {
+test('on the second step of the login, the close button leaves the login, the back button only the step', () => {
   open('authScene', 'loginPassword');
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(RouteManager.currentScene()).toBe('login');

@@ -1,7 +1,7 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import { takeBackStep } from '@/app/router/useBackStep';
 
-/** Answers the phone's back button: whether the app has dealt with the press. On the home the phone does. */
+/** Handles the phone's back button. Returns false on the home, where the phone leaves the app. */
 export function onBackAndroid(): boolean {
   if (RouteManager.currentScene() === RouteManager.home) return false;
   if (!takeBackStep()) RouteManager.pop();

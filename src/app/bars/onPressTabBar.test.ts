@@ -15,8 +15,8 @@ beforeEach(() => {
   setNavigator({
     open: (key, { onSelectDeliveryZoneEnd, ...params }) => {
       endOfZoneChoice = onSelectDeliveryZoneEnd;
-      const given = Object.entries(params).filter(([name]) => name !== 'lastScene');
-      steps.push([key, ...given.flat()].join(' '));
+      const otherParams = Object.entries(params).filter(([name]) => name !== 'lastScene');
+      steps.push([key, ...otherParams.flat()].join(' '));
     },
     pop: () => steps.push('pop'),
     popTo: (key) => steps.push(`popTo ${key}`),
@@ -35,28 +35,28 @@ function press(key: TabKey, isShown: boolean, { postalCode = '', accessToken = '
   jest.runAllTimers();
 }
 
-const nobody = {};
-const visitor = { postalCode: '35001' };
+const newGuest = {};
+const guest = { postalCode: '35001' };
 const customer = { accessToken: 'token' };
 
 it.each<[TabKey, 'shown' | 'hidden', Parameters<typeof press>[2], string[]]>([
-  ['navigationGroup', 'hidden', nobody, ['postalCode showLoginButton false']],
-  ['navigationGroup', 'hidden', visitor, ['navigationGroup']],
-  ['navigationGroup', 'shown', visitor, []],
-  ['tabShop', 'hidden', visitor, ['authScene openShopHome true']],
+  ['navigationGroup', 'hidden', newGuest, ['postalCode showLoginButton false']],
+  ['navigationGroup', 'hidden', guest, ['navigationGroup']],
+  ['navigationGroup', 'shown', guest, []],
+  ['tabShop', 'hidden', guest, ['authScene openShopHome true']],
   ['tabShop', 'hidden', customer, ['tabShop', 'popTo shopHome', 'refresh']],
   ['tabShop', 'shown', customer, ['popTo shopHome']],
-  ['mainGroup', 'hidden', nobody, ['mainGroup']],
-  ['mainGroup', 'shown', nobody, []],
-])('a press on %s, %s, by %j: %j', (key, visibility, who, expected) => {
-  press(key, visibility === 'shown', who);
+  ['mainGroup', 'hidden', newGuest, ['mainGroup']],
+  ['mainGroup', 'shown', newGuest, []],
+])('a press on the tab %s (%s), with the user data %j, opens %j', (key, visibility, userData, expected) => {
+  press(key, visibility === 'shown', userData);
   expect(steps).toEqual(expected);
-  const counted = analyticsLog.filter(([operation]) => operation === 'logEvent').at(-1);
-  expect(counted).toEqual(['logEvent', 'AnalyticsEventUserActivity', { user_id: null, app_section: key }]);
+  const loggedEvent = analyticsLog.filter(([operation]) => operation === 'logEvent').at(-1);
+  expect(loggedEvent).toEqual(['logEvent', 'AnalyticsEventUserActivity', { user_id: null, app_section: key }]);
 });
 
-test('a customer who has chosen a delivery zone goes on to the shopping menu', () => {
-  press('navigationGroup', false, nobody);
+test('continues to the categories after a guest has chosen a delivery zone', () => {
+  press('navigationGroup', false, newGuest);
   (endOfZoneChoice as () => void)();
   expect(steps.slice(1)).toEqual(['drawer type reset', 'menuCategories']);
 });

@@ -12,7 +12,7 @@ export type TabKey =
   | typeof tabShop
   | typeof myAccountGroup;
 
-/** The time in which a tab's own scene comes up. */
+/** Time until the scene of a tab has opened, in milliseconds. */
 const TAB_SWITCH_TIME = 100;
 
 function startShopping() {
@@ -20,7 +20,7 @@ function startShopping() {
   RouteManager.route(menuCategories);
 }
 
-/** Decides what a press on a bottom tab does: `isShown` tells whether the tab is the one being shown. */
+/** Handles a press on a bottom tab. `isShown` is true if the tab is already open. */
 export const onPressTabBar =
   ({ key, isShown }: { key: TabKey; isShown: boolean }): AppThunk =>
   (_, getState) => {

@@ -12,7 +12,7 @@ const containsRoute = (state: State | undefined, key: string): boolean =>
 
 const isProductsListOpen = () => navigation.isReady() && containsRoute(navigation.getState(), productsLists);
 
-/** Shows the product list in its search mode. */
+/** Opens the search for products, or reuses an open product list. */
 export function openSearch(): void {
   const params = { previousScene: search, title: strings('title.search') };
   const scene = RouteManager.currentScene();

@@ -1,2 +1,2 @@
-/** Stands where the standard bar shows no button. */
+/** Placeholder for a side of the standard bar that has no button. */
 export const renderEmptyButton = () => null;

@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { Buttons } from '@/ui/theme';
 import { BarButton } from './BarButton';
 
-/** The standard bar's back arrow without a text. */
+/** Back button of the standard bar, without a label. */
 export const renderLeftButton = (onPress: () => void = RouteManager.pop) => (
   <BarButton label={strings('title.back')} onPress={onPress}>
     <Image source={localAssets.icBack} style={Buttons.back} />

@@ -4,5 +4,5 @@ import { navigation } from '@/app/router/navigation';
 
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
 
-/** The key of the scene that is shown, whichever light box floats above it. */
+/** Returns the key of the visible scene, or of the one behind the light box. */
 export const useSceneBeneath = () => useSyncExternalStore(subscribe, RouteManager.sceneBeneath);
