@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type LoadResults, withoutMessage } from '@/api/result';
+import { isRefusal } from '@/api/showError';
 import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
@@ -31,22 +32,22 @@ function useBooking(): boolean {
 
 /** Fetches the booking: a push message can open the screen when it is over, or not loaded yet. */
 function NoBooking() {
-  const [words, setWords] = useState('');
+  const [message, setMessage] = useState('');
   const load = useCallback(
     (): AppThunk<Promise<LoadResults>> => async (dispatch) => {
       const result = await dispatch(apiGetFastPassBook(true));
-      if (result.is === 'refused') setWords(result.message);
+      if (isRefusal(result)) setMessage(result.message);
       return withoutMessage(result);
     },
     [],
   );
-  return <LoadStatus {...useLoad(load)} refused={words} />;
+  return <LoadStatus {...useLoad(load)} refused={message} />;
 }
 
 function Code() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const address = useAppSelector((state) => qrUrlOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
-  return <CardCode source={address ? customerQr(address, token) : undefined} style={styles.code} />;
+  const url = useAppSelector((state) => qrUrlOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
+  return <CardCode source={url ? customerQr(url, token) : undefined} style={styles.code} />;
 }
 
 function Details() {
