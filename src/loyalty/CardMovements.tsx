@@ -21,7 +21,7 @@ type Movement = {
   onPress?: () => void;
 };
 
-const Quiet = ({ children }: { children?: string }) => (
+const GreyText = ({ children }: { children?: string }) => (
   <VemoText color={TextColors.quiet} size="small">
     {children}
   </VemoText>
@@ -37,8 +37,8 @@ function CardMovement({ name, id, date, amount, onPress }: Movement) {
         <VemoText fontWeight={hasId ? '700' : undefined} size={size}>
           {name}
         </VemoText>
-        {hasId && <Quiet>{id}</Quiet>}
-        <Quiet>{date}</Quiet>
+        {hasId && <GreyText>{id}</GreyText>}
+        <GreyText>{date}</GreyText>
       </View>
       <VemoText alignRight fontWeight="700" size={size}>
         {amount}

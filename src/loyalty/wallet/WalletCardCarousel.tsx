@@ -28,12 +28,12 @@ const WIDTH = Style.DEVICE_WIDTH;
  */
 const stepAfter = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
 
-type ArrowProps = { sign: string; place: number; count: number; onPress: (place: number) => void };
+type ArrowProps = { sign: string; position: number; count: number; onPress: (position: number) => void };
 
-const Arrow = ({ sign, place, count, onPress }: ArrowProps) => (
+const Arrow = ({ sign, position, count, onPress }: ArrowProps) => (
   <IconButton
-    accessibilityLabel={strings('paginator.byIndex', { currentIndex: place + 1, arrayLength: count })}
-    onPress={() => onPress(place)}
+    accessibilityLabel={strings('paginator.byIndex', { currentIndex: position + 1, arrayLength: count })}
+    onPress={() => onPress(position)}
   >
     <VemoText color={TextColors.accent} fontWeight="600" size="h4">
       {sign}
@@ -51,32 +51,32 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
 
   useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
 
-  const select = (place: number) => {
-    const card = data[place];
+  const select = (position: number) => {
+    const card = data[position];
     if (card) setCurrentCardShowing(card.number);
   };
-  const scrollTo = (place: number) => {
-    target.current = place;
-    list.current?.scrollToOffset({ offset: place * WIDTH });
-    select(place);
+  const scrollTo = (position: number) => {
+    target.current = position;
+    list.current?.scrollToOffset({ offset: position * WIDTH });
+    select(position);
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
-    const place = index + stepAfter(nativeEvent.velocity?.x);
-    scrollTo(data[place] ? place : index);
+    const position = index + stepAfter(nativeEvent.velocity?.x);
+    scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {
-    const place = Math.round(nativeEvent.contentOffset.x / WIDTH);
+    const position = Math.round(nativeEvent.contentOffset.x / WIDTH);
     if (isDragged.current) return;
-    if (target.current === undefined) select(place);
-    else if (target.current === place) target.current = undefined;
+    if (target.current === undefined) select(position);
+    else if (target.current === position) target.current = undefined;
   };
 
   return (
     <View>
       <FlatList
         data={data}
-        getItemLayout={(_, place) => ({ length: WIDTH, offset: place * WIDTH, index: place })}
+        getItemLayout={(_, position) => ({ length: WIDTH, offset: position * WIDTH, index: position })}
         horizontal
         initialScrollIndex={index}
         keyExtractor={({ number }) => number}
@@ -85,17 +85,17 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
         onScrollEndDrag={endDrag}
         pagingEnabled
         ref={list}
-        renderItem={({ item }) => <View style={styles.place}>{renderItem(item)}</View>}
+        renderItem={({ item }) => <View style={styles.slide}>{renderItem(item)}</View>}
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
       />
       {count > 1 && (
         <View style={styles.pager}>
-          <Arrow count={count} onPress={scrollTo} place={(index + count - 1) % count} sign="<" />
-          {data.map(({ number }, place) => (
-            <View key={number} style={[styles.dot, place === index && styles.current]} />
+          <Arrow count={count} onPress={scrollTo} position={(index + count - 1) % count} sign="<" />
+          {data.map(({ number }, position) => (
+            <View key={number} style={[styles.dot, position === index && styles.current]} />
           ))}
-          <Arrow count={count} onPress={scrollTo} place={(index + 1) % count} sign=">" />
+          <Arrow count={count} onPress={scrollTo} position={(index + 1) % count} sign=">" />
         </View>
       )}
     </View>
@@ -103,7 +103,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
 }
 
 const styles = StyleSheet.create({
-  place: { width: WIDTH },
+  slide: { width: WIDTH },
   pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Style.PADDING_LESS5 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: Colors.third },
   current: { backgroundColor: Colors.primary },

@@ -27,9 +27,9 @@ const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => 
 
 /** QR code that identifies the purchase at a till. */
 function TicketCode({ fileName }: { fileName?: string }) {
-  const address = useAppSelector((state) => qrUrlOf(state, 'tickets', fileName));
+  const url = useAppSelector((state) => qrUrlOf(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  return address ? <CardCode source={customerQr(address, token)} style={styles.code} /> : null;
+  return url ? <CardCode source={customerQr(url, token)} style={styles.code} /> : null;
 }
 
 /** Promotion for the next purchase. */
