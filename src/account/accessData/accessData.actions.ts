@@ -138,7 +138,7 @@ const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { password: checkoutPassword } = getState().CheckoutReducer;
   // While the profile is being loaded, the form has old values. Saving them would undo changes from another device.
   if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
-  const form = profileForm.tidied(getState().AccessDataReducer);
+  const form = profileForm.trimmed(getState().AccessDataReducer);
   const errors = await formCustomerInfo(form);
   // The form may belong to another customer by now.
   if (isSessionOver()) return;

@@ -32,7 +32,7 @@ export function defaultLabelOf({ is_default_billing, is_default_shipping }: Addr
 /** Removes what autofill adds: spaces, and the country code of the phone. */
 export async function tidied(form: AddressState): Promise<AddressState> {
   const phone = await nationalPhone(form.phone);
-  const typed = addressForm.tidied(form);
+  const typed = addressForm.trimmed(form);
   return { ...form, ...typed, address: plainStreet(typed.address), phone: phone.replaceAll(' ', '') };
 }
 

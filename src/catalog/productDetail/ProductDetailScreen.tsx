@@ -99,7 +99,7 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
 
   return (
     <View style={styles.page}>
-      <KeyboardAvoidingArea bandInset={bottom}>
+      <KeyboardAvoidingArea footerInset={bottom}>
         <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
           <Content />
         </ScrollView>

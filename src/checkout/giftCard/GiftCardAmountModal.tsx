@@ -26,7 +26,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
   return (
     <VemoModal fullScreenModal isModalOpen={visible} onClose={on.onPressClose}>
       <View style={styles.veil}>
-        <KeyboardAvoidingArea bandInset={0}>
+        <KeyboardAvoidingArea footerInset={0}>
           <ScrollView contentContainerStyle={styles.middle} keyboardShouldPersistTaps="handled">
             <View style={styles.box}>
               <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={on.onPressClose} />

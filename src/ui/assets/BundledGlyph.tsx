@@ -4,5 +4,5 @@ import { Tinted } from './Tinted';
 
 type BundledGlyphProps = { name: GlyphName; size: number; color: string };
 
-/** A glyph that ships with the app. */
+/** Icon that ships with the app. */
 export const BundledGlyph = ({ name, ...props }: BundledGlyphProps) => <Tinted {...props} source={getAsset()[name]} />;

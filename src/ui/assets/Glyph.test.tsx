@@ -14,7 +14,7 @@ it.each<[string, IconFont | undefined, object | number]>([
   ['search', undefined, getAsset().search],
   ['search', 'FontAwesome', { uri: 'FontAwesome/search' }],
   ['heart', undefined, { uri: 'SimpleLineIcons/heart' }],
-])('draws "%s" of the font %s', async (name, font, source) => {
+])('renders the icon "%s" of the font %s', async (name, font, source) => {
   const screen = render(<Glyph name={name} font={font} size={25} color="red" />);
   await act(async () => {});
   expect(screen.UNSAFE_getByType(Image).props).toMatchObject({ source, tintColor: 'red' });

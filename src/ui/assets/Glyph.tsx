@@ -11,7 +11,7 @@ type Props = {
   readonly name: GlyphName | (string & {});
   readonly size: number;
   readonly color: string;
-  /** The font that has the glyph: the line icons, unless the app's own glyphs come from another. */
+  /** Icon font. Default: the one that contains the bundled icon with this name, otherwise Simple Line Icons. */
   readonly font?: IconFont;
 };
 
@@ -20,7 +20,7 @@ const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[
 const fontOf = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
-/** Any other is drawn when it is first needed. */
+/** Generates an icon that doesn't ship with the app. */
 function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
   const [image, setImage] = useState<ImageURISource>();
 
@@ -38,7 +38,7 @@ function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
   return <Tinted color={color} size={size} source={image} />;
 }
 
-/** One glyph of an icon font, in a colour. */
+/** Icon of an icon font. `size` is in points. */
 export function Glyph({ name, size, color, font = fontOf(name) }: Props) {
   if (includes(font, name)) return <BundledGlyph color={color} name={name} size={size} />;
   return <GeneratedGlyph color={color} font={font} name={name} size={size} />;

@@ -7,7 +7,7 @@ function maskOf(source: ImageSourcePropType): CSSProperties {
   return { mask: `url("${url}") center / contain no-repeat` };
 }
 
-/** One element: for a tint React Native's picture takes nine in the browser, and a filter. */
+/** A mask needs one element. React Native Web's `tintColor` needs nine, and a filter. */
 export const Tinted: typeof PhoneTinted = ({ source, size, color }) => {
   const style = source === undefined ? undefined : { backgroundColor: color, ...maskOf(source) };
   return <div style={{ flexShrink: 0, width: size, height: size, ...style }} />;

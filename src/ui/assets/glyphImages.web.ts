@@ -8,5 +8,5 @@ const images = Object.entries(outlines).map(([name, outline]) => [
   { uri: `data:image/svg+xml;utf8,${svgOf(outline)}` },
 ]);
 
-/** In the browser the glyphs come with the app's code: none is fetched. */
+/** Browsers get the icons as data URLs, without requests. */
 export const glyphImages = Object.fromEntries(images) as Record<keyof typeof rendered, ImageURISource>;

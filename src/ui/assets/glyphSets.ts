@@ -1,13 +1,13 @@
 import type { IconFont } from '@/platform/glyphs/types';
 
-/** The icon fonts. */
+/** Icon fonts. */
 export const GlyphMaps = Object.freeze({
   FONT_AWESOME: 'FontAwesome',
   MATERIAL: 'MaterialIcons',
   SIMPLE_LINE_ICONS: 'SimpleLineIcons',
 } satisfies Record<string, IconFont>);
 
-/** The glyphs that ship with the app: `scripts/draw-glyphs.ts` draws them. */
+/** Icons that ship with the app. After a change, run `scripts/draw-glyphs.ts`. */
 export const glyphSets = {
   FontAwesome: ['recycle', 'times-circle', 'truck'],
   MaterialIcons: ['search', 'store'],

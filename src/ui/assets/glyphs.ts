@@ -4,10 +4,10 @@ import type { IconFont } from '@/platform/glyphs/types';
 import { glyphImages } from './glyphImages';
 import { GlyphMaps, type GlyphName } from './glyphSets';
 
-/** The white glyph images by name, to be tinted by the screen that shows them. They ship with the app. */
+/** Returns the images of all bundled icons, by name. They are white: set a `tintColor`. */
 export const getAsset = (): Readonly<Record<GlyphName, ImageSourcePropType>> => glyphImages;
 
-/** Draws any other glyph. */
+/** Generates the image of an icon that doesn't ship with the app. */
 export const getIcon = (
   name: string,
   size: number,

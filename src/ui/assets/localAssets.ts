@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 const images = <Key extends string>(table: Readonly<Record<Key, ImageSourcePropType>>) => table;
 
-/** The pictures that ship with the app. */
+/** Images that ship with the app. */
 export const localAssets = images({
   icAddress: require('@/resources/assets/icons/ic_address.png'),
   icAffluence: require('@/resources/assets/icons/ic_affluence.png'),

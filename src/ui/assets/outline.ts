@@ -1,4 +1,4 @@
-/** A glyph's shape. */
+/** Shape of an icon, as an SVG path. */
 export type Outline = { viewBox: string; path: string };
 
 export const svgOf = ({ viewBox, path }: Outline): string =>

@@ -9,17 +9,17 @@ dayjs.extend(localizedFormat);
 
 const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
 
-/** The app's language, set before every use: the library's setting is global. */
+/** Called before every use, because the library's language is global. */
 function setAppLanguage() {
   const language = getLocale(0, 2);
   if (language) dayjs.locale(language);
 }
 
-/** A date shown as written: one that carries an offset isn't shifted into the phone's time zone. */
+/** Removes the time zone, so that the time is shown as the backend sends it. */
 const withoutOffset = (value: dayjs.ConfigType) =>
   dayjs(typeof value === 'string' ? value.replace(OFFSET, '$1') : value);
 
-/** Nothing, where there is no date. */
+/** Returns an empty string for an invalid date. */
 const formatOrEmpty = (date: dayjs.Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
 
 const formatParam = (text: string, inputPattern: string, pattern: string): string => {
@@ -30,13 +30,13 @@ const formatParam = (text: string, inputPattern: string, pattern: string): strin
 export const DateHelper = {
   formatDateTime(value: dayjs.ConfigType, pattern: string): string {
     setAppLanguage();
-    // The library reads "absent" as "now".
+    // The library treats `undefined` as the current time.
     return formatOrEmpty(withoutOffset(value ?? null), pattern);
   },
 
   getCurrentDatetime: () => dayjs(),
 
-  /** Whole periods of 24 hours; NaN when the text is no date. */
+  /** Returns the number of full days since a date, or NaN if the date is invalid. */
   getDaysSince: (text: string | undefined, inputPattern: string): number =>
     dayjs().diff(dayjs(text ?? '', inputPattern), 'day'),
 
@@ -48,6 +48,6 @@ export const DateHelper = {
 
   isIphoneX,
 
-  /** The whole number at the start of a text; NaN when there is none. */
+  /** Returns the whole number at the start of a string, or NaN. */
   parseIntBase10: (text?: string | number | null): number => Number.parseInt(String(text ?? ''), 10),
 };

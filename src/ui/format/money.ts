@@ -1,10 +1,9 @@
-/** An amount of euros as the backend, a form or the app itself gives it. */
+/** Amount in euros, from the backend, a form or the app. */
 export type Amount = number | string | null | undefined;
 
 /**
- * Reads an amount, whichever way it is written: 1234.5, "1234.50", "1.234,50 €".
- * A comma marks the decimals and the points before it the thousands; a text without a comma has a decimal point,
- * unless its points can only be those of thousands ("1.234.567").
+ * Parses an amount: 1234.5, "1234.50" or "1.234,50 €". With a comma, points separate thousands. Without one, a single
+ * point is the decimal point, and several points separate thousands ("1.234.567").
  */
 export function parseAmount(amount: Amount): number {
   if (typeof amount === 'number') return amount;
@@ -15,14 +14,14 @@ export function parseAmount(amount: Amount): number {
 
 const cents = (amount: Amount) => {
   const value = parseAmount(amount);
-  // 1.005 is stored a little below itself; the tiny push brings it back before it is rounded.
+  // Floating-point numbers store 1.005 as slightly less. Adding a tiny amount rounds it correctly.
   return Number.isFinite(value) ? Math.round((Math.abs(value) + 1e-9) * 100) * Math.sign(value) : 0;
 };
 
-/** The amount as the backend gets it: "1234.50". */
+/** Formats an amount for the backend: "1234.50". */
 export const toBackendAmount = (amount: Amount): string => (cents(amount) / 100).toFixed(2);
 
-/** The amount as the customer reads it: "1.234,50 €". What can't be read is nothing: "0,00 €". */
+/** Formats an amount for the customer: "1.234,50 €". An invalid amount becomes "0,00 €". */
 export function formatEuros(amount: Amount): string {
   const [whole = '0', decimals] = toBackendAmount(amount).split('.');
   return `${whole.replaceAll(/\B(?=(?:\d{3})+$)/g, '.')},${decimals} €`;

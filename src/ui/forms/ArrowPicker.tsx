@@ -12,7 +12,7 @@ import { type PickerOption, type PickerValue, isSameId } from './TextInputLayout
 export type ArrowPickerProps<Field extends string> = {
   field: Field;
   value: PickerValue | null | undefined;
-  /** Stands in the first row, which chooses nothing. */
+  /** Text of the first row, which clears the choice. */
   placeholder: string;
   onValueChange: (field: Field, value: PickerValue) => void;
   error?: FormError | null;
@@ -20,7 +20,7 @@ export type ArrowPickerProps<Field extends string> = {
 
 type ArrowPickerDisplay = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
 
-/** A picker with the app's own arrow at its end. */
+/** Picker with its own arrow icon. Base of the province and shop pickers. */
 export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & ArrowPickerDisplay) {
   const { field, value, placeholder, onValueChange, error, color, arrow } = props;
   const errorId = useId();

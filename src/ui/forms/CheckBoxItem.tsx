@@ -13,10 +13,10 @@ import { useScrollToError } from './useScrollToError';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
-  /** Also called for a disabled box: a row that must not change ignores it. */
+  /** Also called if the box is disabled: the caller decides whether to ignore it. */
   onPress: () => void;
   text?: string;
-  /** Shown in place of `text`, which still names the box for screen readers. */
+  /** Replaces `text` on the screen. Screen readers still use `text` as the name. */
   textComponent?: ReactNode;
   field?: string;
   error?: FieldErrors;
@@ -26,7 +26,7 @@ type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A check box with its text. A round one counts as one of several, of which one is chosen. */
+/** Check box with a text. With `checkedIcon="circle"` it is a radio button. */
 export function CheckBoxItem({ value, onPress, text, textComponent, disabled = false, ...props }: CheckBoxItemProps) {
   const textId = useId();
   const errorId = useId();
@@ -38,14 +38,14 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     onPress();
   };
   const pressRow = usePress(press);
-  // The box stands beside the middle of the first line, which grows with the letters.
+  // Centers the box on the first line of text, whose height depends on the phone's text size.
   const scale = useTextScale();
   const marginTop = Math.max(0, (LINE_HEIGHT * scale - MARK_SIZE) / 2);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
     'aria-disabled': disabled,
-    // Browsers are only told this way: the box can still be pressed.
+    // Browsers announce the box as disabled, but it can still be pressed.
     accessibilityDisabled: disabled,
     'aria-label': text,
     'aria-labelledby': text === undefined ? textId : undefined,
@@ -81,7 +81,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     </>
   );
 
-  // The links of a text component stay within reach of screen readers, so the row isn't one control there.
+  // Screen readers must be able to reach links in `textComponent`, so the row isn't a single control.
   return textComponent ? (
     <Pressable accessible={false} onPress={pressRow} ref={frame} style={styles.row} tabIndex={-1}>
       {content}
@@ -94,14 +94,14 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
 }
 
 const LINE_HEIGHT = 20;
-/** Around the text of a wrong choice. */
+/** Space around the text of a check box with an error, in points. */
 const ERROR_PADDING = 6;
 
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
-  // Above the row: it has no edge to lie on.
+  // Places the error above the row.
   badge: { marginBottom: -10 },
-  // Reaches over the box on all sides, and takes no more room than the box.
+  // Enlarges the touch target beyond the box, without changing the layout.
   target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
   line: { lineHeight: LINE_HEIGHT },

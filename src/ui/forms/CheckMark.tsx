@@ -31,7 +31,7 @@ const Tick = ({ isRound, color }: { isRound: boolean; color: string }) =>
     </>
   );
 
-/** The box of a check box: square, or round as a radio button. */
+/** Square of a check box, or circle of a radio button. */
 export function CheckMark({
   isChecked,
   isDisabled,

@@ -9,7 +9,7 @@ type ErrorBadgeProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A field's error, drawn over the top edge of the box that follows. It stays in place while it is empty. */
+/** Error message on the top edge of the field below it. It stays mounted without a message. */
 export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => {
   useScreenReaderMessage(message);
   return (
@@ -25,6 +25,7 @@ export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProp
 
 const styles = StyleSheet.create({
   badge: { zIndex: 1, marginTop: 4, marginBottom: -20, pointerEvents: 'none' },
-  // With its padding a line is 16 high: the box that follows stays where it was.
+  // With its padding, a line is 16 points high. The badge's margins make up for that, so that the field below doesn't
+  // move.
   text: { lineHeight: 12 },
 });

@@ -9,7 +9,7 @@ import { useScrollToError } from './useScrollToError';
 
 type FieldBoxProps = {
   label?: string;
-  /** What the form holds of its wrong fields, and the message for this one. */
+  /** Errors of the whole form. After a submit, the page scrolls to the first field with an error. */
   error: unknown;
   message: string | undefined;
   errorId: string;
@@ -19,7 +19,7 @@ type FieldBoxProps = {
   children: ReactNode;
 };
 
-/** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
+/** Label, error message and border of pickers and date fields. */
 export function FieldBox({ label, error, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
   const frame = useScrollToError(error, message !== undefined);
   const [isFocused, setIsFocused] = useState(false);

@@ -17,24 +17,27 @@ import { ScrollToField } from './useScrollToError';
 
 type FormPageProps = {
   children: ReactNode;
-  /** Stays above the form, or scrolls with it in a low window. It can't have fields: moving would close the keyboard. */
+  /**
+   * Stays above the form, or scrolls with it in a low window. It can't contain text fields: moving one closes the
+   * keyboard.
+   */
   header?: ReactNode;
-  /** The same below the form. */
+  /** Stays below the form, or scrolls with it in a low window. It can't contain text fields. */
   footer?: ReactNode;
-  /** Identifies the page of a form that has several. Each starts at its top. */
+  /** Number of the current page, for forms with several. A new page starts at its top. */
   page?: number;
-  /** A scene without a bar gets the bar's close cross. */
+  /** `false` for a scene without a navigation bar: the page then has its own close button. Default: true. */
   hasBar?: boolean;
-  /** For what can be pulled down to be loaded anew. */
+  /** Pull to refresh: a `PullToRefresh` element. */
   refreshControl?: ScrollViewProps['refreshControl'];
 };
 
-/** Room for what stands over a field: its label, and the error on its edge. */
+/** Space for a field's label and error message above it, in points. */
 const SPACE_ABOVE_FIELD = 50;
 
 /**
- * A page whose fields stay clear of the keyboard, and whose buttons work while it is open. It goes to the first field that
- * a submit finds wrong.
+ * Scrolling page for a form. Keeps fields above the keyboard, and scrolls to the first error after a submit. Buttons
+ * react while the keyboard is open.
  */
 export function FormPage({ children, header, footer, page, hasBar = true, refreshControl }: FormPageProps) {
   const isLow = useLowWindow();
@@ -87,7 +90,7 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  // Where the bars have theirs.
+  // Same position as the close button of navigation bars.
   close: {
     width: '15%',
     minWidth: 44,
@@ -98,7 +101,7 @@ const styles = StyleSheet.create({
   },
   fill: { flexGrow: 1 },
   content: { flexGrow: 1, paddingHorizontal: Style.PADDING },
-  // As wide as the screen.
+  // Negative margins make header and footer as wide as the screen.
   header: { marginHorizontal: -Style.PADDING },
   footer: { marginTop: 'auto', marginHorizontal: -Style.PADDING },
 });

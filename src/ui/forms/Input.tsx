@@ -10,7 +10,7 @@ type InputProps = {
   secureTextEntry?: boolean;
 };
 
-/** A plain line of a form: a label, and the text beside it. */
+/** Text field in one row with its label. */
 export const Input = ({ label, ...input }: InputProps) => (
   <View style={styles.row}>
     <Text aria-hidden style={styles.label}>

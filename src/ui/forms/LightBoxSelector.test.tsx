@@ -11,7 +11,7 @@ const marked = () => screen.getAllByRole('radio', { checked: true }).length;
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => {
-  // The phone's own animations take no time here, the browser's do.
+  // In tests, native animations end at once. Those of browsers take their time.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();
@@ -28,9 +28,9 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 it.each([
-  ['Accept without a tapped row', ['Accept'], []],
-  ['Accept after two rows', ['Shop 2', 'Shop 4', 'Accept', 'Accept', 'Cancel'], [[4]]],
-  ['Cancel after a row', ['Shop 2', 'Cancel', 'Accept'], []],
+  ['reports nothing after "Accept" without a choice', ['Accept'], []],
+  ['reports the last tapped row after "Accept"', ['Shop 2', 'Shop 4', 'Accept', 'Accept', 'Cancel'], [[4]]],
+  ['reports nothing after "Cancel"', ['Shop 2', 'Cancel', 'Accept'], []],
 ])('%s', (_, taps, calls) => {
   render(<LightBoxSelector callBackSuccess={choose} data={data} selectedItem="3" />);
   taps.forEach(tap);
@@ -41,7 +41,7 @@ it.each([
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-it('marks the present choice until a row is tapped', () => {
+it('marks the current choice until another row is tapped', () => {
   render(<LightBoxSelector data={data} selectedItem="3" />);
   expect(marked()).toBe(1);
   expect(screen.getByRole('radio', { name: /Shop 3/, checked: true })).toBeOnTheScreen();
@@ -50,7 +50,7 @@ it('marks the present choice until a row is tapped', () => {
   expect(screen.getByRole('radio', { name: /Shop 1/, checked: true })).toBeOnTheScreen();
 });
 
-it('taken away while it fades out, leaves the next scene alone', () => {
+it('closes no other scene if it is unmounted while it fades out', () => {
   render(<LightBoxSelector data={data} />);
   tap('Cancel');
   pass(100);

@@ -13,15 +13,15 @@ import { Colors } from '@/ui/theme/colors';
 
 export type SelectorParams = {
   data: readonly SelectorRow[];
-  /** The id of the present choice. */
+  /** Id of the current choice. */
   selectedItem?: SelectorRow['id'];
-  /** Called with the id of the row that was tapped last, only on Accept. */
+  /** Called with the id of the last tapped row, after "Accept". */
   callBackSuccess?: (id: SelectorRow['id']) => void;
 };
 
 const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 2.5;
 const HEADER_HEIGHT = Math.max(SHEET_HEIGHT * 0.15, TOUCH_SIZE + 1);
-/** A list that goes on ends within a row: one sees that there is more. */
+/** Cuts the list in the middle of a row, to show that it scrolls. */
 const ROW_HEIGHT = (SHEET_HEIGHT - HEADER_HEIGHT) / 3.5;
 
 type RowProps = { row: SelectorRow; isChosen: boolean; onPress: () => void };
@@ -50,7 +50,7 @@ const HeaderLink = ({ text, onPress }: { text: string; onPress: () => void }) =>
   </Link>
 );
 
-/** Lets the customer choose one row of a list, in a sheet at the bottom of the screen. */
+/** Bottom sheet to choose one row of a list. */
 export function LightBoxSelector({ data, selectedItem, callBackSuccess }: SelectorParams) {
   const { opacity, close } = useFade();
   const { bottom } = useSafeAreaInsets();
@@ -58,11 +58,11 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
   const list = useRef<FlatList<SelectorRow>>(null);
   const chosen = data.findIndex(({ id }) => String(id) === String(tapped ?? selectedItem));
 
-  // The sheet opens over the form in which one may be typing.
+  // The keyboard of the form below may still be open.
   useEffect(() => Keyboard.dismiss(), []);
 
   const isInPlace = useRef(false);
-  /** A long list opens where the present choice stands; until its rows are measured, that fails. */
+  /** Scrolls to the current choice. Fails until the rows are measured, and is then called again. */
   const showChosen = () => {
     if (isInPlace.current || chosen < 0) return;
     isInPlace.current = true;

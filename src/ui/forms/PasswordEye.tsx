@@ -6,7 +6,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type PasswordEyeProps = { isRevealed: boolean; onPress: () => void; name: string | undefined };
 
-/** At the right end of a secure field: shows its characters, or hides them again. */
+/** Button in a password field that shows or hides the characters. */
 export const PasswordEye = ({ isRevealed, onPress, name = '' }: PasswordEyeProps) => (
   <Touchable
     accessibilityRole="button"

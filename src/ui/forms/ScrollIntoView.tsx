@@ -3,12 +3,14 @@ import { ExpandedSection } from '@/ui/kit/ExpandedSection';
 import { ScrollToField } from './useScrollToError';
 
 type ScrollIntoViewProps = {
-  /** What unfolds by itself leaves the page where it is. */
+  /**
+   * `false` if the section has expanded without an action by the customer: the page then doesn't scroll. Default: true.
+   */
   isOpenedByCustomer?: boolean;
   children: ReactNode;
 };
 
-/** What the customer has unfolded in a form: the page goes to it. */
+/** Expanded section of a form. `FormPage` scrolls to it. */
 export function ScrollIntoView({ isOpenedByCustomer = true, children }: ScrollIntoViewProps) {
   const scrollTo = useContext(ScrollToField);
   return (

@@ -3,7 +3,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { TextInputSimple, type TextInputSimpleProps } from './TextInputSimple';
 
-/** A text area among the boxes of a form: it looks as they do. */
+/** Text area in the style of the other form fields. */
 export const TextArea = <Field extends string>(props: TextInputSimpleProps<Field>) => (
   <TextInputSimple
     {...props}
@@ -15,7 +15,7 @@ export const TextArea = <Field extends string>(props: TextInputSimpleProps<Field
 );
 
 const styles = StyleSheet.create({
-  // The other boxes leave room for their errors.
+  // The other fields reserve this space for their error message.
   box: { marginTop: Style.PADDING_LESS8 },
   text: { paddingHorizontal: 10 },
 });

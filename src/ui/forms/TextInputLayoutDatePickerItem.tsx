@@ -12,21 +12,23 @@ import { useFieldError } from './useFieldError';
 
 type TextInputLayoutDatePickerItemProps<Field extends string> = {
   field: Field;
-  /** "DD/MM/YYYY" */
+  /** Date in the form "DD/MM/YYYY". */
   value: string | null | undefined;
   onValueChange: (field: Field, date: string) => void;
   error?: FieldErrors;
   label?: string;
   placeholder?: string;
   colorBorderLine?: string;
-  /** The latest date is `maxDateValue`, or today; `false` takes any date. */
+  /** Limits the date to `maxDateValue`, or to today without it. Default: true. */
   hasMaxDate?: boolean;
   maxDateValue?: string;
+  /** Shows a calendar icon. Default: false. */
   showIcon?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
   reference?: Ref<ViewInstance>;
 };
 
+/** Field that opens a date picker. */
 export function TextInputLayoutDatePickerItem<Field extends string>({
   field,
   value,

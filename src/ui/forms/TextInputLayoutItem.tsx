@@ -10,9 +10,11 @@ import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
-  /** The label: it lies in the empty field and floats above the text. */
+  /** Label inside the empty field. It moves above the text while the field is in use. */
   placeholder?: string;
-  /** Where the label is only an example: what the field is called, aloud and above the text. */
+  /**
+   * Label above the text, and name for screen readers. Use it if `placeholder` is an example. Default: `placeholder`.
+   */
   name?: string;
 };
 
@@ -20,7 +22,7 @@ const LINE_HEIGHT = Style.FONT_SIZE * 1.3;
 const FLOATING_TOP = 8;
 const FLOATING_SCALE = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
 
-/** With larger letters the label needs more room above the text, and both a higher box. */
+/** Returns the field's height and the label's position. Both grow with the phone's text size. */
 function useFieldHeight() {
   const scale = Math.max(1, useTextScale());
   const more = (scale - 1) * LINE_HEIGHT;
@@ -46,7 +48,7 @@ function FloatingLabel({ text, isUp, restingTop }: FloatingLabelProps) {
   );
 }
 
-/** A text field with a floating label. */
+/** Text field with a floating label. */
 export function TextInputLayoutItem<Field extends string>({
   placeholder,
   name = placeholder,
@@ -101,7 +103,7 @@ const styles = StyleSheet.create({
     color: TextColors.quiet,
     pointerEvents: 'none',
   },
-  // It fills the box, so that a tap anywhere in it meets the input.
+  // Fills the field, so that a tap anywhere in it sets the cursor.
   text: {
     position: 'absolute',
     top: 0,
@@ -112,7 +114,7 @@ const styles = StyleSheet.create({
     marginVertical: 0,
     paddingBottom: 2,
     paddingHorizontal: 10,
-    // The frame shows the focus.
+    // The field's border shows the focus instead.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -14,15 +14,16 @@ export type PickerOption<Value extends PickerValue> = { value: Value; label: str
 type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerValue> = {
   field: Field;
   data: readonly PickerOption<Value>[];
+  /** Value of the chosen option. */
   idSelect: PickerValue | null | undefined;
   onChange: (field: Field, value: Value) => void;
   error?: FieldErrors;
   label?: string;
-  /** What the field is called aloud, where a heading stands in the label's place. */
+  /** Name for screen readers, for a field without a label. Default: `label`. */
   name?: string;
-  /** Colour of the choice. A leading option of value 0 or '' only says what to choose and stays grey. */
+  /** Color of the chosen option. A first option with value 0 or '' is a placeholder, and stays grey. */
   selectedColor?: string;
-  /** Of the key bar, on phones that show the options in a panel. */
+  /** Color of the bar above the options, on iOS. */
   backgroundColor?: string;
   disabled?: boolean;
   colorBorderLine?: string;
@@ -30,11 +31,12 @@ type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerVa
   containerViewStyle?: StyleProp<ViewStyle>;
 };
 
-/** Ids come as numbers here and as texts there. */
+/** Compares ids as strings: the backend sends some as numbers, some as strings. */
 export const isSameId = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
 
 const isSet = (id: PickerValue | null | undefined) => Boolean(id) && id !== '0';
 
+/** Field that opens the phone's own list of options. */
 export function TextInputLayoutPickerItem<Field extends string, Value extends PickerValue>({
   field,
   data,

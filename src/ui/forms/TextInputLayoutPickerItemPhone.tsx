@@ -14,11 +14,12 @@ import { useFieldError } from './useFieldError';
 type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends SelectorRow> = {
   field: Field;
   data: readonly Row[];
+  /** Id of the chosen row. */
   idSelect: Row['id'] | null | undefined;
   onChange: (field: Field, id: Row['id']) => void;
   error?: FieldErrors;
   label?: string;
-  /** What the field is called aloud, where nothing stands in the label's place. */
+  /** Name for screen readers, for a field without a label. Default: `label`. */
   name?: string;
   disabled?: boolean;
   colorBorderLine?: string;
@@ -26,7 +27,7 @@ type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends Selec
   containerViewStyle?: StyleProp<ViewStyle>;
 };
 
-/** Opens the list selector: for the country of a phone, and for any long list. */
+/** Field that opens its options in `LightBoxSelector`. For phone prefixes and long lists. */
 export function TextInputLayoutPickerItemPhone<Field extends string, Row extends SelectorRow>({
   field,
   data,

@@ -9,10 +9,11 @@ type Region = { region_id: string | number; region_label: string };
 
 type TextInputLayoutProvinceItemProps<Field extends string> = ArrowPickerProps<Field> & {
   data: readonly Region[];
-  /** The picker's height, from which its arrow is sized. */
+  /** Height of the picker in points. The arrow's size depends on it. */
   pickerSize?: number;
 };
 
+/** Picker for a province. */
 export function TextInputLayoutProvinceItem<Field extends string>({
   data,
   pickerSize = PickerSize.PICKER_65,

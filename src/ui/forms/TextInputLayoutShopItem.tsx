@@ -9,6 +9,7 @@ type TextInputLayoutShopItemProps<Field extends string> = ArrowPickerProps<Field
   data: readonly { id: string | number; name: string }[];
 };
 
+/** Picker for a shop. */
 export const TextInputLayoutShopItem = <Field extends string>({
   data,
   ...props

@@ -8,13 +8,13 @@ import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
 export type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
-  /** Stands above the box. */
+  /** Label above the field. */
   label?: string;
-  /** Shown inside the empty box. */
+  /** Text inside the empty field. */
   placeholder?: string;
 };
 
-/** A text field with its label above it and its error under it. With `multiline` it is a text area. */
+/** Text field with its label above and its error message below. With `multiline` it is a text area. */
 export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
   const name = label?.trim() || placeholder;
   const { frame, message, errorId, ring, inputProps, press, eye } = useTextField(props, name);

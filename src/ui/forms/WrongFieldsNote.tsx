@@ -4,7 +4,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Stands at the end of a form whose submit has found wrong fields. */
+/** Message at the end of a form that has fields with errors. */
 export function WrongFieldsNote({ style }: { style?: StyleProp<TextStyle> }) {
   const text = strings('placeholder.formError');
   useScreenReaderMessage(text);

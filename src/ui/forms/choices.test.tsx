@@ -7,19 +7,19 @@ import { TextInputLayoutDatePickerItem } from './TextInputLayoutDatePickerItem';
 import { TextInputLayoutPickerItem } from './TextInputLayoutPickerItem';
 import { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone';
 
-/** The phone's list reports the position of the row that was tapped. */
+/** Android's list reports the index of the tapped row. */
 const choose = (position: number) =>
   fireEvent(screen.getByLabelText(/province/), 'select', { nativeEvent: { position } });
 const opened = () => jest.mocked(DateTimePickerAndroid.open).mock.lastCall?.[0];
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Birth date' }));
 
-describe('the drop-down field', () => {
+describe('TextInputLayoutPickerItem', () => {
   const data = [
     { value: 0, label: 'Select a province' },
     { value: 35, label: 'Las Palmas' },
   ];
 
-  it('reports the value of the chosen row, not the row that is shown already', () => {
+  it('reports the value of a new choice, but not that of the current one', () => {
     const onChange = jest.fn();
     render(<TextInputLayoutPickerItem data={data} field="province" idSelect="0" onChange={onChange} />);
     choose(0);
@@ -27,7 +27,7 @@ describe('the drop-down field', () => {
     expect(onChange.mock.calls).toEqual([['province', 35]]);
   });
 
-  it('can choose the first row when what the form holds is none of them', () => {
+  it("can choose the first row if the form's value isn't in the list", () => {
     const onChange = jest.fn();
     render(<TextInputLayoutPickerItem data={data} field="province" idSelect="99" onChange={onChange} />);
     choose(0);
@@ -35,7 +35,7 @@ describe('the drop-down field', () => {
     expect(onChange.mock.calls).toEqual([['province', 0]]);
   });
 
-  it('is no longer called wrong once something is chosen', () => {
+  it('hides its error after a choice', () => {
     const error = [{ key: 'province', value: 'Missing' }];
     render(<TextInputLayoutPickerItem data={data} error={error} field="province" idSelect={0} onChange={jest.fn()} />);
     screen.getByText('Missing');
@@ -44,7 +44,7 @@ describe('the drop-down field', () => {
   });
 });
 
-it('the list-selector field hands over the row that the light box returns', () => {
+it('TextInputLayoutPickerItemPhone reports the row that was chosen in the light box', () => {
   const open = jest.fn();
   setNavigator({
     open,
@@ -79,14 +79,14 @@ it('the list-selector field hands over the row that the light box returns', () =
   expect(screen.queryByText('Missing')).toBeNull();
 });
 
-describe('the date field', () => {
+describe('TextInputLayoutDatePickerItem', () => {
   const missing = [{ key: 'birthDate', value: 'Missing' }];
 
   it.each([
     [{}, new Date().toDateString()],
     [{ maxDateValue: '31/12/2007' }, 'Mon Dec 31 2007'],
     [{ hasMaxDate: false }, undefined],
-  ])('with %j takes dates up to %s', (limits, latest) => {
+  ])('with %j, the latest date is %s', (limits, latest) => {
     const onValueChange = jest.fn();
     render(
       <TextInputLayoutDatePickerItem
@@ -108,10 +108,10 @@ describe('the date field', () => {
   });
 });
 
-describe('the check box', () => {
+describe('CheckBoxItem', () => {
   const error = [{ key: 'terms', value: 'Accept the terms' }];
 
-  it('calls back once for each tap, also when it is disabled', () => {
+  it('calls `onPress` once for each tap, even if it is disabled', () => {
     const onPress = jest.fn();
     render(<CheckBoxItem disabled error={error} field="terms" onPress={onPress} text="Terms" value />);
     expect(screen.getByRole('checkbox', { name: 'Terms', checked: true })).toBeOnTheScreen();
@@ -120,7 +120,7 @@ describe('the check box', () => {
     expect(onPress).toHaveBeenCalledTimes(1);
   });
 
-  it('leaves the links of its text to themselves', () => {
+  it("doesn't react to a tap on a link in its text", () => {
     const onPress = jest.fn();
     const onLink = jest.fn();
     render(<CheckBoxItem onPress={onPress} textComponent={<Text onPress={onLink}>Policy</Text>} value={false} />);

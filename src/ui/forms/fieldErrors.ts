@@ -1,12 +1,12 @@
 import type { FormError } from './formError';
 
-/** What a form holds of its wrong fields; some hold an empty text when all are right. */
+/** Errors of a form's fields. Without errors, some forms use an empty string, others `null`. */
 export type FieldErrors = readonly FormError[] | '' | null;
 
-/** The last message for a field; `undefined` when the field is right. */
+/** Returns the last error message of a field, or `undefined`. */
 export const errorOf = (field: string, errors?: FieldErrors): string | undefined =>
   (errors || []).findLast(({ key }) => key === field)?.value;
 
-/** Lets screen readers say what is wrong: phones read the hint, browsers the message that has this id. */
+/** Props that make screen readers announce an error: phones use the hint, browsers the element with this id. */
 export const errorA11yProps = (message: string | undefined, id: string) =>
   message === undefined ? undefined : { 'aria-describedby': id, accessibilityHint: message };

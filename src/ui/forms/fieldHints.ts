@@ -6,7 +6,7 @@ const email: Hints = { keyboardType: 'email-address', autoCapitalize: 'none', au
 const newPassword: Hints = { autoCapitalize: 'none', autoComplete: 'new-password' };
 const digits: Hints = { keyboardType: 'number-pad' };
 
-/** What the keyboard and the autofill need to know of the fields that the app's forms share. */
+/** Keyboard and autofill settings by field name, for all forms. */
 const hints: { readonly [field: string]: Hints | undefined } = {
   username: { ...email, autoComplete: 'username' },
   email,

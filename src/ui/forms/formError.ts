@@ -1,2 +1,2 @@
-/** One wrong field of a form: its name, and the message to show beside it. */
+/** Error of one field: the field's name, and the message to show. */
 export type FormError = { key: string; value: string };

@@ -7,7 +7,7 @@ const form = formTable({
   isDefault: ['is_default', false],
 });
 
-test('what the backend holds fills the form, and goes back under the same names', () => {
+test("fills the form with the backend's data, and sends it back under the same names", () => {
   const filled = form.filledWith({ firstname: 'Ana', country_id: null, region: 7 });
   expect(filled).toEqual({ name: 'Ana', country: 'ES', region: 7, isDefault: false });
   expect(form.toSend({ ...filled, name: ' Eva ' })).toEqual({
@@ -22,7 +22,7 @@ test.each([
   [{ name: ' Ana', region: '7' }, true],
   [{ name: 'Eva' }, false],
   [{ isDefault: true }, false],
-])('with %j it is the same form: %s', (change, expected) => {
+])('after the change %j, isSame returns %s', (change, expected) => {
   const held = { ...form.empty, name: 'Ana', region: 7 };
   expect(form.isSame(held, { ...held, ...change })).toBe(expected);
 });

@@ -1,43 +1,43 @@
 type Value = boolean | number | string;
 
-/** What the backend calls a field, and what stands in it while nothing is known. */
-type Row = readonly [sentAs: string, first: Value];
+/** Name of the field in the backend's requests, and its initial value. */
+type Row = readonly [bodyKey: string, initial: Value];
 type Rows = Readonly<Record<string, Row>>;
 
-/** "ES" is only the first of the texts that may stand there. */
-type Any<First> = First extends string ? string : First extends number ? number : boolean;
+/** Widens the type of an initial value: 'ES' becomes `string`. */
+type Widened<Initial> = Initial extends string ? string : Initial extends number ? number : boolean;
 
-type FormOf<Of extends Rows> = { -readonly [Field in keyof Of]: Any<Of[Field][1]> };
-type RecordOf<Of extends Rows> = { -readonly [Field in keyof Of as Of[Field][0]]: Any<Of[Field][1]> };
+type FormOf<Fields extends Rows> = { -readonly [Field in keyof Fields]: Widened<Fields[Field][1]> };
+type BodyOf<Fields extends Rows> = { -readonly [Field in keyof Fields as Fields[Field][0]]: Widened<Fields[Field][1]> };
 
-/** Autofill brings blanks along. */
-const tidied = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+/** Autofill can add spaces. */
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
 /**
- * A form's fields, each written once: `const form = formTable({ name: ['firstname', ''], isNew: ['is_new', false] })`.
- * The form in the state, what is sent of it and what is compared are made of it, so that no field is forgotten in one.
+ * Defines the fields of a form in one place: `const form = formTable({ name: ['firstname', ''], isNew: ['is_new',
+ * false] })`. Initial state, request body and comparison are derived from it, so that none of them misses a field.
  */
-export function formTable<const Of extends Rows>(rows: Of) {
-  type Form = FormOf<Of>;
-  type Members = Readonly<Record<string, unknown>>;
-  const each = <Made>(make: (field: string, row: Row) => [name: string, value: unknown]) =>
-    Object.fromEntries(Object.entries(rows).map(([field, row]) => make(field, row))) as Made;
+export function formTable<const Fields extends Rows>(rows: Fields) {
+  type Form = FormOf<Fields>;
+  type UnknownFields = Readonly<Record<string, unknown>>;
+  const mapFields = <Result>(toEntry: (field: string, row: Row) => [name: string, value: unknown]) =>
+    Object.fromEntries(Object.entries(rows).map(([field, row]) => toEntry(field, row))) as Result;
 
   return {
-    /** The form before anybody has typed. */
-    empty: each<Form>((field, [, first]) => [field, first]),
-    /** The form on what the backend holds. */
-    filledWith: (held: { readonly [Name in keyof RecordOf<Of>]?: RecordOf<Of>[Name] | null }): Form =>
-      each((field, [sentAs, first]) => [field, (held as Members)[sentAs] ?? first]),
-    /** The form without what autofill brings along. */
-    tidied: (form: Readonly<Form>): Form => each((field) => [field, tidied((form as Members)[field])]),
-    /** What is typed, as the backend takes it. */
-    toSend: (form: Readonly<Form>): RecordOf<Of> =>
-      each((field, [sentAs]) => [sentAs, tidied((form as Members)[field])]),
-    /** Whether two forms hold the same. Ids come as numbers here and as texts there. */
+    /** Initial state of the form. */
+    empty: mapFields<Form>((field, [, initial]) => [field, initial]),
+    /** Returns the form filled with data from the backend. */
+    filledWith: (received: { readonly [Name in keyof BodyOf<Fields>]?: BodyOf<Fields>[Name] | null }): Form =>
+      mapFields((field, [bodyKey, initial]) => [field, (received as UnknownFields)[bodyKey] ?? initial]),
+    /** Returns the form without leading and trailing spaces. */
+    trimmed: (form: Readonly<Form>): Form => mapFields((field) => [field, trimmed((form as UnknownFields)[field])]),
+    /** Returns the request body for the backend. */
+    toSend: (form: Readonly<Form>): BodyOf<Fields> =>
+      mapFields((field, [bodyKey]) => [bodyKey, trimmed((form as UnknownFields)[field])]),
+    /** Compares two forms. Ignores whether ids are numbers or strings. */
     isSame: (one: Readonly<Form>, other: Readonly<Form>): boolean =>
       Object.keys(rows).every(
-        (field) => String(tidied((one as Members)[field])) === String(tidied((other as Members)[field])),
+        (field) => String(trimmed((one as UnknownFields)[field])) === String(trimmed((other as UnknownFields)[field])),
       ),
   };
 }

@@ -1,5 +1,5 @@
 import type { SelectorRow } from '@/app/scenes';
 
-/** The rows of the list selector, out of shops, pickup points, lockers or countries. */
+/** Turns shops, pickup points, lockers or countries into rows of `LightBoxSelector`. */
 export const getArraySelectorLightBox = (list: readonly SelectorRow[]): SelectorRow[] =>
   list.map(({ id, name, address }) => ({ id, name, address }));

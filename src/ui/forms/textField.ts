@@ -12,36 +12,38 @@ type PlatformProps = Pick<
   'autoFocus' | 'editable' | 'maxLength' | 'multiline' | 'selectTextOnFocus' | 'textContentType'
 >;
 
-/** What all text fields take. The field's name brings the keyboard and the autofill that suit it. */
+/** Props of all text fields. Keyboard and autofill settings depend on `field`: see `fieldHints.ts`. */
 export type TextFieldProps<Field extends string = string> = PlatformProps &
   Hints & {
-    /** The name under which `error` holds this field's message; passed back with every change. */
+    /** Name of the field in the form. It selects the message in `error`, and is passed to `onValueChange`. */
     field: Field;
     value?: string | null;
+    /** Errors of the whole form. The field shows the last one with its name. */
     error?: FieldErrors;
     onValueChange?: (field: Field, text: string) => void;
-    /** The field was tapped beside its text; it takes the focus by itself. */
+    /** Called after a tap on the field outside its text. The field gets the focus automatically. */
     onPressCurrent?: () => void;
-    /** The keyboard's return key: the place to move on to the next field. */
+    /** Called by the keyboard's return key, for example to focus the next field. */
     onSubmitting?: () => void;
+    /** Ref of the text input. */
     reference?: Ref<TextInputInstance>;
     returnKey?: TextInputProps['returnKeyType'];
-    /** Hides the characters, and shows the eye that reveals them. */
+    /** Hides the characters, and adds a button that shows them. Default: false. */
     secureTextEntry?: boolean;
     textColor?: string;
     borderColor?: string;
     containerStyle?: StyleProp<ViewStyle>;
     style?: StyleProp<TextStyle>;
-    /** Keeps the content out of session recordings. What is typed into a secure field never gets there. */
+    /** Keeps the content out of session recordings. Default: true for `secureTextEntry`. */
     occludeInRecording?: boolean;
   };
 
 const invalidProps = { 'aria-invalid': true };
 
-/** How the session recorder finds what it must not see. */
+/** Marks elements that the session recorder must not record. */
 export const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 
-/** The state and the platform input's properties of a text field that is called `name`. */
+/** State and input props of a text field. `name` is its name for screen readers. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
   const { field, secureTextEntry = false, occludeInRecording = secureTextEntry, multiline } = props;
   const input = useRef<TextInputInstance>(null);
@@ -66,7 +68,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     onBlur: () => setIsFocused(false),
     onSubmitEditing: props.onSubmitting,
     returnKeyType: props.returnKey,
-    // In a text of several lines the return key starts a new one, unless it is labelled otherwise.
+    // The return key of a text area adds a line, unless `returnKey` gives it another function.
     blurOnSubmit: Boolean(multiline && props.returnKey),
     keyboardType: props.keyboardType ?? hints.keyboardType,
     autoCapitalize: props.autoCapitalize ?? hints.autoCapitalize,
@@ -78,7 +80,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     maxLength: props.maxLength,
     multiline,
     secureTextEntry: secureTextEntry && !isRevealed,
-    // A browser selects a moment later. What was typed into an empty field by then would be typed over.
+    // Browsers select the text with a delay. In an empty field, that would overwrite the first typed characters.
     selectTextOnFocus: props.selectTextOnFocus && text !== '',
     underlineColorAndroid: 'transparent',
     'aria-label': name,

@@ -27,7 +27,7 @@ const shown = () => screen.getByLabelText('Email').props.value;
 const password = () => screen.getByLabelText('Password').props;
 
 describe.each(Object.entries(fields))('%s', (_, Field) => {
-  it('shows what the form holds, also when that arrives or is cleared later', () => {
+  it("shows the form's value, also when it is loaded or cleared later", () => {
     render(<Field />);
     for (const value of ['ana@velmarket.es', '', 'eva@velmarket.es', null]) {
       screen.rerender(<Field value={value} />);
@@ -35,7 +35,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     }
   });
 
-  it('keeps what was typed whatever re-renders, and reports it with its name', () => {
+  it("keeps the typed text when it renders again, and reports it with the field's name", () => {
     const onValueChange = jest.fn();
     render(<Field onValueChange={onValueChange} />);
     const input = screen.getByLabelText('Email');
@@ -46,7 +46,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     expect(shown()).toBe('ana');
   });
 
-  it('shows and says the last of its own errors', () => {
+  it('shows and announces the last of its errors', () => {
     render(<Field error={errors} />);
     expect(screen.getByText('Last')).toBeOnTheScreen();
     expect(screen.getByLabelText('Email').props.accessibilityHint).toBe('Last');
@@ -54,7 +54,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     expect(screen.queryByText('Other')).toBeNull();
   });
 
-  it('calls what is being corrected wrong again only after the next submit', () => {
+  it('hides its error while the customer corrects it, until the next submit', () => {
     render(<Field error={errors} />);
     fireEvent.changeText(screen.getByLabelText('Email'), 'ana');
     expect(screen.queryByText('Last')).toBeNull();
@@ -63,7 +63,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
   });
 });
 
-it('hides a password from the session recorder, also while the eye reveals it', () => {
+it('hides a password from the session recorder, even while it is visible', () => {
   render(<TextInputSimple field="password" label="Password" secureTextEntry value="secret" />);
   expect(password()).toMatchObject({ secureTextEntry: true, occludeInRecording: true });
   fireEvent.press(screen.getByRole('button', { name: 'Show Password' }));
@@ -72,7 +72,7 @@ it('hides a password from the session recorder, also while the eye reveals it', 
   expect(password()).toMatchObject({ secureTextEntry: true });
 });
 
-it('goes on to the next field with the return key', () => {
+it('focuses the next field with the return key', () => {
   const focused = jest.fn();
   function Form() {
     const [wasSent, setWasSent] = useState(false);
@@ -102,7 +102,7 @@ it('goes on to the next field with the return key', () => {
   expect(screen.getByLabelText('Surname').props.returnKeyType).toBe('done');
 });
 
-it('each submit goes to the first of the fields that it finds wrong', async () => {
+it('focuses the first field with an error after each submit', async () => {
   const focused: string[] = [];
   const note = (field: string) => (input: TextInputInstance | null) => {
     if (input) Object.assign(input, { focus: () => focused.push(field) });

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { Keyboard, type TextInputInstance } from 'react-native';
 
 /**
- * The keyboard's return key goes on to the next field, and closes the keyboard at the last one:
- * `const chain = useFieldChain('name', 'surname')`, then `<TextInputSimple {...chain('name')} />`.
+ * Makes the keyboard's return key focus the next field, or close the keyboard after the last one: `const chain =
+ * useFieldChain('name', 'surname')`, then `<TextInputSimple {...chain('name')} />`.
  */
 export function useFieldChain<const Field extends string>(...fields: Field[]) {
   const inputs = useRef<Partial<Record<Field, TextInputInstance | null>>>({});

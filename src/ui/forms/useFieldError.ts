@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type FieldErrors, errorOf } from './fieldErrors';
 
 /**
- * What is wrong with a field, and the way to say that it is being corrected: then it is no longer called wrong. The next
- * submit has errors of its own.
+ * Returns a field's error message, and a function that hides it when the customer corrects the field. The next submit
+ * shows new errors.
  */
 export function useFieldError(
   field: string | undefined,

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 
-/**
- * The text that a field shows: what its form holds, also when that arrives or is cleared later.
- * A form that holds nothing for the field leaves it what was typed.
- */
+/** Returns the text to show in a field: the form's value, or the typed text if the form has none. */
 export function useFieldText(formValue: string | null | undefined): [text: string, setTyped: (text: string) => void] {
   const [typed, setTyped] = useState('');
   const [lastFormValue, setLastFormValue] = useState(formValue);

@@ -3,12 +3,12 @@ import { type RefObject, createContext, useContext, useEffect, useRef } from 're
 import type { TextInputInstance, ViewInstance } from 'react-native';
 import { focusField } from '@/platform/focus';
 
-/** How the page around a field scrolls to it. */
+/** Function that scrolls the page to a field. `FormPage` provides it. */
 export const ScrollToField = createContext<(field: ViewInstance) => void>(() => {});
 
 let hasScrolled = false;
 
-/** What one drawing brings up runs from the top of the page to its end, all at once: the first to ask gets it. */
+/** True for the first field with an error. All effects of a render run at once, from the top of the page to its end. */
 function isFirstError() {
   if (hasScrolled) return false;
   hasScrolled = true;
@@ -19,8 +19,8 @@ function isFirstError() {
 }
 
 /**
- * Takes the customer to a field that a submit has found wrong, unless one above it is wrong, too. Each submit has a list
- * of wrong fields of its own; the same list, drawn again, moves nobody. Returns the reference for the field's frame.
+ * Scrolls to a field and focuses it if it has the first error after a submit. Each submit creates a new list of errors,
+ * so rendering the same list again doesn't scroll. Returns the ref for the field's container.
  */
 export function useScrollToError(errors: unknown, isWrong: boolean, text?: RefObject<TextInputInstance | null>) {
   const field = useRef<ViewInstance>(null);

@@ -1,6 +1,6 @@
 import * as validators from './validators';
 
-/** What each check takes and what it refuses. */
+/** Valid and invalid values of each check. */
 const cases: readonly [check: (text: string) => boolean, taken: readonly string[], refused: readonly string[]][] = [
   [
     validators.isValidDni,
@@ -15,7 +15,7 @@ const cases: readonly [check: (text: string) => boolean, taken: readonly string[
   ],
   [
     validators.ValidCIF,
-    // A digit ends the first kind, a letter the second; the third takes both.
+    // Ends with a digit, a letter, or either, depending on its first letter.
     ['A58818501', 'Q5881850A', 'G58818501', 'G5881850A', 'B00000000', 'P0000000J'],
     ['A5881850A', 'Q58818501', 'A58818502', 'a58818501', 'A5881850', 'A588185011', 'A58818S01', '558818501', ''],
   ],
@@ -97,11 +97,11 @@ const judged = cases.flatMap(([check, taken, refused]) => [
   ...refused.map((text) => ({ name: check.name, check, text, expected: false })),
 ]);
 
-it.each(judged)('$name $text: $expected', ({ check, text, expected }) => {
+it.each(judged)('$name returns $expected for $text', ({ check, text, expected }) => {
   expect(check(text)).toBe(expected);
 });
 
-it('refuses what is no text', () => {
+it("refuses values that aren't strings", () => {
   const { isValidEmail, isValidPassword, isValidPostalCode, isValidCardNumber, isValidDni } = validators;
   for (const value of [undefined, null, 35001, 123456, {}]) {
     expect(isValidEmail(value) || isValidPassword(value) || isValidPostalCode(value) || isValidDni(value)).toBe(false);
@@ -114,7 +114,7 @@ it.each([
   ['secret', 'secret ', false],
   ['secret', 'Secret', false],
   ['', '', false],
-])('the passwords %j and %j coincide: %s', (first, second, expected) => {
+])('the passwords %j and %j match: %s', (first, second, expected) => {
   expect(validators.isValidPasswordCoincidence(first, second)).toBe(expected);
 });
 
@@ -124,7 +124,7 @@ it.each([
   ['1234 5678 9012 345', 16, false, false],
   [' ', 0, true, true],
   ['', 0, false, false],
-])('the card number %j against the length %d', (number, length, isLongEnough, isEqual) => {
+])('checks the card number %j against the length %d', (number, length, isLongEnough, isEqual) => {
   expect(validators.isValidCardNumber(number, length)).toBe(isLongEnough);
   expect(validators.isValidEquallyCardNumber(number, length)).toBe(isEqual);
 });
@@ -138,7 +138,7 @@ it.each([
   ['fitsDni', '12345678a', '12345678U'],
   ['fitNie', 'Z1234567a', 'z1234567a'],
   ['fitNif', 'M1234567a', 'A1234567a'],
-] as const)('the pattern %s takes %j, not %j', (name, taken, refused) => {
+] as const)('the pattern %s matches %j, but not %j', (name, taken, refused) => {
   expect(validators.formRegex[name].test(taken)).toBe(true);
   expect(validators.formRegex[name].test(refused)).toBe(false);
   expect(validators.formRegex[name].test(`${taken}\n`)).toBe(false);

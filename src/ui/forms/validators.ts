@@ -1,4 +1,4 @@
-/** Patterns that a whole text must match. */
+/** Patterns for a complete string. */
 export const AppRegex = {
   onlyAlphaNumeric: /^[A-Za-z0-9ñÑ]+$/,
   onlyNumbers: /^[0-9]+$/,
@@ -10,7 +10,7 @@ export const AppRegex = {
   fitNif: /^[KLMXYZ][0-9]{7}[A-HJ-NP-TV-Za-hj-np-tv-z]$/,
 } as const;
 
-/** The names of the checks that `formRegex` knows. */
+/** Keys of `formRegex`. */
 export const FormErrors = {
   ALPHA_NUMERIC: 'alpahNumeric',
   ONLY_NUMBERS: 'onlyNumbers',
@@ -51,9 +51,9 @@ export const isValidObject = (value: unknown): value is object => typeof value =
 
 export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
 
-/** The letters of Europe's languages with their accents, typed as one sign or as two, and the point of the Catalan "l·l". */
+/** European letters with accents, precomposed or combined, and the middle dot of the Catalan "l·l". */
 const LETTER = String.raw`\p{Lu}\p{Ll}\p{M}·`;
-/** What joins and cuts the words of a name: Ana-Rosa O'Neill, St. John. */
+/** Characters between the parts of a name, such as Ana-Rosa O'Neill or St. John. */
 const SEPARATORS = "´'’. -";
 const NAME = new RegExp(`^[${LETTER}ªº0-9${SEPARATORS}]*$`, 'u');
 const SURNAME = new RegExp(`^[${LETTER}ªº${SEPARATORS}]+$`, 'u');
@@ -63,7 +63,7 @@ const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
 const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
 
-/** Accented letters are allowed, but don't count towards the two that a name needs. */
+/** Needs two letters without an accent. Accented letters are allowed, but don't count. */
 export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TWO_PLAIN_LETTERS.test(text);
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
@@ -100,13 +100,13 @@ export const isValidCardCVV = (value: unknown): value is string => hasLength(val
 
 export const isValidCardAmount = isValidString;
 
-/** The whole number at the start of a text; `undefined` when it starts with none. */
+/** Returns the whole number at the start of a string, or `undefined`. */
 const leadingNumber = (text: string): number | undefined => {
   const digits = /^\s*([0-9]+)/.exec(text)?.[1];
   return digits === undefined ? undefined : Number(digits);
 };
 
-/** Four digits in a row that aren't all zeros. */
+/** Needs four digits in a row. The number at the start can't be 0. */
 export const isValidCardPassword = (text: string): boolean => Boolean(leadingNumber(text)) && /[0-9]{4}/.test(text);
 
 const identityLetter = (number: number) => 'TRWAGMYFPDXBNJZSQVHLCKE'.charAt(number % 23);
@@ -114,13 +114,13 @@ const identityLetter = (number: number) => 'TRWAGMYFPDXBNJZSQVHLCKE'.charAt(numb
 export const isValidDni = (value: unknown): value is string =>
   typeof value === 'string' && /^[0-9]{8}[A-Za-z]$/.test(value) && validDNI(value.toUpperCase());
 
-/** Only whether the ninth character, in upper case, is the letter that belongs to the number. */
+/** Checks only that the ninth character is the correct control letter, in upper case. */
 export const validDNI = (text: string): boolean => {
   const number = leadingNumber(text);
   return number !== undefined && text.charAt(8) === identityLetter(number);
 };
 
-/** The identity number of a foreign resident. */
+/** Checks the identity number of a foreign resident. */
 export const validNIE = (text: string): boolean =>
   validDNI(text.replace(/^[XYZ]/, (first) => String('XYZ'.indexOf(first))));
 
@@ -131,7 +131,7 @@ function controlDigit(digits: string): number {
   return (10 - (sum % 10)) % 10;
 }
 
-/** A company's tax code. Its first letter says whether a digit or a letter ends it. */
+/** Checks a company's tax id. Its first letter decides whether it ends with a digit or a letter. */
 export const ValidCIF = (text: string): boolean => {
   const [, kind = '', digits, end = ''] = /^([A-Z])([0-9]{7})(.)$/.exec(text) ?? [];
   if (!digits) return false;
@@ -142,6 +142,6 @@ export const ValidCIF = (text: string): boolean => {
   return 'NPQRSW'.includes(kind) ? endsWithLetter : endsWithDigit || endsWithLetter;
 };
 
-/** Only whether the text looks like an identity document; its letter may be wrong. */
+/** Checks only the format of an identity document, not its final letter. */
 export const isValidDocument = (text: string): boolean =>
   [AppRegex.fitDni, AppRegex.fitNie, AppRegex.fitNif].some((pattern) => pattern.test(text));

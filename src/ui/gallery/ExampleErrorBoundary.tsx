@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
-/** Keeps an example that fails from taking the whole page with it. */
+/** Error boundary: shows the error of one example, and keeps the others on the page. */
 export class ExampleErrorBoundary extends Component<{ children: ReactNode }, { error?: string }> {
   override state: { error?: string } = {};
 

@@ -3,11 +3,11 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { type GallerySection, Section } from './Section';
 
-/** Every file `*.sections.tsx` of this folder adds its own: `export const sections: GallerySection[] = [...]`. */
+/** Add components in a file `*.sections.tsx` in this folder: `export const sections: GallerySection[] = [...]`. */
 const files = require.context('.', false, /\.sections\.tsx$/);
 const sections = files.keys().flatMap((file) => files<{ sections: readonly GallerySection[] }>(file).sections);
 
-/** Every shared component in all its states, on one page. Only the development build shows it. */
+/** Page with all shared components and their states. Only development builds contain it. */
 export function KitGallery() {
   return (
     <SafeAreaProvider>

@@ -3,16 +3,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ExampleErrorBoundary } from './ExampleErrorBoundary';
 
 export type Example = {
-  /** The state that the example shows: "busy", "long text". */
+  /** State of the component, such as "busy" or "long text". */
   caption: string;
   element: ReactNode;
-  /** For what fills its parent. */
+  /** Height in points, for components that fill their parent. */
   height?: number;
-  /** Takes half the room, for what is small. */
+  /** Half the width, for small components. Default: false. */
   half?: boolean;
 };
 
-/** A component, or a few that belong together, in all states. */
+/** Examples of one component, or of several that belong together. */
 export type GallerySection = { title: string; examples: readonly Example[] };
 
 export const Section = ({ title, examples }: GallerySection) => (

@@ -27,7 +27,7 @@ import type { GallerySection } from './Section';
 const LONG = 'Presenta este código en caja para sumar los puntos de tu compra y canjear tus cupones.';
 const nothing = () => {};
 
-/** A button that opens what covers the screen. */
+/** Button that opens a modal example. */
 function Opener({ children }: { children: (close: () => void) => ReactNode }) {
   const [isOpen, setIsOpen] = useState(false);
   return (

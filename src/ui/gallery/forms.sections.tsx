@@ -161,7 +161,7 @@ function ArrowPickers() {
   );
 }
 
-/** It is as wide as the screen: here it is drawn smaller. */
+/** The light box is as wide as the screen, so it is scaled down here. */
 const SCALE = 0.85;
 const Selector = () => (
   <View

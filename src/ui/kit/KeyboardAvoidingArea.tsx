@@ -7,14 +7,14 @@ type KeyboardAvoidingAreaProps = {
    * Bottom inset that a footer inside the area adds, in points. It isn't needed above the keyboard. Setting it also
    * moves the footer above the keyboard on iOS.
    */
-  bandInset?: number;
+  footerInset?: number;
 };
 
 /**
  * Keeps its content above the keyboard, wherever the area is on the screen. On iOS, lists inside do this themselves
  * with `automaticallyAdjustKeyboardInsets`.
  */
-export function KeyboardAvoidingArea({ children, bandInset }: KeyboardAvoidingAreaProps) {
+export function KeyboardAvoidingArea({ children, footerInset }: KeyboardAvoidingAreaProps) {
   const frame = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
   return (
@@ -26,8 +26,8 @@ export function KeyboardAvoidingArea({ children, bandInset }: KeyboardAvoidingAr
     >
       <KeyboardAvoidingView
         behavior="padding"
-        enabled={Platform.OS === 'android' || bandInset !== undefined}
-        keyboardVerticalOffset={top - (bandInset ?? 0)}
+        enabled={Platform.OS === 'android' || footerInset !== undefined}
+        keyboardVerticalOffset={top - (footerInset ?? 0)}
         style={styles.fill}
       >
         {children}

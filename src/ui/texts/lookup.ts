@@ -14,7 +14,10 @@ function pluralForm(forms: Table, count: TextValue | undefined): string {
   return typeof text === 'string' ? text : '';
 }
 
-/** The text under a key in the first table that has it, with its placeholders filled. */
+/**
+ * Returns the text from the first table that contains the key, with its placeholders filled. Without a text, it returns
+ * the key.
+ */
 export function lookUp(tables: readonly Table[], key: string, params: Readonly<Record<string, TextValue>>): string {
   const entry = tables.map((table) => entryOf(table, key)).find((found) => found !== undefined);
   if (entry === undefined) return key;

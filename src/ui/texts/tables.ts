@@ -17,7 +17,7 @@ import { es as ordersEs } from '@/orders/texts/es';
 import { en as appEn } from './en';
 import { es as appEs } from './es';
 
-/** The whole English table; its keys are the app's text keys. */
+/** All English texts. They define the text keys. */
 export const english = {
   ...appEn,
   ...accountEn,

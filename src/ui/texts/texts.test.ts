@@ -16,7 +16,7 @@ test.each([
     'Enter your password to enter with your email',
     'Enter your password to enter with your email',
   ],
-])('%s with %j', (key, params, inEnglish, inSpanish) => {
+])('returns the text %s with %j', (key, params, inEnglish, inSpanish) => {
   expect(lookUp([english], key, params)).toBe(inEnglish);
   expect(lookUp([spanish, english], key, params)).toBe(inSpanish);
 });
@@ -31,7 +31,7 @@ const placeholders = (text = '') => text.match(/\{\{\w+\}\}/g) ?? [];
 const missing = (table: Map<string, string>, other: Map<string, string>) =>
   [...table.keys()].filter((key) => !other.has(key));
 
-test('the Spanish table has the same keys, and needs no value that the English one does not ask for', () => {
+test('English and Spanish have the same keys and placeholders', () => {
   const [en, es] = [new Map(leaves(english)), new Map(leaves(spanish))];
   expect(missing(en, es)).toEqual(['login.descriptionPassword', 'vemoBP.contactService']);
   expect(missing(es, en)).toEqual(['coupon.oneCoupon', 'vemoBP.informationService']);
@@ -39,7 +39,7 @@ test('the Spanish table has the same keys, and needs no value that the English o
   expect(unasked).toEqual([]);
 });
 
-test('the compiler rejects a wrong key and a missing value', () => {
+test('the compiler rejects an unknown key and a missing placeholder', () => {
   // @ts-expect-error: there is no such text
   expect(strings('title.hone')).toBe('title.hone');
   // @ts-expect-error: the text names the length too

@@ -1,12 +1,12 @@
-/** A table of texts: records of records whose leaves are texts. */
+/** Nested table of texts. */
 export type Table = { readonly [name: string]: string | Table };
 
-/** What the translation of a table must hold: the same keys, any texts. */
+/** Type of a table's translation: the same keys with other texts. */
 export type Translation<T> = {
   readonly [K in keyof T]: T[K] extends string ? string : Translation<T[K]>;
 };
 
-/** The dotted paths of a table's texts, and of its plural records. */
+/** Keys of a table's texts and plural forms, with dots. */
 export type KeyOf<T> = T extends string
   ? never
   : {
@@ -31,7 +31,7 @@ type Needed<E> = E extends string ? Placeholder<E> : 'count' | Placeholder<E[key
 
 export type TextValue = string | number;
 
-/** The values that the text under a key needs; further ones are ignored. */
+/** Values for the placeholders of a text. Additional ones are ignored. */
 export type ParamsOf<T, Path extends string> = [Needed<Entry<T, Path>>] extends [never]
   ? [params?: Readonly<Record<string, TextValue>>]
   : [params: { readonly [Name in Needed<Entry<T, Path>>]: TextValue } & Readonly<Record<string, TextValue>>];

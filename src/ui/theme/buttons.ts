@@ -48,7 +48,7 @@ export const Buttons = StyleSheet.create({
     marginTop: 15,
   },
   buttonWhiteRedBorder: bordered(Colors.red),
-  /** Laid over `buttonWhitePrimaryBorder`. */
+  /** Combine with `buttonWhitePrimaryBorder`. */
   buttonWhitePrimaryBorderDisabled: { backgroundColor: Colors.grayButtonDisabled, borderWidth: 0 },
   buttonAllWidth: { width: Style.DEVICE_WIDTH, height: buttonHeight },
   buttonBorderRadius: { height: buttonHeight, borderRadius: 5, borderWidth: 1, borderColor: Colors.black },

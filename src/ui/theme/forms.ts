@@ -160,7 +160,7 @@ export const Forms = StyleSheet.create({
   widthFull: { width: '100%' },
 });
 
-/** The parts of the date picker control that can be styled. */
+/** Styles of the date picker field, by part. */
 export const DatePickerStyle = StyleSheet.create({
   dateInput: { height: '100%', alignItems: 'flex-start', borderWidth: 0, paddingHorizontal: 10 },
   btnTextConfirm: { color: TextColors.accent, fontSize: Style.FONT_SIZE_TITLE },

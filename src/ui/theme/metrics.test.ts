@@ -13,7 +13,7 @@ it.each([
   [320, 14],
   [374.9, 14],
   [375, 16],
-])('a window %d points wide has a unit of %d', (width, unit) => {
+])('in a window %d points wide, the unit is %d', (width, unit) => {
   const metrics = metricsFor({ width, height: 640 });
   expect(metrics).toMatchObject({ UNIT: unit, FONT_SIZE: unit, PADDING: 1.25 * unit, NAV_BAR_HEIGHT: 54 });
 });
@@ -22,8 +22,11 @@ it.each([
   ['ios', '17.2', 812, (812 - 380) / 7, 0],
   ['ios', '10.3.1', 667, (667 - 310) / 7, 15],
   ['android', 9, 812, (812 - 310) / 7, 0],
-] as const)('on %s %s, %d points high', (os, version, height, tableHeight, safeArea) => {
-  system(os, version);
-  const metrics = metricsFor({ width: 375, height });
-  expect(metrics).toMatchObject({ TABLE_HEIGHT: tableHeight, PADDING_TOP_SAFE_AREA: safeArea });
-});
+] as const)(
+  'on %s %s, calculates table height and safe area for %d points',
+  (os, version, height, tableHeight, safeArea) => {
+    system(os, version);
+    const metrics = metricsFor({ width: 375, height });
+    expect(metrics).toMatchObject({ TABLE_HEIGHT: tableHeight, PADDING_TOP_SAFE_AREA: safeArea });
+  },
+);

@@ -10,10 +10,10 @@ const ratioFor = (size: number, small: number, medium: number): number => {
 
 const isOldIos = (): boolean => Platform.OS === 'ios' && parseInt(Platform.Version, 10) < 11;
 
-/** The least height that metrics are made for. A browser can start in a lower window, such as a phone held sideways. */
+/** Minimum height for the calculation, in points. In browsers and in landscape orientation, the window can be lower. */
 const MIN_HEIGHT = 568;
 
-/** Sizes, paddings and font sizes for a window. */
+/** Returns sizes, paddings and font sizes for a window, in points. */
 export function metricsFor({ width, height: windowHeight }: WindowSize) {
   const height = Math.max(windowHeight, MIN_HEIGHT);
   const RATIO_X = ratioFor(width, 320, 375);
@@ -75,5 +75,5 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
   } as const;
 }
 
-/** Measured once: turning the phone or splitting its screen leaves every metric as it was. */
+/** Calculated once at the start. Rotating the phone or splitting the screen changes nothing. */
 export const Style = metricsFor(windowSize());

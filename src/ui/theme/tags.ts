@@ -1,7 +1,7 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { Colors } from './colors';
 
-/** The badge colours of product tags, by the tag's text in lower case without white space. */
+/** Background colors of product tags. Keys are the tag's text in lower case, without spaces. */
 export const ColorTags: { readonly [tag: string]: ViewStyle | undefined } = StyleSheet.create({
   aniversario: { backgroundColor: '#f8bd00' },
   blackfriday: { backgroundColor: '#000000' },

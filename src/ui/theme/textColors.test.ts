@@ -9,11 +9,14 @@ const texts = Object.entries({ ...Texts, ...Forms, ...Search, ...DatePickerStyle
   .filter(([name]) => !isOnColour.test(name))
   .flatMap(([name, style]) => ('color' in style ? [[name, String(style.color)] as const] : []));
 
-it.each([...texts, ...Object.entries(TextColors)])('%s (%s) can be read on white and on pale grey', (_, color) => {
-  expect(contrast(color, Colors.white)).toBeGreaterThan(4.5);
-  expect(contrast(color, Colors.grayCart)).toBeGreaterThan(4.5);
-});
+it.each([...texts, ...Object.entries(TextColors)])(
+  '%s (%s) has enough contrast on white and light grey',
+  (_, color) => {
+    expect(contrast(color, Colors.white)).toBeGreaterThan(4.5);
+    expect(contrast(color, Colors.grayCart)).toBeGreaterThan(4.5);
+  },
+);
 
-it.each(Object.values(Colors))('what is written on %s can be read', (area) => {
+it.each(Object.values(Colors))('the text color on %s has enough contrast', (area) => {
   expect(contrast(textColorOn(area), area)).toBeGreaterThan(4.5);
 });

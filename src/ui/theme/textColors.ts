@@ -2,21 +2,21 @@ import { type ColorValue, processColor } from 'react-native';
 import { Colors } from './colors';
 
 /**
- * The colours of texts and thin glyphs on white and pale grounds, where all of them can be read.
- * The brighter greens, oranges and greys of `Colors` are for areas; `textColorOn` tells what can be read on an area.
+ * Colors for texts and thin icons with enough contrast on white and light grey. The brighter colors in `Colors` are for
+ * areas; use `textColorOn` for texts on them.
  */
 export const TextColors = {
   text: Colors.primaryText,
-  /** What can be pressed, is chosen or stands out. */
+  /** Links, buttons, chosen options and highlights. */
   accent: Colors.primary,
-  /** The accent of the shop's special modes. */
+  /** Like `accent`, for the express store and the seasonal sale. */
   accentOrange: '#8F5200',
-  /** What matters less, hints in fields, and what can't be pressed now. */
+  /** Secondary texts, placeholders and disabled controls. */
   quiet: '#666666',
   error: Colors.redError,
 } as const;
 
-/** Colours are stored with a gamma curve: the eye's measure needs the light itself. */
+/** Converts a channel (0 to 255) from sRGB to linear light, as the contrast formula needs it. */
 const linearLight = (channel: number): number => {
   const share = channel / 255;
   return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
@@ -28,12 +28,12 @@ function luminance(color: ColorValue): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** How well one colour can be read on another: small texts need 4.5, large ones and thin glyphs 3. */
+/** Returns the WCAG contrast ratio. Small texts need 4.5, large ones and thin icons 3. */
 export function contrast(one: ColorValue, other: ColorValue): number {
   const lights = [luminance(one), luminance(other)];
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
-/** What is written on a coloured area: white or black, whichever can be read better. */
+/** Returns the text color for a colored area: white or black, whichever has more contrast. */
 export const textColorOn = (area: ColorValue): string =>
   contrast(Colors.white, area) > contrast(Colors.black, area) ? Colors.white : Colors.black;

@@ -36,7 +36,7 @@ const personChecks = async ({ name, surname, email, phone, phoneCode }: Person):
   ['phone', await isValidPhoneOf(phoneCode, phone), 'error.form.invalidPhone'],
 ];
 
-/** The phone counts only where no user name was typed. */
+/** Validates the login. The phone number only counts without a user name. */
 export async function formLogin({ username, phone, phoneCode }: Identity): Promise<FormError[] | null> {
   const hasPhone = textOf(phone) !== '';
   const isPhoneLogin = hasPhone && textOf(username) === '';
@@ -65,7 +65,10 @@ export const formRegister = async (form: Registration): Promise<FormError[] | nu
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
 
-/** A new password needs the current one, and the current one means that a new one is wanted. */
+/**
+ * Validates the personal data. A new password, typed twice, requires the current one; the current one requires a new
+ * one.
+ */
 export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] | null> {
   const current = textOf(form.password);
   const wanted = textOf(form.passwordNew);

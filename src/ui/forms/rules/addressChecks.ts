@@ -18,7 +18,7 @@ export type AddressFields = {
   ]?: FieldValue;
 };
 
-/** The checks of an address by field: each form has an order of its own. */
+/** Checks of the address fields by name. Each form uses them in its own order. */
 export const addressChecks = (form: AddressFields) =>
   ({
     name: ['name', isValidNameLogin(trimmed(form.name)), 'register.error.invalidName'],

@@ -30,7 +30,7 @@ export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitatio
     ['checkBoxTerms', isChecked(checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
 
-/** An empty text when all is right. */
+/** Returns an empty string if there are no errors. */
 export const formBlackFriday = ({ idIslandSelect, idCitySelect }: ShopSearch): FormError[] | '' =>
   errorsOf(
     ['idIslandSelect', isValidString(trimmed(idIslandSelect)), 'shop.error.noIslandSelected'],

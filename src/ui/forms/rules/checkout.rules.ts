@@ -6,7 +6,7 @@ import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf
 import { isPhone } from './phones';
 import { type SlotKey, isSlot } from './slot';
 
-/** An empty text stands for none. */
+/** The state contains an empty string if there is no such method. */
 type Method = { timeslots?: readonly SlotKey[] } | '' | null;
 
 type ShippingStep = AddressFields & {
@@ -14,7 +14,7 @@ type ShippingStep = AddressFields & {
   shop?: FieldValue;
   pickupPointsSelect?: FieldValue;
   dataTaquillaSelect?: FieldValue;
-  /** "0" stands for the new address in the form. */
+  /** "0" is the new address in the form. */
   addressSelected?: FieldValue;
   province?: FieldValue;
   scheduleDays?: SlotKey | '' | null;
@@ -26,12 +26,12 @@ type ShippingStep = AddressFields & {
 };
 
 type CardFields = { cardNumber?: FieldValue; cardExpireDate?: FieldValue; cardCVV?: FieldValue };
-/** "0" stands for the new card in the form. */
+/** "0" is the new card in the form. */
 type PaymentStep = CardFields & { cardSelected?: FieldValue };
 
 const NEW_ENTRY = '0';
 
-/** What is missing of the day and the hour, or `undefined`. */
+/** Returns the error for a missing day or time slot, or `undefined`. */
 function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
@@ -58,17 +58,17 @@ function newAddressErrors(form: ShippingStep): FormError[] | null {
   return errorsOf(name, surname, phone, address, floor, door, city, number, postalCode, province);
 }
 
-/** The fields of a new address are only told once the day and the hour are chosen. */
+/** Validates home delivery. A new address is only checked after day and time slot. */
 function formDelivery(form: ShippingStep): string | FormError[] {
   const missing = isChosen(form.addressSelected) ? missingTime(form, form.delivery) : 'checkout.error.selectAddress';
   if (missing) return strings(missing);
   return (textOf(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
 }
 
-/** An empty text when all is right, one message when a choice is missing, or the wrong fields. */
+/** Returns one message if a choice is missing, a list of field errors, or an empty string without errors. */
 export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
   switch (form.shippingMethod) {
-    // No way leads to the customer.
+    // No shipping method is available.
     case '':
       return strings('checkout.shippingNotAvailable');
     case 'pickup':
@@ -89,10 +89,10 @@ export const formNewCard = ({ cardNumber, cardExpireDate, cardCVV }: CardFields)
     ['cardCVV', isValidCardCVV(textOf(cardCVV)), 'checkout.error.invalidCardCVV'],
   );
 
-/** Like the shipping step's: an empty text, one message, or the wrong fields. */
+/** Returns one message if no card is chosen, a list of field errors, or an empty string without errors. */
 export const formCheckoutStepTwo = (form: PaymentStep): string | FormError[] =>
   formCheckoutStepTwoPaytpv(form) || (textOf(form.cardSelected) === NEW_ENTRY && formNewCard(form)) || '';
 
-/** An empty text, or the message that no card is chosen. */
+/** Returns a message if no card is chosen, otherwise an empty string. */
 export const formCheckoutStepTwoPaytpv = ({ cardSelected }: Pick<PaymentStep, 'cardSelected'>): string =>
   isChosen(cardSelected) ? '' : strings('checkout.error.selectCard');

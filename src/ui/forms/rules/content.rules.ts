@@ -7,17 +7,17 @@ type Contact = {
   surname?: FieldValue;
   email?: FieldValue;
   phone?: FieldValue;
-  /** The reason for writing, and the one that explains it further. */
+  /** Reason for contacting the company, and its subcategory. */
   option?: FieldValue;
   option2?: FieldValue;
   message?: FieldValue;
   checkBoxTerms?: boolean;
-  /** A logged-in customer has accepted the terms already. */
+  /** Logged-in customers have already accepted the terms. */
   accessToken?: string | null;
 };
 type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };
 
-/** Online purchases: this reason alone is divided into further ones. */
+/** Only the reason "1", online purchases, has subcategories. */
 export const hasFurtherReasons = (option: FieldValue): boolean => textOf(option) === '1';
 
 export const formContact = (form: Contact) =>
@@ -42,7 +42,7 @@ export const formWishListCreate = (listName: FieldValue) =>
 export const formWishListShare = (emailToShare: FieldValue) =>
   errorsOf(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
 
-/** The pickers' first rows, "0", only say what to choose. */
+/** The first row of these pickers, "0", is a placeholder. */
 const isRow = (value: FieldValue) => isChosen(value) && value !== '0';
 
 export const formWishListSubscribe = ({ optionDaySelected, optionSubscribeSelect }: Subscription) =>

@@ -1,19 +1,19 @@
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
 
-/** What a form holds under a name: text as a rule, also where the backend gave a number or nothing. */
+/** Value of a form field. The backend fills some with numbers or `null`. */
 export type FieldValue = string | number | null | undefined;
 
 export const textOf = (value: FieldValue): string => String(value ?? '');
 export const trimmed = (value: FieldValue): string => textOf(value).trim();
 
-/** Whether a picker's value stands for a row: an empty text and the number 0 stand for none. */
+/** False for a picker's placeholder, whose value is an empty string or 0. */
 export const isChosen = (value: unknown): boolean => Boolean(value);
 
-/** A field's name, whether it is right, and what to say when it isn't. */
+/** Result of one check, with the error message for the field. */
 export type Check = readonly [field: string, isRight: boolean, message: PlainTextKey];
 
-/** The wrong fields of a form in the order of its checks; `null` when there are none. */
+/** Returns the errors of all failed checks in their order, or `null` without errors. */
 export function errorsOf(...checks: readonly Check[]): FormError[] | null {
   const wrong = checks.filter(([, isRight]) => !isRight);
   return wrong.length === 0 ? null : wrong.map(([key, , message]) => ({ key, value: strings(message) }));

@@ -1,6 +1,6 @@
 import { errorsOf, isChosen } from './errorsOf';
 
-/** What is missing of a booking. The form shows no field's message, only one for all. */
+/** Validates a booking. The form shows one message for all fields. */
 export const formFastPass = ({
   schedulePeople,
   scheduleHours,

@@ -17,7 +17,7 @@ type Answers = {
   comments: readonly FieldValue[];
 };
 
-/** One flag for each question: whether it must be answered, can be, and has neither a score nor a comment. */
+/** Returns for each question whether its required answer is missing. A score or a comment is enough. */
 export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: Answers): boolean[] =>
   dataRating.map(
     ({ required_question, allow_score, allow_text_answer }, i) =>
@@ -30,11 +30,11 @@ const taxIds: readonly ((text: string) => boolean)[] = [
   isValidDni,
   (text) => /^[XYZ][0-9]{7}[A-Z]$/.test(text) && validNIE(text),
   (text) => /^[A-HJ-NP-SU-W]/.test(text) && ValidCIF(text),
-  // A passport.
+  // Passport number.
   (text) => /^[A-Z]{3}[0-9]{6}$/.test(text),
 ];
 
-/** One blank may stand anywhere in a tax id, and its letters may be small. */
+/** Checks a tax id. Accepts lower case and one space. */
 function taxIdCheck(dni: FieldValue): Check {
   const text = textOf(dni).replace(/\s/, '').toUpperCase();
   return ['dni', taxIds.some((fits) => fits(text)), 'error.form.invalidFormat'];

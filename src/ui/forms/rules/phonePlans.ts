@@ -1,9 +1,6 @@
 import { getCountryCallingCode, isSupportedCountry, parsePhoneNumberFromString } from 'libphonenumber-js/min';
 
-/**
- * What a number is called within its country, however it was written: with the country's prefix, or as people there
- * dial it. `undefined` for a number that isn't one of the country's.
- */
+/** Returns a phone number without its country prefix, or `undefined` if it isn't a valid number of that country. */
 export function nationalNumber(country: string, phone: string): string | undefined {
   if (!isSupportedCountry(country)) return undefined;
   const number = parsePhoneNumberFromString(phone, { defaultCountry: country, extract: false });

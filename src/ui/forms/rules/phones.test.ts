@@ -4,7 +4,7 @@ jest.mock('./phonePlans', () => {
   throw new Error('No connection');
 });
 
-it("lets the number's shape decide when the numbering plans can't be loaded", async () => {
+it("only checks the number of digits if the numbering plans can't be loaded", async () => {
   expect(await isValidPhoneOf('ES', '123 45 67 89')).toBe(true);
   expect(await isValidPhoneOf('ES', '12345678')).toBe(false);
   expect(await nationalPhone('0034 612-34-56-78')).toBe('+34612345678');

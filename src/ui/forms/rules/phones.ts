@@ -1,7 +1,7 @@
 import { isValidPhone } from '../validators';
 import { type FieldValue, textOf, trimmed } from './errorsOf';
 
-/** The countries' numbering plans are large, so they load when a number is first needed. */
+/** Loaded on demand, because the numbering plans of all countries are large. */
 const loadPlans = () => import('./phonePlans').catch(() => null);
 
 /** "0034 612 34 56 78" becomes "+34612345678". */

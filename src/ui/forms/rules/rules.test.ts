@@ -10,7 +10,7 @@ import { formRatingHomeService, formRequestInfo, formRequestInfoDni } from './or
 import { nationalPhone } from './phones';
 import * as place from './place.rules';
 
-/** A result in few words: "field: message" for each entry. */
+/** Turns errors into short strings: "field: message". */
 const summaryOf = (result: string | readonly FormError[] | null) =>
   Array.isArray(result) ? result.map(({ key, value }) => `${key}: ${value}`) : result;
 
@@ -34,7 +34,7 @@ describe('account', () => {
     [{ username: 'ana', phone: '1', phoneCode: 'ES' }, null],
     [{ username: '', phone: '612345678', phoneCode: 'ES' }, null],
     [{ username: '', phone: '612', phoneCode: 'ES' }, ['phone: Invalid phone']],
-  ])('login with %j: %j', async (form, expected) => {
+  ])('login with %j returns %j', async (form, expected) => {
     expect(summaryOf(await account.formLogin(form))).toEqual(expected);
   });
 
@@ -53,7 +53,7 @@ describe('account', () => {
         'checkBoxTerms: You must accept the Privacy Policy and the Purchase Conditions',
       ],
     ],
-  ])('registration with %j: %j', async (change, expected) => {
+  ])('registration with %j returns %j', async (change, expected) => {
     expect(summaryOf(await account.formRegister({ ...registration, ...change }))).toEqual(expected);
   });
 
@@ -64,7 +64,7 @@ describe('account', () => {
     [{ passwordNew: 'better' }, null],
     [{ passwordNew: 'better', passwordNewRepeat: 'other' }, ['password: Password must have at least 6 characters']],
     [{ phone: '+33612345678' }, ['phone: Invalid phone']],
-  ])('personal data with %j: %j', async (change, expected) => {
+  ])('personal data with %j returns %j', async (change, expected) => {
     expect(summaryOf(await account.formCustomerInfo({ ...person, ...change }))).toEqual(expected);
   });
 
@@ -86,12 +86,12 @@ describe('account', () => {
     ['US', '(213) 373-4253', '2133734253'],
     ['XX', '612345678', null],
     ['', '+34612345678', null],
-  ])('in %s the phone %s is %s', async (phoneCode, phone, number) => {
+  ])('in the country %s, the national number of %s is %s', async (phoneCode, phone, number) => {
     expect(await account.formLogin({ phone, phoneCode })).toEqual(number ? null : [expect.anything()]);
     expect(await nationalPhone(phone, phoneCode)).toBe(number ?? phone);
   });
 
-  it('an address', () => {
+  it('validates an address', () => {
     const { formAddress } = account;
     expect(formAddress({ ...address, provinceValue: 35 })).toBeNull();
     expect(summaryOf(formAddress({ floor: 'A', door: '-' }))).toEqual([
@@ -113,7 +113,7 @@ describe('account', () => {
     ['c/Mayor', 'C. Mayor'],
     ['Plaza 3/4', null],
     ['C/ Mayor 3/4', null],
-  ])('the street %s goes out as %s', (street, sent) => {
+  ])('the street %s is sent as %s', (street, sent) => {
     expect(account.formAddress({ ...address, address: street, provinceValue: 35 }) === null).toBe(sent !== null);
     if (sent) expect(plainStreet(street)).toBe(sent);
   });
@@ -136,17 +136,25 @@ describe('checkout', () => {
   const locker = { shippingMethod: 'taquillas', dataTaquillaSelect: 1, phone: '612345678', taquillas: method, ...time };
 
   it.each<[string, Parameters<typeof checkout.formCheckoutStepOne>[0], string | string[]]>([
-    ['home, saved address', saved, ''],
-    ['home, new address', typed, ''],
-    ['home, no address', { ...saved, addressSelected: '' }, 'Select an address'],
+    ['home delivery, saved address', saved, ''],
+    ['home delivery, new address', typed, ''],
+    ['home delivery, no address', { ...saved, addressSelected: '' }, 'Select an address'],
     [
-      'home, incomplete',
+      'home delivery, incomplete',
       { ...typed, surname: '', province: '' },
       ['surname: Invalid surname', 'province: Select a province'],
     ],
-    ['home, incomplete and no day', { ...typed, surname: '', scheduleDays: '' }, 'Please select a delivery day'],
-    ['home, no hour', { ...saved, scheduleHours: '' }, 'Please select a time slot'],
-    ['home, an hour not offered', { ...saved, delivery: { timeslots: [] } }, 'Please select a delivery day'],
+    [
+      'home delivery, incomplete and no day',
+      { ...typed, surname: '', scheduleDays: '' },
+      'Please select a delivery day',
+    ],
+    ['home delivery, no time slot', { ...saved, scheduleHours: '' }, 'Please select a time slot'],
+    [
+      'home delivery, a time slot that is not offered',
+      { ...saved, delivery: { timeslots: [] } },
+      'Please select a delivery day',
+    ],
     ['pickup', pickup, ''],
     ['pickup, no shop and no day', { ...pickup, shop: 0, scheduleDays: '' }, 'Select a shop'],
     ['pickup, no phone and no day', { ...pickup, phone: '', scheduleDays: '' }, 'Please select a delivery day'],
@@ -155,15 +163,15 @@ describe('checkout', () => {
     ['pickup point, none chosen', { ...point, pickupPointsSelect: 0 }, 'Select a shop'],
     ['pickup point, nothing offered', { ...point, pickupPoints: '' }, 'Please select a delivery day'],
     ['locker', locker, ''],
-    ['no way at all', { shippingMethod: '' }, 'Shipping not available'],
+    ['no shipping method', { shippingMethod: '' }, 'Shipping not available'],
     ['locker, nothing filled', { shippingMethod: 'taquillas' }, 'Invalid phone'],
     ['locker, none chosen', { ...locker, dataTaquillaSelect: 0 }, 'Select a ticket office'],
-    ['locker, no hour', { ...locker, scheduleHours: null }, 'Please select a time slot'],
-  ])('%s', (_, form, expected) => {
+    ['locker, no time slot', { ...locker, scheduleHours: null }, 'Please select a time slot'],
+  ])('validates %s', (_, form, expected) => {
     expect(summaryOf(checkout.formCheckoutStepOne(form))).toEqual(expected);
   });
 
-  it('a payment card', () => {
+  it('validates a payment card', () => {
     const { formNewCard, formCheckoutStepTwo, formCheckoutStepTwoPaytpv } = checkout;
     const card = { cardNumber: '1234 5678 9012 3456 ', cardExpireDate: '12/30', cardCVV: '123' };
     const wrong = [
@@ -234,7 +242,7 @@ it.each([
     content.formWishListShare('a'),
     'emailToShare: Invalid email format',
   ],
-])('a form of one field: %s', (_, right, wrong, message) => {
+])('validates the form with one field: %s', (_, right, wrong, message) => {
   expect(right).toBeNull();
   expect(summaryOf(wrong)).toEqual([message]);
 });
@@ -244,11 +252,11 @@ describe('loyalty', () => {
     [{ cardNumber: '1234567890123', password: '0000' }, null],
     [{ cardNumber: '1234567890123', password: '0000', pinRequired: true }, ['password: Invalid pin']],
     [{ cardNumber: '123456789012', password: '1234', pinRequired: true }, ['cardNumber: Invalid card']],
-  ])('wallet card %j: %j', (form, expected) => {
+  ])('a wallet card with %j returns %j', (form, expected) => {
     expect(summaryOf(loyalty.formAddWalletCard(form))).toEqual(expected);
   });
 
-  it('partner login', () => {
+  it('validates the login at the fuel partner', () => {
     expect(loyalty.formLoginVemoBP({ cardNumber: '1', username: 'ana', password: '123456' })).toBeNull();
     expect(summaryOf(loyalty.formLoginVemoBP({ cardNumber: ' ', username: ' ', password: '12345' }))).toEqual([
       'cardNumber: Invalid card number',
@@ -259,7 +267,7 @@ describe('loyalty', () => {
 });
 
 describe('campaigns', () => {
-  it('the winner of an anniversary prize', () => {
+  it('validates the data of an anniversary winner', () => {
     const winner = { dni: ' 12345678z ', phone: '612 34 56 78', idIslandSelect: '1', acceptAnniversary2020: true };
     expect(campaigns.formAnniversaryTerns(winner)).toBeNull();
     expect(summaryOf(campaigns.formAnniversaryTerns({}))).toEqual([
@@ -270,7 +278,7 @@ describe('campaigns', () => {
     ]);
   });
 
-  it('an invitation, whose message may be blank', () => {
+  it('validates an invitation, whose message can be a space', () => {
     expect(campaigns.formSponsored({ name: 'A', email: 'a@b.es', message: ' ', checkBoxTerms: true })).toBeNull();
     expect(summaryOf(campaigns.formSponsored({ name: ' ' }))).toEqual([
       'name: Invalid name',
@@ -280,7 +288,7 @@ describe('campaigns', () => {
     ]);
   });
 
-  it('the search for a shop of the seasonal sale', () => {
+  it('validates the shop search of the seasonal sale', () => {
     expect(campaigns.formBlackFriday({ idIslandSelect: 2, idCitySelect: 1 })).toBe('');
     expect(summaryOf(campaigns.formBlackFriday({ idIslandSelect: '', idCitySelect: '' }))).toEqual([
       'idIslandSelect: Select an island',
@@ -308,11 +316,11 @@ describe('content', () => {
         'message: Invalid message',
       ],
     ],
-  ])('contact with %j: %j', (change, expected) => {
+  ])('the contact form with %j returns %j', (change, expected) => {
     expect(summaryOf(content.formContact({ ...contact, ...change }))).toEqual(expected);
   });
 
-  it('the subscription to a list', () => {
+  it('validates the subscription to a list', () => {
     expect(content.formWishListSubscribe({ optionDaySelected: '1', optionSubscribeSelect: '7' })).toBeNull();
     expect(summaryOf(content.formWishListSubscribe({ optionDaySelected: '0' }))).toEqual([
       'optionDaySelected: Select a day',
@@ -321,7 +329,7 @@ describe('content', () => {
   });
 });
 
-it('an entry slot needs people and an hour', () => {
+it('a booked entry needs a number of people and a time slot', () => {
   expect(formFastPass({ schedulePeople: 2, scheduleHours: { id: 1 } })).toBeNull();
   expect(formFastPass({ schedulePeople: 0, scheduleHours: null })).toEqual([
     expect.objectContaining({ key: 'error' }),
@@ -329,7 +337,7 @@ it('an entry slot needs people and an hour', () => {
   ]);
 });
 
-it('a required question needs a score or a comment, if it takes one', () => {
+it('a required question needs a score or a comment, if it allows one', () => {
   const required = { required_question: true, allow_score: true, allow_text_answer: true };
   expect(
     formRatingHomeService({
@@ -351,12 +359,15 @@ const company = {
 };
 
 describe('invoices', () => {
-  it.each(['12345678Z', '12345678z', '1234 5678Z', 'X1234567L', 'B12345674', 'ABC123456'])('made for %p', (dni) => {
-    expect(formRequestInfoDni({ dni })).toBeNull();
-  });
+  it.each(['12345678Z', '12345678z', '1234 5678Z', 'X1234567L', 'B12345674', 'ABC123456'])(
+    'accepts the tax id %p',
+    (dni) => {
+      expect(formRequestInfoDni({ dni })).toBeNull();
+    },
+  );
 
   it.each(['', '12345678A', '1234 567 8Z', 'X1234567A', 'I12345674', 'B12345675', 'AB1234567'])(
-    'not made for %p',
+    'refuses the tax id %p',
     (dni) => expect(summaryOf(formRequestInfoDni({ dni }))).toEqual(['dni: Invalid Format']),
   );
 
@@ -374,7 +385,7 @@ describe('invoices', () => {
         'email: Invalid email',
       ],
     ],
-  ])('with %j: %j', async (change, expected) => {
+  ])('an invoice with %j returns %j', async (change, expected) => {
     expect(summaryOf(await formRequestInfo({ ...company, ...change }))).toEqual(expected);
   });
 });

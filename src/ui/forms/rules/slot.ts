@@ -1,4 +1,4 @@
-/** What a time slot is known by: its id is unique within its date only. */
+/** Key of a time slot. Its id is only unique for one date. */
 export type SlotKey = { id: string | number; date: string };
 
 export const isSlot =
