@@ -9,7 +9,7 @@ export function ProductGalleryScreen({ image }: { image: string }) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
-      <ZoomableImage address={image} />
+      <ZoomableImage url={image} />
       <FloatingCloseButton containerStyle={{ top }} />
     </View>
   );

@@ -2,4 +2,4 @@ import { ZoomableImage } from '@/ui/kit/ZoomableImage';
 import type { RatingGalleryParams } from '../scenes';
 
 /** Enlarged photo of an employee. */
-export const RatingGalleryScreen = ({ image }: RatingGalleryParams) => <ZoomableImage address={image} />;
+export const RatingGalleryScreen = ({ image }: RatingGalleryParams) => <ZoomableImage url={image} />;
