@@ -9,7 +9,7 @@ const codeSent = () => /\d{6}/.exec(messages.now.at(-1)?.text ?? '')?.[0] ?? '';
 
 testDamagedResponses({
   'saves the profile': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.accessData);
       await press(strings('button.save'));
     },
@@ -17,7 +17,7 @@ testDamagedResponses({
     verifiable: ['PUT customer/info'],
   },
   'changes the password': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.accessData);
       await type(strings('placeholder.passwordCurrent'), 'velmarket');
       await type(strings('placeholder.passwordNew'), 'Guanche9');
@@ -29,7 +29,7 @@ testDamagedResponses({
     unverifiable: ['PUT customer/password'],
   },
   'saves the preferences': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.notifications);
       await press(/segmentation/, 'checkbox');
       await press(strings('button.save'));
@@ -38,7 +38,7 @@ testDamagedResponses({
     verifiable: ['PUT customer/extrainfo'],
   },
   'saves the security settings': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountSecurity);
       await press(/^Recordarme/, 'checkbox');
       await press(strings('button.save'));
@@ -50,7 +50,7 @@ testDamagedResponses({
     unverifiable: ['PUT customer/security'],
   },
   'opens an alert': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.alert);
       await press(/^Yogures/);
     },
@@ -58,7 +58,7 @@ testDamagedResponses({
     verifiable: ['PUT alert/read/:id'],
   },
   'answers the notices': {
-    walk: async () => {
+    steps: async () => {
       underWay.now = { notices: true };
       await open(RouteManager.drawer, { type: 'reset' });
       await press('Lo he leído');
@@ -70,7 +70,7 @@ testDamagedResponses({
     verifiable: ['POST customer/modal-alert/:id/execute'],
   },
   'changes and deletes an address': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.addresses);
       await press(/^Modify, /);
       await press(strings('button.save'));
@@ -80,7 +80,7 @@ testDamagedResponses({
     verifiable: ['PUT customer/addresses'],
   },
   'adds an address': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.addresses);
       await press(strings('button.newAddress'));
       await type(`${strings('placeholder.name')} *`, 'Ana');
@@ -98,7 +98,7 @@ testDamagedResponses({
   },
   'logs in': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.authScene);
       await type(strings('placeholder.email'), 'ana@example.com');
       await type(strings('placeholder.password'), 'velmarket');
@@ -108,7 +108,7 @@ testDamagedResponses({
   },
   'requests the confirmation e-mail again': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.authScene);
       await type(strings('placeholder.email'), 'doramas@velmarket.example');
       await type(strings('placeholder.password'), 'Guanche6');
@@ -118,7 +118,7 @@ testDamagedResponses({
   },
   'creates an account': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.register);
       await type(`${strings('placeholder.name')} *`, 'Iballa');
       await type(`${strings('placeholder.surname')} *`, 'Peña');
@@ -137,7 +137,7 @@ testDamagedResponses({
   },
   'logs in with an SMS code': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.authScene);
       await type(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.requestSMSCode'));
@@ -150,7 +150,7 @@ testDamagedResponses({
   },
   'logs in with the code for a forgotten password': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.authScene);
       await type(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.forgotPasswordLink'), 'link');
@@ -161,7 +161,7 @@ testDamagedResponses({
     unverifiable: ['POST customer/recoverpassword', 'POST customer/login/email'],
   },
   'deletes the account': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountDeleteAccount);
       await press(strings('title.deleteAccount'));
     },

@@ -5,37 +5,38 @@ import { type Navigator, setNavigator } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
 
-/** What the backend answers, by method and resource: `'GET customer/extrainfo'`. Without an answer the connection is lost. */
-export type Answers = Readonly<Record<string, readonly [status: number, body?: unknown]>>;
+export type FakeResponse = readonly [status: number, body?: unknown];
+
+/** Responses by method and resource: `'GET customer/extrainfo'`. Requests without one fail with a network error. */
+export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 
 /** "GET customer/orders/7" */
-const nameOf = (method: string | undefined, address: string) =>
-  `${method} ${new URL(address).pathname.replace(/^.*\/V1\//, '')}`;
+const nameOf = (method: string | undefined, url: string) =>
+  `${method} ${new URL(url).pathname.replace(/^.*\/V1\//, '')}`;
 
 /** "GET customer/orders/:id" */
-export const kindOf = (method: string | undefined, address: string) =>
-  nameOf(method, address).replaceAll(/\/\d[^/]*/g, '/:id');
+export const kindOf = (method: string | undefined, url: string) => nameOf(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 
-/** The real store, between a backend, a router and dialogs that the test plays. */
-export function openApp(answers: Answers, scene: SceneKey = 'shop') {
+/** Creates the real store, with a fake backend, router and dialogs. */
+export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
   const store = makeStore();
   store.dispatch(getUrlSuccess('https://backend.test'));
-  const sent: { name: string; address: string; token: string | null; body: unknown }[] = [];
+  const sent: { name: string; url: string; token: string | null; body: unknown }[] = [];
   const opened: [key: SceneKey, params: object][] = [];
   const pop = jest.fn();
-  const slow = new Map<string, Promise<void>>();
+  const held = new Map<string, Promise<void>>();
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
-    const address = String(input);
-    const name = nameOf(method, address);
+    const url = String(input);
+    const name = nameOf(method, url);
     const token = new Headers(headers).get('Authorization');
-    sent.push({ name, address, token, body: body ? JSON.parse(String(body)) : undefined });
-    const answer = answers[name];
-    const delay = slow.get(name);
-    slow.delete(name);
-    await delay;
-    if (!answer) throw new TypeError('Network request failed');
-    const [status, content = {}] = answer;
+    sent.push({ name, url, token, body: body ? JSON.parse(String(body)) : undefined });
+    const response = responses[name];
+    const released = held.get(name);
+    held.delete(name);
+    await released;
+    if (!response) throw new TypeError('Network request failed');
+    const [status, content = {}] = response;
     return { status, text: async () => JSON.stringify(content) } as Response;
   });
   jest.spyOn(console, 'log').mockImplementation(() => {});
@@ -50,15 +51,20 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
     sent,
     opened,
     pop,
-    /** The next request of this name is answered, as it would be at once, only when the returned function is called. */
+    /**
+     * Delays the response to the next request with this name until the returned function is called. The response is the one
+     * that was set when the request was sent.
+     */
     hold: (name: string): (() => void) => {
-      let answer: (() => void) | undefined;
-      slow.set(name, new Promise((resolve) => (answer = resolve)));
-      return () => answer?.();
+      let release: (() => void) | undefined;
+      held.set(name, new Promise((resolve) => (release = resolve)));
+      return () => release?.();
     },
+    /** Names of the sent requests. */
     names: () => sent.map(({ name }) => name),
-    /** The dialogs' texts. */
-    told: () => alert.mock.calls.map(([, message]) => message),
+    /** Messages of the dialogs that were opened. */
+    dialogs: () => alert.mock.calls.map(([, message]) => message),
+    /** Presses the first button of the last dialog. */
     pressButton: () => alert.mock.lastCall?.[2]?.[0]?.onPress?.(),
   };
 }

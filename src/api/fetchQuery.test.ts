@@ -3,150 +3,151 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
-import { type Answers, openApp, flushPromises } from './backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from './backend.fake';
 import { mutate } from './mutate';
 import { runInQueue } from './queue';
 
-const READ = 'GET catalog/categories';
+const QUERY = 'GET catalog/categories';
 const CHANGE = 'POST cart/products/removeAll';
 const categories = (name: string) => ({ categories: [{ category_id: '1', name }] });
-const code = { code: '-1', message: 'Too late' };
+const refusal = { code: '-1', message: 'Too late' };
 
-function open(first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, categories('old')], ...first };
-  const app = openApp(answers);
+function open(first: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { [QUERY]: [200, categories('old')], ...first };
+  const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   const busy: boolean[] = [];
-  const note: QueryOptions['busy'] = (on) => () => void busy.push(on);
-  const read = (asking: QueryOptions = {}) =>
-    app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
-  const change = (isDone?: boolean) => {
-    const proof = isDone === undefined ? ({ unverifiable: true } as const) : { wasApplied: () => async () => isDone };
-    return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
+  const setBusy: QueryOptions['busy'] = (on) => () => void busy.push(on);
+  const query = (options: QueryOptions = {}) =>
+    app.store.dispatch(fetchQuery(getCategories(), { busy: setBusy, ...options }));
+  const change = (isApplied?: boolean) => {
+    const verification =
+      isApplied === undefined ? ({ unverifiable: true } as const) : { wasApplied: () => async () => isApplied };
+    return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'categories', ...verification }));
   };
-  return { ...app, answers, busy, read, change };
+  return { ...app, responses, busy, query, change };
 }
 
 afterEach(() => jest.restoreAllMocks());
 
-test('of two readings the newer one counts, whichever answer comes last, and both end with it', async () => {
-  const { answers, hold, read, busy } = open();
-  const answerEarlier = hold(READ);
-  const earlier = read();
+test('ignores the stale response to an earlier query, and stays busy until the latest has finished', async () => {
+  const { responses, hold, query, busy } = open();
+  const respondToEarlier = hold(QUERY);
+  const earlier = query();
   await flushPromises();
-  answers[READ] = [200, categories('new')];
-  const answerLater = hold(READ);
-  const later = read();
+  responses[QUERY] = [200, categories('new')];
+  const respondToLater = hold(QUERY);
+  const later = query();
   await flushPromises();
-  answerEarlier();
+  respondToEarlier();
   await flushPromises();
   expect(busy).toEqual([true, true]);
-  answerLater();
+  respondToLater();
   expect(await earlier).toEqual({ is: 'stale' });
   expect(await later).toMatchObject({ is: 'done', data: categories('new') });
   expect(busy).toEqual([true, true, false]);
 });
 
-test('earlier readings end with the newest one, whenever that was asked, and fail with it if they still count', async () => {
-  const { store, answers, hold, read } = open();
-  const ended: string[] = [];
-  const begin = async (staleIfChanged?: QueryOptions['staleIfChanged']) => {
-    const answer = hold(READ);
-    void read({ staleIfChanged }).then(({ is }) => ended.push(is));
+test('earlier queries fail with the latest one, unless their selected state has changed', async () => {
+  const { store, responses, hold, query } = open();
+  const results: string[] = [];
+  const start = async (staleIfChanged?: QueryOptions['staleIfChanged']) => {
+    const respond = hold(QUERY);
+    void query({ staleIfChanged }).then(({ is }) => results.push(is));
     await flushPromises();
-    return answer;
+    return respond;
   };
-  const answerFirst = await begin(({ UserReducer }) => UserReducer.storeCode);
-  const answerSecond = await begin();
-  answerFirst();
+  const respondToFirst = await start(({ UserReducer }) => UserReducer.storeCode);
+  const respondToSecond = await start();
+  respondToFirst();
   await flushPromises();
-  delete answers[READ];
-  const answerThird = await begin();
-  answerSecond();
+  delete responses[QUERY];
+  const respondToThird = await start();
+  respondToSecond();
   await flushPromises();
-  expect(ended).toEqual([]);
+  expect(results).toEqual([]);
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
-  answerThird();
+  respondToThird();
   await flushPromises();
-  expect(ended).toEqual(['networkError', 'networkError', 'stale']);
+  expect(results).toEqual(['networkError', 'networkError', 'stale']);
 });
 
 test.each([
-  ['the customer has left', () => setUserAccessToken('another')],
-  ['it is about another store', () => setUserDataProps({ prop: 'storeCode', value: 'west' })],
-])('an answer counts for nothing when %s', async (_, happens) => {
-  const { store, hold, read } = open();
-  const answer = hold(READ);
-  const reading = read({ staleIfChanged: ({ UserReducer }) => UserReducer.storeCode });
+  ['another customer has logged in', () => setUserAccessToken('another')],
+  ['the selected state has changed', () => setUserDataProps({ prop: 'storeCode', value: 'west' })],
+])('a response is stale if %s', async (_, createAction) => {
+  const { store, hold, query } = open();
+  const respond = hold(QUERY);
+  const pending = query({ staleIfChanged: ({ UserReducer }) => UserReducer.storeCode });
   await flushPromises();
-  store.dispatch(happens());
-  answer();
-  expect(await reading).toEqual({ is: 'stale' });
+  store.dispatch(createAction());
+  respond();
+  expect(await pending).toEqual({ is: 'stale' });
 });
 
-test('what was read before a change of it was saved is read again', async () => {
-  const { answers, hold, read, change } = open({ [CHANGE]: [200, { items: [] }] });
-  const answerEarlier = hold(READ);
-  const reading = read({ topic: 'shelves' });
+test('sends a query again if a change of its topic was saved in the meantime', async () => {
+  const { responses, hold, query, change } = open({ [CHANGE]: [200, { items: [] }] });
+  const respond = hold(QUERY);
+  const pending = query({ topic: 'categories' });
   await flushPromises();
   await change();
-  answers[READ] = [200, categories('changed')];
-  answerEarlier();
-  expect(await reading).toMatchObject({ is: 'done', data: categories('changed') });
+  responses[QUERY] = [200, categories('changed')];
+  respond();
+  expect(await pending).toMatchObject({ is: 'done', data: categories('changed') });
 });
 
-test.each<[string, Answers[string] | undefined, isDone: boolean | undefined, is: string, told: string[]]>([
-  ['done', [200, { items: [] }], false, 'done', []],
-  ['refused, though it is done', [400, code], true, 'done', []],
-  ['refused', [400, code], false, 'refused', ['Too late']],
-  ['refused with a 200', [200, code], false, 'refused', ['Too late']],
-  ['refused without a word', [403], false, 'refused', [strings('error.server400')]],
-  ['refused for its payment', [402], undefined, 'refused', [strings('error.server400')]],
-  ['without an answer, though it is done', undefined, true, 'done', []],
-  ['without an answer', undefined, false, 'networkError', [strings('error.networkError')]],
-  ['answered by a server in trouble', [500], false, 'serverError', [strings('error.server500')]],
-])('a change is %s', async (...[, answer, isDone, is, words]) => {
-  const { change, told } = open(answer && { [CHANGE]: answer });
-  expect(await change(isDone)).toMatchObject({ is });
-  expect(told()).toEqual(words);
+test.each<[string, FakeResponse | undefined, isApplied: boolean | undefined, is: string, dialogs: string[]]>([
+  ['applied', [200, { items: [] }], false, 'done', []],
+  ['refused as a duplicate', [400, refusal], true, 'done', []],
+  ['refused', [400, refusal], false, 'refused', ['Too late']],
+  ['refused with status 200', [200, refusal], false, 'refused', ['Too late']],
+  ['refused without a message', [403], false, 'refused', [strings('error.server400')]],
+  ['refused because of the payment', [402], undefined, 'refused', [strings('error.server400')]],
+  ['applied, but its response is lost', undefined, true, 'done', []],
+  ['lost', undefined, false, 'networkError', [strings('error.networkError')]],
+  ['stopped by a server error', [500], false, 'serverError', [strings('error.server500')]],
+])('returns the real result if a change is %s', async (...[, response, isApplied, is, messages]) => {
+  const { change, dialogs } = open(response && { [CHANGE]: response });
+  expect(await change(isApplied)).toMatchObject({ is });
+  expect(dialogs()).toEqual(messages);
 });
 
-test('changes of one topic go out one after the other, and none for a customer who has left', async () => {
+test('sends changes of one topic one at a time, and none after a logout', async () => {
   const { store, hold, change, names } = open({ [CHANGE]: [200, { items: [] }] });
-  const answer = hold(CHANGE);
+  const respond = hold(CHANGE);
   const changes = [change(), change()];
   await flushPromises();
   expect(names()).toEqual([CHANGE]);
   store.dispatch(setUserAccessToken(''));
-  answer();
+  respond();
   expect(await Promise.all(changes)).toEqual([{ is: 'stale' }, { is: 'stale' }]);
   expect(names()).toEqual([CHANGE]);
 });
 
-test('the next change of a topic waits until it is clear what became of the one before', async () => {
+test('sends the next change of a topic only after the previous one has been checked', async () => {
   const { store, names } = open();
-  let findOut: ((isDone: boolean) => void) | undefined;
-  const wasApplied = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
+  let finishCheck: ((isApplied: boolean) => void) | undefined;
+  const wasApplied = () => () => new Promise<boolean>((resolve) => (finishCheck = resolve));
   const change = () => store.dispatch(mutate(postCartProductsRemoveAll(), { wasApplied }));
   const changes = [change(), change()];
   await flushPromises();
   expect(names()).toEqual([CHANGE]);
-  findOut?.(true);
+  finishCheck?.(true);
   await flushPromises();
   expect(names()).toEqual([CHANGE, CHANGE]);
-  findOut?.(true);
+  finishCheck?.(true);
   expect(await Promise.all(changes)).toEqual([{ is: 'done' }, { is: 'done' }]);
 });
 
-test('a queued action runs others of its queue at once, but queues them after its end', async () => {
+test('a queued action runs nested actions of its queue at once, and queues those that it starts later', async () => {
   const { dispatch } = openApp({}).store;
   const log: string[] = [];
-  const note = (entry: string) => runInQueue('a', async () => log.push(entry));
+  const addToLog = (entry: string) => runInQueue('a', async () => log.push(entry));
   let addLater: (() => Promise<unknown>) | undefined;
   const outer: AppThunk<Promise<void>> = async (dispatch) => {
     await Promise.resolve();
-    await dispatch(runInQueue('b', async (dispatch) => dispatch(note('inner'))));
-    addLater = () => dispatch(note('later'));
+    await dispatch(runInQueue('b', async (dispatch) => dispatch(addToLog('inner'))));
+    addLater = () => dispatch(addToLog('later'));
   };
   await dispatch(runInQueue('a', outer));
   const next = dispatch(runInQueue('a', async () => flushPromises().then(() => log.push('next'))));
@@ -154,27 +155,27 @@ test('a queued action runs others of its queue at once, but queues them after it
   expect(log).toEqual(['inner', 'next', 'later']);
 });
 
-test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {
+test.each(['.', '..'])('sends nothing for the id "%s" of a link: it would change the path', async (id) => {
   const { store, sent } = open();
   expect(await store.dispatch(fetchQuery(getProduct(id)))).toEqual({ is: 'networkError' });
   expect(sent).toEqual([]);
 });
 
-test('an expired session is told also by what nobody has asked for', async () => {
-  const { store, told } = open({ 'GET catalog/product/1': [401] });
+test('a background request also reports an expired session', async () => {
+  const { store, dialogs } = open({ 'GET catalog/product/1': [401] });
   await store.dispatch(fetchQuery(getProduct('1'), { inBackground: true }));
-  expect(told()).toEqual([strings('login.sessionExpireMessage')]);
+  expect(dialogs()).toEqual([strings('login.sessionExpireMessage')]);
 });
 
 test.each([
-  ['breaks off within its list', async () => '{"categories":[{"categ'],
-  ['never ends, on a phone that waits for it for ever', () => new Promise<string>(() => {})],
-])('an answer that %s is a lost connection', async (_, text) => {
+  ['is cut off', async () => '{"categories":[{"categ'],
+  ['never ends', () => new Promise<string>(() => {})],
+])('a response that %s is a network error', async (_, text) => {
   const { store } = open();
   jest.useFakeTimers();
   jest.spyOn(global, 'fetch').mockResolvedValue({ status: 200, text } as Response);
-  const reading = store.dispatch(fetchQuery(getCategories()));
+  const pending = store.dispatch(fetchQuery(getCategories()));
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
-  expect(await reading).toEqual({ is: 'networkError' });
+  expect(await pending).toEqual({ is: 'networkError' });
 });

@@ -14,18 +14,18 @@ import { renderWith } from '@/app/store/renderWith';
 import type { BarcodeReaderProps } from '@/platform/camera';
 import { kindOf } from './backend.fake';
 
-/** The whole app on a phone whose line leads to the sandbox, in a test's own time. */
+/** Runs the whole app with fake timers, and with the sandbox as its backend. */
 
 jest.mock('@/platform/push', () => ({ startPush: () => undefined, isPushAllowed: async () => true }));
 jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: async () => 'phone' } }));
-// No picture arrives here: it would be waited for.
+// Images never load here, and would show a loading indicator forever.
 jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
 
-let mockSee: BarcodeReaderProps['onRead'];
+let mockScan: BarcodeReaderProps['onRead'];
 jest.mock('@/platform/camera', () => ({
   useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
   BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
-    mockSee = onRead;
+    mockScan = onRead;
     return null;
   },
 }));
@@ -33,30 +33,27 @@ jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 
 const sandbox = build();
 
-export type Sent = {
+export type SentRequest = {
   /** "GET catalog/product/:id" */
   name: string;
-  /** Lets the sandbox answer. */
+  /** Sends the request to the sandbox. */
   send: () => Promise<Response>;
 };
 
-/** What becomes of a request on its way. */
-type Line = (sent: Sent) => Promise<Response>;
+type Network = (request: SentRequest) => Promise<Response>;
 
-const whole: Line = ({ send }) => send();
-let line = whole;
+const online: Network = ({ send }) => send();
+let network = online;
 
-/** Disturbs the line; without anything, it is open again. */
-export const setNetwork = (next: Line = whole): void => void (line = next);
+/** Simulates delays, errors and changed responses. Without an argument, the network works again. */
+export const setNetwork = (next: Network = online): void => void (network = next);
 
-function answer(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
-  const address = String(input);
-  const { pathname, search } = new URL(address);
+function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
+  const url = String(input);
+  const { pathname, search } = new URL(url);
   const send = async () => sandbox.request(pathname + search, options);
-  return line({ name: kindOf(options.method, address), send });
+  return network({ name: kindOf(options.method, url), send });
 }
-
-// The customer
 
 const CUSTOMER = 'sandbox-ana';
 const STORE = 'velmarket_gc';
@@ -73,7 +70,7 @@ async function fillCart() {
 
 const saved = (fields: object) => JSON.stringify({ fields });
 
-/** A phone on which the app has been used. */
+/** Resets the sandbox, and sets a phone up as if the app had been used before. */
 export async function resetPhone(isGuest: boolean) {
   resetState();
   await fillCart();
@@ -109,7 +106,7 @@ export async function start() {
   };
 }
 
-/** Presses what is there: a damage may have taken it away. */
+/** Does nothing if there is no such control: a damaged response may have hidden it. */
 export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'link' | 'radio' = 'button') {
   const control = screen.queryAllByRole(role, { name }).at(-1);
   if (control) fireEvent.press(control);
@@ -124,16 +121,16 @@ export async function type(label: string, text: string) {
   await advanceTime();
 }
 
-/** Chooses one of the options in a list that the phone itself shows. */
+/** Selects an option of a native picker. */
 export async function choose(name: string, position: number) {
   const list = screen.queryAllByLabelText(name).at(-1);
   if (list) fireEvent(list, 'valueChange', position);
   await advanceTime();
 }
 
-/** Holds a code before the camera. */
+/** Simulates a barcode in front of the camera. */
 export async function scan(code: string) {
-  act(() => mockSee(code));
+  act(() => mockScan(code));
   await advanceTime();
 }
 
@@ -142,25 +139,24 @@ export async function open(key: Parameters<typeof RouteManager.route>[0], params
   await advanceTime();
 }
 
-/** What the dialogs have said. */
-export const told: string[] = [];
+/** Messages of the dialogs that were opened. */
+export const dialogs: string[] = [];
 
-/** Every dialog is read and accepted. Whoever is told the same again doesn't try for ever. */
-const answerDialog: typeof Alert.alert = (_title, given, buttons = []) => {
-  const message = given ?? '';
-  const pressed = buttons.at(told.includes(message) ? 0 : -1);
-  told.push(message);
+/** Accepts every dialog. Cancels a repeated one, so that the test doesn't retry forever. */
+const closeDialog: typeof Alert.alert = (_title, text, buttons = []) => {
+  const message = text ?? '';
+  const pressed = buttons.at(dialogs.includes(message) ? 0 : -1);
+  dialogs.push(message);
   setTimeout(() => pressed?.onPress?.(), 100);
 };
 
-/** Each test has a phone in its hand. */
 export function setUpFakePhone(): void {
   beforeEach(() => {
-    told.length = 0;
+    dialogs.length = 0;
     setNetwork();
     jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
-    jest.spyOn(global, 'fetch').mockImplementation(answer);
-    jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
+    jest.spyOn(global, 'fetch').mockImplementation(fakeFetch);
+    jest.spyOn(Alert, 'alert').mockImplementation(closeDialog);
     for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
   });
 

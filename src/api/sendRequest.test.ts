@@ -16,7 +16,7 @@ jest.mock('@/platform/settings', () => ({
   settings: { APP_ACCESS_TOKEN_ANONIMOUS: 'anonymous', BASE_URL: 'https://discovery.test' },
 }));
 
-const dialog = jest.mocked(showDialog);
+const dialogMock = jest.mocked(showDialog);
 const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
 const openScene = jest.fn();
 const navigator = (scene?: 'home'): Navigator => ({
@@ -40,85 +40,91 @@ type Options = QueryOptions & {
   token?: string | null;
   url?: string;
   wifi?: string;
-  read?: Parser<unknown>;
+  parse?: Parser<unknown>;
 };
 
-/** Asks something with a new store, where the customer wants to hear of it. */
+/** Sends a query that opens a dialog if it fails. */
 function send(tag: RequestType, options: Options = {}) {
-  const { path = 'rest/x', token, url = 'https://backend.test', wifi = '', ...asking } = options;
+  const { path = 'rest/x', token, url = 'https://backend.test', wifi = '', ...queryOptions } = options;
   const store = makeStore({
     AppReducer: { ...AppReducer.initial, url },
     UserReducer: { ...UserReducer.initial, accessToken: 'mine' },
     WifiReducer: { ...WifiReducer.initial, url: wifi },
   });
-  const question = endpoint(options.read)(tag, 'GET', () => ({ path, token }));
-  return store.dispatch(fetchQuery(question(), { showsError: true, ...asking }));
+  const query = endpoint(options.parse)(tag, 'GET', () => ({ path, token }));
+  return store.dispatch(fetchQuery(query(), { showsError: true, ...queryOptions }));
 }
 
-const answer = (status: number, body: unknown = {}) =>
+const respondWith = (status: number, body: unknown = {}) =>
   fetchMock.mockImplementation(async () => new Response(JSON.stringify(body), { status }));
 
-const told = () => dialog.mock.calls.map(([, message]) => message);
+const dialogs = () => dialogMock.mock.calls.map(([, message]) => message);
 
-test.each<[string, RequestType, Options, address: string, token: string | undefined]>([
+test.each<[string, RequestType, Options, url: string, token: string | undefined]>([
   ["the customer's token", 'GET_CART', { token: 'mine' }, 'https://backend.test/rest/x', 'Bearer mine'],
-  ["a guest's empty token", 'GET_CART', { token: '' }, 'https://backend.test/rest/x', 'Bearer anonymous'],
-  ['no token', 'GET_CART', {}, 'https://backend.test/rest/x', 'Bearer anonymous'],
+  ['the anonymous token for a guest', 'GET_CART', { token: '' }, 'https://backend.test/rest/x', 'Bearer anonymous'],
+  ['the anonymous token by default', 'GET_CART', {}, 'https://backend.test/rest/x', 'Bearer anonymous'],
   [
-    'slashes on both sides',
+    'a single slash between the URL and the path',
     'GET_CART',
     { path: '/rest/x', url: 'https://backend.test/shop//' },
     'https://backend.test/shop/rest/x',
     'Bearer anonymous',
   ],
-  ['the discovery', 'GET_URL', { path: '' }, 'https://discovery.test', 'Bearer anonymous'],
   [
-    "the shop's Wi-Fi, which must not get a token",
+    "the request for the backend's URL to the configured server",
+    'GET_URL',
+    { path: '' },
+    'https://discovery.test',
+    'Bearer anonymous',
+  ],
+  [
+    "no token to a shop's Wi-Fi portal",
     'GET_WIFI_URL_CONFIRMATION',
     { path: '', wifi: 'http://portal.test/?a=1' },
     'http://portal.test/?a=1',
     undefined,
   ],
-])('%s', async (_name, tag, options, address, token) => {
-  answer(200);
+])('sends %s', async (_name, tag, options, url, token) => {
+  respondWith(200);
   await send(tag, options);
   expect(fetchMock).toHaveBeenCalledTimes(1);
-  const [calledAddress, { headers, credentials }] = fetchMock.mock.lastCall ?? ['', {}];
-  expect([calledAddress, new Headers(headers).get('Authorization') ?? undefined]).toEqual([address, token]);
+  const [sentUrl, { headers, credentials }] = fetchMock.mock.lastCall ?? ['', {}];
+  expect([sentUrl, new Headers(headers).get('Authorization') ?? undefined]).toEqual([url, token]);
   expect(credentials).toBe('omit');
 });
 
-const refused = strings('error.server400');
-const failed = strings('error.server500');
+const refusedMessage = strings('error.server400');
+const failedMessage = strings('error.server500');
 
 type Shelf = { name: string; products: { id: string; children?: object[] }[] };
 const product = record<Shelf['products'][number]>({ id: text }, { children: listOf(record()) });
 const shelf = record<Shelf>({ name: text, products: listOf(product) });
 
-test.each<[status: number, body: unknown, result: object, words?: string]>([
-  [200, '<html></html>', { is: 'serverError' }, failed],
-  [200, null, { is: 'serverError' }, failed],
-  [200, { products: [] }, { is: 'serverError' }, failed],
-  [200, { name: 'Milk', products: {} }, { is: 'serverError' }, failed],
+test.each<[status: number, body: unknown, result: object, message?: string]>([
+  [200, '<html></html>', { is: 'serverError' }, failedMessage],
+  [200, null, { is: 'serverError' }, failedMessage],
+  [200, { products: [] }, { is: 'serverError' }, failedMessage],
+  [200, { name: 'Milk', products: {} }, { is: 'serverError' }, failedMessage],
   [
     200,
     { name: 'Milk', more: 1, products: [null, {}, { id: 7, children: 'no' }, { id: 'a', children: [null, {}] }] },
     { is: 'done', data: { name: 'Milk', more: 1, products: [{ id: '7' }, { id: 'a', children: [{}] }] } },
   ],
-  // A refusal needs nothing of what an answer holds.
-  [200, { code: '-4', message: 'From another shop only' }, { is: 'refused', code: '-4' }, refused],
+  // An error response lacks the fields of a successful one.
+  [200, { code: '-4', message: 'From another shop only' }, { is: 'refused', code: '-4' }, refusedMessage],
   [200, { code: -1, message: 'Closed' }, { is: 'refused', code: '-1' }, 'Closed'],
   [400, { code: '-1', message: 'Closed' }, { is: 'refused', code: '-1' }, 'Closed'],
-  [402, { error: 'invalidUsername' }, { is: 'refused', code: 'invalidUsername' }, refused],
-  [403, {}, { is: 'refused', code: '' }, refused],
+  [402, { error: 'invalidUsername' }, { is: 'refused', code: 'invalidUsername' }, refusedMessage],
+  [403, {}, { is: 'refused', code: '' }, refusedMessage],
   [403, { error: 'passwordAlreadyRequested' }, { is: 'refused' }, strings('rememberPassword.passwordAlreadyRequested')],
-  [404, { code: '-9' }, { is: 'refused', status: 404, code: '-9' }, refused],
-  [201, {}, { is: 'serverError' }, failed],
-  [500, { code: '-1', message: 'Stack trace' }, { is: 'serverError' }, failed],
-])('status %d with %j', async (...[status, body, result, words]) => {
-  answer(status, body);
-  expect(await send('GET_HOMES', { read: shelf })).toMatchObject(result);
-  expect(told()).toEqual(words ? [words] : []);
+  [404, { code: '-9' }, { is: 'refused', status: 404, code: '-9' }, refusedMessage],
+  [201, {}, { is: 'serverError' }, failedMessage],
+  [500, { code: '-1', message: 'Stack trace' }, { is: 'serverError' }, failedMessage],
+])('handles status %d with %j', async (...[status, body, result, message]) => {
+  respondWith(status, body);
+  expect(await send('GET_HOMES', { parse: shelf })).toMatchObject(result);
+  expect(dialogs()).toEqual(message ? [message] : []);
 });
 
 test.each<[string, body: object, logged: string, is: string]>([
@@ -136,57 +142,57 @@ test.each<[string, body: object, logged: string, is: string]>([
   ],
   ['lacks a field', { products: [] }, 'GET_HOMES: name', 'serverError'],
 ])('a response that %s is logged with its fields, but without values', async (_, body, logged, is) => {
-  answer(200, body);
-  expect(await send('GET_HOMES', { read: shelf })).toMatchObject({ is });
+  respondWith(200, body);
+  expect(await send('GET_HOMES', { parse: shelf })).toMatchObject({ is });
   expect(jest.mocked(console.log).mock.calls).toEqual([[logged]]);
 });
 
-test('a dialog says only what is a text: anything else ends the app on a phone', () => {
+test('shows only a message that is a string: others crash the app on phones', () => {
   expect(successMessageOf({ code: 0, message: 'Saved' })).toBe('Saved');
   expect(successMessageOf({ code: 0, message: { text: 'Saved' } })).toBe('');
 });
 
-test('an expired session is told once at a time, and its button logs out', async () => {
-  answer(401);
+test('opens one dialog about an expired session, and its button logs out', async () => {
+  respondWith(401);
   const token = 'mine';
   setNavigator(navigator());
   await send('GET_CART', { token });
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 
   setNavigator(navigator('home'));
   await Promise.all([send('GET_CART', { token }), send('GET_HOMES', { token })]);
-  expect(told()).toEqual([strings('login.sessionExpireMessage')]);
+  expect(dialogs()).toEqual([strings('login.sessionExpireMessage')]);
 
-  const press = () => dialog.mock.lastCall?.[2][0]?.onPress?.();
+  const press = () => dialogMock.mock.lastCall?.[2][0]?.onPress?.();
   press();
   expect(openScene).toHaveBeenCalledWith('user', expect.objectContaining({ logout: true }));
   await send('GET_CART', { token });
-  expect(dialog).toHaveBeenCalledTimes(2);
+  expect(dialogMock).toHaveBeenCalledTimes(2);
   press();
 });
 
-test("what goes out without a customer's token tells nothing of the session", async () => {
-  answer(401);
+test("status 401 without a customer's token isn't an expired session", async () => {
+  respondWith(401);
   await send('GET_CART');
-  expect(told()).toEqual([failed]);
+  expect(dialogs()).toEqual([failedMessage]);
 });
 
-test('nothing is sent while the address is unknown', async () => {
+test('sends nothing while the URL is unknown', async () => {
   expect(await send('GET_WIFI_URL_CONFIRMATION', { path: '' })).toEqual({ is: 'networkError' });
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('what the app does by itself waits for ten seconds, what the customer asks for a minute', async () => {
+test('the timeout is ten seconds in the background, and a minute for requests of the customer', async () => {
   jest.useFakeTimers();
   fetchMock.mockImplementation(() => new Promise(() => {}));
-  const ended: string[] = [];
-  void send('GET_CART', { inBackground: true, showsError: false }).then(() => ended.push('by itself'));
-  void send('GET_CART').then(() => ended.push('asked for'));
+  const timedOut: string[] = [];
+  void send('GET_CART', { inBackground: true, showsError: false }).then(() => timedOut.push('background'));
+  void send('GET_CART').then(() => timedOut.push('customer'));
   await jest.advanceTimersByTimeAsync(9_999);
-  expect(ended).toEqual([]);
+  expect(timedOut).toEqual([]);
   await jest.advanceTimersByTimeAsync(50_000);
-  expect(ended).toEqual(['by itself']);
+  expect(timedOut).toEqual(['background']);
   await jest.advanceTimersByTimeAsync(1);
-  expect(ended).toEqual(['by itself', 'asked for']);
+  expect(timedOut).toEqual(['background', 'customer']);
   jest.useRealTimers();
 });

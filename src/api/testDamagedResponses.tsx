@@ -2,165 +2,185 @@ import { screen } from '@testing-library/react-native';
 import { ActivityIndicator } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
-import { type Sent, open, setNetwork, start, resetPhone, told, setUpFakePhone } from './phone.fake';
+import { type SentRequest, dialogs, open, resetPhone, setNetwork, setUpFakePhone, start } from './phone.fake';
 
 export { choose, open, advanceTime, press, scan, type } from './phone.fake';
 
 /**
- * Walks the roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
- * waits for nothing, says what was not done, and starts again from what it has saved.
+ * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must report
+ * what has failed, and must start again with what it has saved.
  *
- * Each time, every answer comes as a web page once, and once all records of all answers have gaps. This tries every
- * damage on every answer, and takes each of its members away, or puts something odd in its place, one at a time. It takes
- * half an hour:
- *   EVERY_DAMAGE=1 npx jest answers
+ * By default, each response is replaced by a web page once, and all responses together lack some fields. To try every
+ * damage on every field of every response, which takes half an hour:
+ *   EVERY_DAMAGE=1 npx jest damagedResponses
  */
 
-// Answers and their damages
+// Responses and their damages
 
-type Exchange = { name: string; body: unknown };
+type ReceivedResponse = { name: string; body: unknown };
 
-/** Gives what arrives in the place of an answer's body. */
+/** Returns a damaged copy of a response's body. */
 type Damage = (body: unknown) => unknown;
-type Damages = (name: string) => Damage | undefined;
+/** Returns the damage for the response to a request, if there is one. */
+type Damages = (request: string) => Damage | undefined;
+type Attempt = readonly [description: string, damages: Damages];
 
-const LOST = Symbol('no answer');
+const LOST = Symbol('no response');
 
-let exchanges: Exchange[] = [];
-/** Why the sandbox has refused a request, by the request's name. */
+let received: ReceivedResponse[] = [];
+/** The sandbox's error responses, by the request's name. */
 let refusals = new Map<string, string>();
 let damages: Damages;
 
-async function damagedLine({ name, send }: Sent): Promise<Response> {
+async function damagedNetwork({ name, send }: SentRequest): Promise<Response> {
   const response = await send();
   if (response.status !== 200) {
     refusals.set(name, `${response.status} ${await response.clone().text()}`);
     return response;
   }
   const body: unknown = await response.json();
-  exchanges.push({ name, body });
+  received.push({ name, body });
   const damage = damages(name);
-  const arrives = damage ? damage(body) : body;
-  if (arrives === LOST) throw new TypeError('Network request failed');
-  return new Response(typeof arrives === 'string' ? arrives : JSON.stringify(arrives));
+  const damaged = damage ? damage(body) : body;
+  if (damaged === LOST) throw new TypeError('Network request failed');
+  return new Response(typeof damaged === 'string' ? damaged : JSON.stringify(damaged));
 }
 
-type Holder = Record<string, unknown>;
-const isHolder = (value: unknown): value is Holder => typeof value === 'object' && value !== null;
+type Container = Record<string, unknown>;
+/** True for objects and lists. */
+const isContainer = (value: unknown): value is Container => typeof value === 'object' && value !== null;
 
-/** Where all members of an answer stand: "homes.0.block_data.banner". */
-function membersOf(body: unknown, place = ''): string[] {
-  if (!isHolder(body)) return [];
+/** Returns the paths of all fields: "homes.0.block_data.banner". */
+function fieldPathsOf(body: unknown, path = ''): string[] {
+  if (!isContainer(body)) return [];
   return Object.entries(body).flatMap(([name, value]) => {
-    const under = membersOf(value, `${place}${name}.`);
-    return Array.isArray(body) ? under : [place + name, ...under];
+    const nested = fieldPathsOf(value, `${path}${name}.`);
+    return Array.isArray(body) ? nested : [path + name, ...nested];
   });
 }
 
-/** Of the same member of many records, the first one stands for all. */
-function kindsOf(members: readonly string[]): string[] {
-  const kinds = members.map((member) => [member.replaceAll(/\d+/g, '*'), member] as const);
-  return [...new Map(kinds.toReversed()).values()];
+/** Keeps only the first path of each field that occurs in several entries of a list. */
+function withoutRepeatedFields(paths: readonly string[]): string[] {
+  const byField = paths.map((path) => [path.replaceAll(/\d+/g, '*'), path] as const);
+  return [...new Map(byField.toReversed()).values()];
 }
 
-/** Puts something else in a member's place, or nothing. */
-function changed(body: unknown, member: string, value?: unknown): unknown {
-  if (!isHolder(body)) return body;
-  const [name = '', ...rest] = member.split('.');
-  const copy = (Array.isArray(body) ? [...body] : { ...body }) as Holder;
-  if (rest.length > 0) copy[name] = changed(copy[name], rest.join('.'), value);
+/** Returns a copy with another value at the path, or without the field if `value` is undefined. */
+function withField(body: unknown, path: string, value?: unknown): unknown {
+  if (!isContainer(body)) return body;
+  const [name = '', ...rest] = path.split('.');
+  const copy = (Array.isArray(body) ? [...body] : { ...body }) as Container;
+  if (rest.length > 0) copy[name] = withField(copy[name], rest.join('.'), value);
   else if (value === undefined) delete copy[name];
   else copy[name] = value;
   return copy;
 }
 
-const without = (body: unknown, member: string) => changed(body, member);
+const withoutField = (body: unknown, path: string) => withField(body, path);
+
+type FieldDamage = (entry: unknown, field: string, index: number) => unknown;
 
 /**
- * Of each record of a list another member is damaged, of the first one that of the given number. Only from 0 may it be one
- * that holds others: without an answer's only list, nothing would be tried of what is in it.
+ * Damages one field of each entry of all lists: field number `first` of the first entry, the next one of the second. Damages
+ * objects and lists only if `first` is 0: otherwise nothing inside them would be tested.
  */
-const inTurn =
-  (first: number, harm: (record: unknown, member: string, index: number) => unknown): Damage =>
+const inEntries =
+  (first: number, damageField: FieldDamage): Damage =>
   (body) => {
-    if (!isHolder(body)) return body;
-    const within = inTurn(first, harm);
+    if (!isContainer(body)) return body;
+    const damageNested = inEntries(first, damageField);
     if (!Array.isArray(body)) {
-      return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, within(value)]));
+      return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, damageNested(value)]));
     }
     return body.map((entry: unknown, index) => {
-      const names = isHolder(entry) ? Object.keys(entry).filter((name) => first === 0 || !isHolder(entry[name])) : [];
-      return within(harm(entry, names[(first + index) % names.length] ?? '', first + index));
+      const isTested = (value: unknown) => first === 0 || !isContainer(value);
+      const fields = isContainer(entry) ? Object.keys(entry).filter((name) => isTested(entry[name])) : [];
+      return damageNested(damageField(entry, fields[(first + index) % fields.length] ?? '', first + index));
     });
   };
 
-/** The answer itself is a record, too. */
-const wholeInTurn =
-  (...harm: Parameters<typeof inTurn>): Damage =>
+/** Like `inEntries`, but also damages a field of the body itself. */
+const inBodyAndEntries =
+  (first: number, damageField: FieldDamage): Damage =>
   (body) =>
-    [inTurn(...harm)([body])].flat()[0];
+    [inEntries(first, damageField)([body])].flat()[0];
 
-const withGaps = (first: number) => wholeInTurn(first, without);
+const withMissingFields = (first: number) => inBodyAndEntries(first, withoutField);
 
-/** Three in a row hold a record: no text can be one, and drawing it ends the page. */
-const odd = [{}, 0, [], { a: null }, 'nonsense', [null]];
-const withOddities = (first: number) =>
-  wholeInTurn(first, (record, member, index) =>
-    isHolder(record) && member in record ? { ...record, [member]: odd[(first + index) % odd.length] } : record,
+/** React can't render objects: one in the place of a string would crash the screen. */
+const wrongValues = [{}, 0, [], { a: null }, 'nonsense', [null]];
+const withWrongValues = (first: number) =>
+  inBodyAndEntries(first, (entry, field, index) =>
+    isContainer(entry) && field in entry
+      ? { ...entry, [field]: wrongValues[(first + index) % wrongValues.length] }
+      : entry,
   );
 
 const webPage = '<html></html>';
-const whole = { webPage, nothing: '', nonsense: 7, null: null, 'an empty list': [], 'an empty record': {}, LOST };
+const replacements = {
+  'a web page': webPage,
+  nothing: '',
+  'a number': 7,
+  null: null,
+  'an empty list': [],
+  'an empty object': {},
+  'a network error': LOST,
+};
 
 const only =
   (name: string, damage: Damage): Damages =>
-  (asked) =>
-    asked === name ? damage : undefined;
+  (request) =>
+    request === name ? damage : undefined;
 
-function everyDamage({ name, body }: Exchange): [string, Damages][] {
-  const wholes = Object.entries(whole).map(([how, arrives]) => [`${name}: ${how}`, only(name, () => arrives)] as const);
-  const members = kindsOf(membersOf(body)).flatMap((member) => [
-    [`${name}: without ${member}`, only(name, (body) => without(body, member))] as const,
-    [`${name}: without a text in ${member}`, only(name, (body) => changed(body, member, { a: null }))] as const,
-    [`${name}: without a record in ${member}`, only(name, (body) => changed(body, member, 7))] as const,
+function everyDamage({ name, body }: ReceivedResponse): Attempt[] {
+  const replaced = Object.entries(replacements).map(([description, replacement]): Attempt => [
+    `${name}: ${description}`,
+    only(name, () => replacement),
   ]);
-  return [...wholes, ...members].map(([how, damage]) => [how, damage]);
+  const damaged = withoutRepeatedFields(fieldPathsOf(body)).flatMap((path): Attempt[] => [
+    [`${name}: field ${path} is missing`, only(name, (intact) => withoutField(intact, path))],
+    [`${name}: field ${path} is an object`, only(name, (intact) => withField(intact, path, { a: null }))],
+    [`${name}: field ${path} is a number`, only(name, (intact) => withField(intact, path, 7))],
+  ]);
+  return [...replaced, ...damaged];
 }
 
-const GAPS = 'all with gaps';
+const MISSING_FIELDS = 'all responses with missing fields';
 
-const AGAIN = 'It has been done already';
-/** The answer got lost on its way, and the phone has sent the change again by itself: that is refused. */
-const sentTwice = () => ({ code: '-1', message: AGAIN });
+const DUPLICATE = 'It has been done already';
+/** Simulates a phone that retries a change after a lost response: the backend refuses the duplicate. */
+const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE });
 
-/** What a record can't do without stands at its beginning, and the screens draw the first records. */
-const someDamages = (answers: readonly Exchange[]): [string, Damages][] => [
-  ...[0, 1, 2].map((first): [string, Damages] => [`${GAPS}, from ${first}`, () => withGaps(first)]),
-  ...[0, 1, 2].map((first): [string, Damages] => [`all with oddities, from ${first}`, () => withOddities(first)]),
-  ...answers.map(({ name }): [string, Damages] => [`${name}: a web page`, only(name, () => webPage)]),
-  ...answers
-    .filter(({ name }) => name.startsWith('GET'))
-    .map(({ name }): [string, Damages] => [`${name}: with an oddity`, only(name, withOddities(1))]),
-  ...answers
-    .filter(({ name }) => !name.startsWith('GET'))
-    .map(({ name }): [string, Damages] => [`${name}: without need, a second time`, only(name, sentTwice)]),
+/** Required fields come first in a response, and screens render the first entries: damaging these finds most faults. */
+const someDamages = (responses: readonly ReceivedResponse[]): Attempt[] => [
+  ...[0, 1, 2].map((first): Attempt => [`${MISSING_FIELDS}, from ${first}`, () => withMissingFields(first)]),
+  ...[0, 1, 2].map((first): Attempt => [
+    `all responses with wrong values, from ${first}`,
+    () => withWrongValues(first),
+  ]),
+  ...responses.map(({ name }): Attempt => [`${name}: a web page`, only(name, () => webPage)]),
+  ...responses.map(({ name }): Attempt =>
+    name.startsWith('GET')
+      ? [`${name}: with wrong values`, only(name, withWrongValues(1))]
+      : [`${name}: refused as a duplicate`, only(name, refuseDuplicate)],
+  ),
 ];
 
-export type Road = {
+type Journey = {
   isGuest?: boolean;
-  walk: () => Promise<void>;
-  /** The requests that are met on it first: "GET customer/addresses". Their answers are damaged. */
+  steps: () => Promise<void>;
+  /** The requests to test: "GET customer/addresses". Each of them belongs to one journey. */
   sends: readonly string[];
-  /** Changes of which the app finds out by itself that they were done, when their answer can't be used. */
+  /** Changes that the app checks after a failure: it must not report them as failed. */
   verifiable?: readonly string[];
-  /** Changes of which nobody can find out: what the backend answers last counts. */
+  /** Changes that the app can't check: it shows the backend's refusal of a duplicate. */
   unverifiable?: readonly string[];
 };
 
-// What must not come of it
+// Faults
 
-/** What these answer when all went well holds nothing of which the app could know it. */
-const SAYS_NOTHING = /^POST customer\/(check|contact|login\/resendemail): an empty record$/;
+/** Successful responses to these requests contain nothing: an empty object isn't a failure. */
+const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an empty object$/;
 
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
@@ -171,76 +191,77 @@ function faultsOf({ state }: App): string[] {
   const busy = Object.entries(state()).flatMap(([slice, fields]) =>
     Object.entries(fields)
       .filter(([field, value]) => /^is(Loading|Get|Post)/.test(field) && value === true)
-      .map(([field]) => `${slice}.${field} stays on`),
+      .map(([field]) => `${slice}.${field} stays true`),
   );
-  return screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0 ? [...busy, 'a spinner stays'] : busy;
+  return screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0 ? [...busy, 'shows a spinner forever'] : busy;
 }
 
-const opening = ['GET /', 'GET config/version', 'GET config/info'];
+const startRequests = ['GET /', 'GET config/version', 'GET config/info'];
 
-/** Starts again where only the gate gets answers: all else comes from what was saved. */
-async function faultsOfNextStart(): Promise<string[]> {
-  damages = (name) => (opening.includes(name) ? undefined : () => LOST);
+/** Restarts the app with what it has saved. Only the requests of the start get a response. */
+async function faultsAfterRestart(): Promise<string[]> {
+  damages = (name) => (startRequests.includes(name) ? undefined : () => LOST);
   const app = await start();
   await open(RouteManager.menuCategories);
   await open(RouteManager.cart);
   const faults = RouteManager.currentScene() === 'cart' ? faultsOf(app) : ['does not open'];
   await app.end();
-  return faults.map((fault) => `next start: ${fault}`);
+  return faults.map((fault) => `after a restart: ${fault}`);
 }
 
 async function faultsWith(
-  how: string,
-  damage: Damages,
-  { isGuest = false, walk, verifiable = [], unverifiable = [] }: Road,
+  [description, attempted]: Attempt,
+  { isGuest = false, steps, verifiable = [], unverifiable = [] }: Journey,
 ): Promise<string[]> {
-  // They hold all that they were called with; the memory would be full before the last attempt.
+  // Mocks keep the arguments of all calls: without this, the test runs out of memory.
   jest.clearAllMocks();
-  damages = damage;
-  told.length = 0;
+  damages = attempted;
+  dialogs.length = 0;
   await resetPhone(isGuest);
   const app = await start();
-  await walk();
-  const isDone = SAYS_NOTHING.test(how) || verifiable.some((name) => how.startsWith(name));
-  const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
-  const isWrong = told.includes(AGAIN) && !unverifiable.some((name) => how.startsWith(name));
+  await steps();
+  const isAbout = (name: string) => description.startsWith(name);
+  const isDone = EMPTY_SUCCESS.test(description) || verifiable.some(isAbout);
+  const mustReport = /^(POST|PUT) .*: (?!field|refused)/.test(description) && !isDone;
+  const isSilent = mustReport && !dialogs.some((message) => failures.includes(message));
+  const isWrong = dialogs.includes(DUPLICATE) && !unverifiable.some(isAbout);
   const faults = [
     ...faultsOf(app),
-    ...(isUntold ? ["doesn't say that it failed"] : []),
-    ...(isWrong ? ['says that it was refused, though it was done'] : []),
+    ...(isSilent ? ["doesn't report the failure"] : []),
+    ...(isWrong ? ['reports a change as refused, though it was applied'] : []),
   ];
   await app.end();
-  // Of a whole answer that can't be read nothing is saved.
-  const isSaved = how.startsWith(GAPS) || process.env.EVERY_DAMAGE;
-  return [...faults, ...(isSaved ? await faultsOfNextStart() : [])].map((fault) => `${how}: ${fault}`);
+  // The app saves nothing of a response that is replaced as a whole.
+  const isSaved = description.startsWith(MISSING_FIELDS) || process.env.EVERY_DAMAGE;
+  return [...faults, ...(isSaved ? await faultsAfterRestart() : [])].map((fault) => `${description}: ${fault}`);
 }
 
-/** Tests the roads through a feature. */
-export function testDamagedResponses(roads: Readonly<Record<string, Road>>): void {
+/** Tests a feature's journeys, by name. */
+export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>): void {
   setUpFakePhone();
-  beforeEach(() => setNetwork(damagedLine));
+  beforeEach(() => setNetwork(damagedNetwork));
 
-  test.each(Object.entries(roads))(
+  test.each(Object.entries(journeys))(
     '%s',
-    async (_, road) => {
+    async (_, journey) => {
       damages = () => undefined;
-      exchanges = [];
+      received = [];
       refusals = new Map();
-      await resetPhone(Boolean(road.isGuest));
+      await resetPhone(Boolean(journey.isGuest));
       const app = await start();
-      await road.walk();
+      await journey.steps();
       expect(faultsOf(app)).toEqual([]);
       await app.end();
-      const bodies = new Map(exchanges.map(({ name, body }) => [name, body]));
-      const missing = road.sends.filter((name) => !bodies.has(name));
+      const bodies = new Map(received.map(({ name, body }) => [name, body]));
+      const missing = journey.sends.filter((name) => !bodies.has(name));
       expect(missing.map((name) => `${name}: ${refusals.get(name) ?? 'not sent'}`)).toEqual([]);
       // The parsers drop nothing of an intact response.
       expect(console.log).not.toHaveBeenCalledWith(expect.stringMatching(/^[A-Z_]+: /));
 
-      const answers = road.sends.map((name) => ({ name, body: bodies.get(name) }));
-      const attempts = process.env.EVERY_DAMAGE ? answers.flatMap(everyDamage) : someDamages(answers);
+      const responses = journey.sends.map((name) => ({ name, body: bodies.get(name) }));
+      const attempts = process.env.EVERY_DAMAGE ? responses.flatMap(everyDamage) : someDamages(responses);
       const faults: string[] = [];
-      for (const [how, damage] of attempts) faults.push(...(await faultsWith(how, damage, road)));
+      for (const attempt of attempts) faults.push(...(await faultsWith(attempt, journey)));
       expect(faults).toEqual([]);
     },
     3_600_000,

@@ -2,7 +2,7 @@ import { testDamagedResponses } from '@/api/testDamagedResponses';
 
 testDamagedResponses({
   'to the home': {
-    walk: async () => {},
+    steps: async () => {},
     sends: [
       'GET /',
       'GET config/version',

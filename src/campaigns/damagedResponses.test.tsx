@@ -11,7 +11,7 @@ function agree() {
 
 testDamagedResponses({
   'from the scratch cards into the raffle': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
@@ -37,7 +37,7 @@ testDamagedResponses({
     unverifiable: ['POST anniversary2020/customer/rgpd'],
   },
   'to a scratch card': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.anniversary, { firstRasca: true });
       await type(strings('anniversary.ticketCode'), 'GANA2027');
       await press(strings('anniversary.registerScratch'));
@@ -51,7 +51,7 @@ testDamagedResponses({
     verifiable: ['POST anniversary2020/rasca'],
   },
   'to a friend, and into the seasonal sale': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.sponsored);
       await type(strings('placeholder.name'), 'Eva');
       await type(strings('placeholder.email'), 'eva@example.com');

@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 
 testDamagedResponses({
   'along the shelves': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.menuCategories);
       await press('Fruta y verdura');
       await press('Fruta');
@@ -13,7 +13,7 @@ testDamagedResponses({
     sends: ['GET catalog/categories/:id'],
   },
   'through the search to a product': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.productsLists, { previousScene: 'search' });
       await type(strings('title.searchOfProduct'), 'mansana');
       await press(/^Add, Manzana roja/);
@@ -24,7 +24,7 @@ testDamagedResponses({
     verifiable: ['POST cart/products'],
   },
   'changing the cart': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.cart);
       await press(/^Modify, /);
       await press(/^\+, /);
@@ -35,7 +35,7 @@ testDamagedResponses({
     verifiable: ['PUT cart/products', 'POST cart/products/removeAll'],
   },
   'out of the cart with one article': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.cart);
       await press(/^Modify, /);
       await press(new RegExp(`^${strings('button.removeArticle')}`), 'link');
@@ -44,7 +44,7 @@ testDamagedResponses({
     verifiable: ['POST cart/products/remove'],
   },
   'through the cart': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.cart);
       await press(strings('label.seeDiscounts'), 'link');
       act(() => RouteManager.pop());

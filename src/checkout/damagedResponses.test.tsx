@@ -11,16 +11,16 @@ const typePostalCode = async (postalCode: string) => {
 
 testDamagedResponses({
   'to another postal code': {
-    walk: () => typePostalCode('35100'),
+    steps: () => typePostalCode('35100'),
     sends: ['GET config/deliveryzone', 'POST customer/deliveryzone'],
     verifiable: ['POST customer/deliveryzone'],
   },
   'to another island': {
-    walk: () => typePostalCode('38201'),
+    steps: () => typePostalCode('38201'),
     sends: ['GET customer/cart/modifications', 'GET customer/extrainfo'],
   },
   'into the restricted delivery mode': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.menuCategories);
       await press(strings('title.corrivela'));
     },
@@ -28,7 +28,7 @@ testDamagedResponses({
     verifiable: ['PUT customer/extrainfo'],
   },
   'to a reserved time slot, and its release': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.scheduleReservation);
       await press(/^\d\d [A-Z]/, 'radio');
       await press(/^\d\d:\d\d - /, 'radio');
@@ -53,7 +53,7 @@ testDamagedResponses({
     verifiable: ['POST timeslots/book', 'PUT timeslots/renew', 'POST timeslots/release'],
   },
   'to a placed order': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.cart);
       await press(strings('button.makeAnOrder'));
       await press(/^Consigna/, 'radio');
@@ -88,7 +88,7 @@ testDamagedResponses({
     unverifiable: ['POST cart/shipping', 'POST cart/payment'],
   },
   'to a lower price with wallet cards': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountWalletAssignCardList);
       await press(strings('button.applyCardAmount'));
       await type(strings('wallet.amount'), '1');
@@ -104,7 +104,7 @@ testDamagedResponses({
     verifiable: ['POST wallet/checkout', 'POST giftcard/use'],
   },
   'through the saved cards': {
-    walk: async () => {
+    steps: async () => {
       saveCard({ id: '1000' }, '4111111111111111');
       await open(RouteManager.paymentData);
       await press(/^Remove /, 'link');

@@ -4,7 +4,7 @@ import { strings } from '@/ui/texts';
 
 testDamagedResponses({
   'through a list': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.listsGroup);
       await press(/^Share list, Cada semana/);
       await type(strings('placeholder.email'), 'leo@example.com');
@@ -26,7 +26,7 @@ testDamagedResponses({
     unverifiable: ['POST wishlists/share'],
   },
   'from the cart into a list with reminders, and back': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.cart);
       await press(strings('button.addToLists'));
       await press('Cada semana', 'radio');
@@ -44,7 +44,7 @@ testDamagedResponses({
     verifiable: ['POST wishlists/items', 'POST wishlists/subscribe'],
   },
   "from one of the chain's lists into a new one, and into the cart": {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.listsGroup);
       await press(strings('button.listsVM', { appName: strings('global.appName') }));
       await press(/Desayunos/);
@@ -64,7 +64,7 @@ testDamagedResponses({
     verifiable: ['POST wishlists', 'POST wishlists/velmarket'],
   },
   'to the chain, with a question': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.contact);
       await type(strings('placeholder.name'), 'Ana');
       await type(strings('placeholder.surname'), 'Peña');
@@ -80,7 +80,7 @@ testDamagedResponses({
   },
   'through recipes, news and brochures': {
     isGuest: true,
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.recipes);
       await press(/Papas arrugadas/);
       await press(/^\+, /);

@@ -16,7 +16,7 @@ jest.mock('@/platform/wifi', () => ({
 
 testDamagedResponses({
   'to the counters of a shop': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.shopHome);
       await open(RouteManager.vemoTurn);
       await press(/^Take turn, Fish/);
@@ -26,7 +26,7 @@ testDamagedResponses({
     verifiable: ['POST vemoturn'],
   },
   'through the door of a shop': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.fastPassAffluence);
       await open(RouteManager.fastPassReservation);
       await press('2', 'radio');
@@ -46,7 +46,7 @@ testDamagedResponses({
     verifiable: ['POST fastpass/book'],
   },
   'to another shop, with the scanner and on its Wi-Fi': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.shop);
       await press(strings('button.search'));
       await press(/^See more information/, 'link');

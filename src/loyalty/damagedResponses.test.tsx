@@ -10,7 +10,7 @@ const PLAN_CARD = '7056904100010032';
 
 testDamagedResponses({
   'through the wallet': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountWallet);
       await press('Monedero');
       await press(/^Delete card/);
@@ -33,7 +33,7 @@ testDamagedResponses({
     verifiable: ['POST wallet/card/remove', 'POST wallet/card/assign'],
   },
   'through the gift cards': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountGiftCards);
       await press(/0018/);
       await press(strings('button.remove'));
@@ -51,7 +51,7 @@ testDamagedResponses({
     verifiable: ['POST customer/addgiftcard'],
   },
   'through the coupons': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountCoupons);
       const [first] = screen.UNSAFE_queryAllByType(Switch);
       act(() => first?.props.onValueChange(true));
@@ -63,7 +63,7 @@ testDamagedResponses({
     verifiable: ['POST kupla/coupons'],
   },
   'through the points': {
-    walk: () => open(RouteManager.myAccountMyVemitos),
+    steps: () => open(RouteManager.myAccountMyVemitos),
     sends: [
       'GET vemitos/customer/totalvemitos',
       'GET vemitos/customer/history',
@@ -71,7 +71,7 @@ testDamagedResponses({
     ],
   },
   "through the partner's plan": {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.myAccountVemoBP);
       await press(strings('button.addCard'));
       await type(strings('vemoBP.cardVemoBP'), PLAN_CARD);

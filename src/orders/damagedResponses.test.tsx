@@ -16,7 +16,7 @@ async function openReceipt() {
 
 testDamagedResponses({
   'through the purchases': {
-    walk: async () => {
+    steps: async () => {
       await openReceipt();
       await press(strings('button.seePaperTicket'));
       act(() => RouteManager.pop());
@@ -32,7 +32,7 @@ testDamagedResponses({
     verifiable: ['POST customer/reorderticket/:id'],
   },
   'to the receipt of a paper ticket': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.digitalTicket);
       await press(strings('digitalTicket.buttonName'));
       await press(strings('digitalTicket.modalInfoTicket.button'));
@@ -42,7 +42,7 @@ testDamagedResponses({
     verifiable: ['POST customer/addticket'],
   },
   'to an invoice': {
-    walk: async () => {
+    steps: async () => {
       const twoDaysAgo = DateHelper.getCurrentDatetime().subtract(2, 'day').format('YYYY-MM-DD');
       await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
       await type(strings('placeholder.dni'), 'B35000009');
@@ -51,7 +51,7 @@ testDamagedResponses({
     verifiable: ['POST invoice'],
   },
   'from a receipt to an opinion': {
-    walk: async () => {
+    steps: async () => {
       await openReceipt();
       await press(strings('button.ratePurchase'));
       await press('4 of 5', 'radio');
@@ -67,7 +67,7 @@ testDamagedResponses({
     verifiable: ['POST customer/digitalticketrating/:id'],
   },
   'through an order that is canceled, and bought again': {
-    walk: async () => {
+    steps: async () => {
       await open(RouteManager.orders);
       await press(/^See, 100007002/);
       await press(strings('button.cancelOrder'));
@@ -83,7 +83,7 @@ testDamagedResponses({
     verifiable: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
   },
   'to a delivery on its way, and to an opinion on another': {
-    walk: async () => {
+    steps: async () => {
       sendOff('order', true);
       await open(RouteManager.mapsTrackingDelivery);
       act(() => RouteManager.pop());

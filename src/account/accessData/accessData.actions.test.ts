@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { rememberPassword } from '../login/loginRemember.actions';
@@ -22,9 +22,9 @@ const generalError = 'Wow!, something has not gone as expected, please try again
 type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'passwordNewRepeat' | 'phone', string>>;
 
 /** Opens the form with a customer's profile, and types into it. */
-async function openForm(typed: Typed, first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [FETCH]: [200, profile], ...first };
-  const app = openApp(answers, 'accessData');
+async function openForm(typed: Typed, first: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { [FETCH]: [200, profile], ...first };
+  const app = openApp(responses, 'accessData');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   await dispatch(openProfile());
@@ -34,7 +34,7 @@ async function openForm(typed: Typed, first: Answers = {}) {
   app.sent.length = 0;
   return {
     ...app,
-    answers,
+    responses,
     form: (): AccessDataState => getState().AccessDataReducer,
     typePassword: (value: string) => dispatch(setCheckoutState({ prop: 'password', value })),
     bodies: () => app.sent.flatMap(({ body }) => (body ? [Object.values(body as object)[0]] : [])),
@@ -49,21 +49,21 @@ test.each([
   ['is refused without a message', [400, { code: '-1' }], generalError],
   ['is refused with status 200', [200, { code: '-1', message: 'No such phone' }], 'No such phone'],
   ['gets no response', undefined, offline],
-] as const)('keeps a changed profile only in the form if the request %s', async (_, answer, message) => {
-  const app = await openForm({ name: 'Eva' }, answer && { [SAVE]: answer });
+] as const)('keeps a changed profile only in the form if the request %s', async (_, response, message) => {
+  const app = await openForm({ name: 'Eva' }, response && { [SAVE]: response });
   await app.store.dispatch(saveProfile());
-  expect(app.told()).toEqual([message]);
+  expect(app.dialogs()).toEqual([message]);
   expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Ana', isLoading: false });
 });
 
 test.each([
   ["a refusal of the phone's automatic retry", [400, { code: '-1', message: 'Wrong code' }]],
   ['lost', undefined],
-] as const)('reports a profile as saved if the backend has saved it, but the response is %s', async (_, answer) => {
-  const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, answer && { [SAVE]: answer });
-  app.answers[FETCH] = [200, { ...profile, firstname: 'Eva' }];
+] as const)('reports a profile as saved if the backend has saved it, but the response is %s', async (_, response) => {
+  const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, response && { [SAVE]: response });
+  app.responses[FETCH] = [200, { ...profile, firstname: 'Eva' }];
   await app.store.dispatch(saveProfile());
-  expect([app.told(), app.form().nameOriginal]).toEqual([[saved], 'Eva']);
+  expect([app.dialogs(), app.form().nameOriginal]).toEqual([[saved], 'Eva']);
 });
 
 test('uses a saved profile at once, and refetches it', async () => {
@@ -74,20 +74,20 @@ test('uses a saved profile at once, and refetches it', async () => {
   const phone_allowed_countries = [{ code: 'ES', dial_code: '+34' }];
   const loginConfig = { phone_allowed_countries, dataPhoneAllowedCountries: [] };
   app.store.dispatch(setAppState({ prop: 'loginConfig', value: loginConfig }));
-  app.answers[FETCH] = [200, { ...profile, firstname: 'EVA' }];
+  app.responses[FETCH] = [200, { ...profile, firstname: 'EVA' }];
   await app.store.dispatch(saveProfile());
   expect(app.form().nameOriginal).toBe('Eva');
   await flushPromises();
   expect(app.names()).toEqual([SAVE, FETCH]);
   expect(app.bodies()).toMatchObject([{ firstname: 'Eva', phone: '612345679' }]);
   expect(app.form()).toMatchObject({ name: 'EVA', nameOriginal: 'EVA' });
-  expect(app.told()).toEqual(['Saved']);
+  expect(app.dialogs()).toEqual(['Saved']);
 });
 
 test('waits for a pending profile before saving, to keep changes from another device', async () => {
   const app = await openForm({}, { [SAVE]: [200, { code: '0' }] });
   const respond = app.hold(FETCH);
-  app.answers[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
+  app.responses[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
   void app.store.dispatch(openProfile());
   app.store.dispatch(setAccessDataState({ prop: 'email', value: 'new@example.com' }));
   app.typePassword('secret');
@@ -119,7 +119,7 @@ test("doesn't save a waiting profile for the next customer after a logout", asyn
 test('logs the customer out if the change requires a new login', async () => {
   const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '401', message: 'Log in again' }] });
   await app.store.dispatch(saveProfile());
-  expect(app.told()).toEqual(['Log in again']);
+  expect(app.dialogs()).toEqual(['Log in again']);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
   expect(app.names()).not.toContain(FETCH);
 });
@@ -167,7 +167,7 @@ test('keeps the password for a new e-mail address until the code has completed t
   expect(app.opened.map(([scene]) => scene)).toEqual(['lightBoxPassword', 'codePin']);
   expect(app.store.getState().CheckoutReducer.password).toBe('');
 
-  app.answers[SAVE] = [200, { code: '0' }];
+  app.responses[SAVE] = [200, { code: '0' }];
   const { codeId, sentTo, send } = app.lastOpened<CodePinParams>();
   expect([codeId, sentTo]).toEqual([7, profile.phone]);
   expect(await send({ codeId, pincode: '123456' })).toBe(true);
@@ -180,8 +180,8 @@ test('keeps the password for a new e-mail address until the code has completed t
 test.each([
   ['a network error', undefined, 2],
   ['a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
-] as const)('after %s, asks for the password again only if it was refused', async (_, answer, requests) => {
-  const app = await openForm({ email: 'new@example.com' }, answer && { [SAVE]: answer });
+] as const)('after %s, asks for the password again only if it was refused', async (_, response, requests) => {
+  const app = await openForm({ email: 'new@example.com' }, response && { [SAVE]: response });
   app.typePassword('secret');
   await app.store.dispatch(saveProfile());
   await app.store.dispatch(saveProfile());
@@ -212,13 +212,13 @@ describe('a new password', () => {
     ['not changed, and there was no response', [undefined, refused], offline, ['secret0', 'secret1'], 'secret0'],
     // Don't try a second password: it could lock the account.
     ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
-  ] as const)('shows and remembers the result if it is %s', async (...[, answers, message, tried, left]) => {
+  ] as const)('shows and remembers the result if it is %s', async (...[, responses, message, tried, left]) => {
     const app = await openForm({ ...typed, password: 'secret0' });
     app.store.dispatch(rememberPassword('secret0', profile.email));
-    const rest = [...answers];
-    Object.defineProperty(app.answers, SAVE_PASSWORD, { get: () => rest.shift() });
+    const rest = [...responses];
+    Object.defineProperty(app.responses, SAVE_PASSWORD, { get: () => rest.shift() });
     await app.store.dispatch(savePassword());
-    expect(app.told()).toEqual([message]);
+    expect(app.dialogs()).toEqual([message]);
     expect(app.bodies()).toMatchObject(
       tried.map((current) => ({ current_password: current, new_password: 'secret1' })),
     );
@@ -239,18 +239,18 @@ describe('a new password', () => {
     const opened = app.lastOpened<CodePinParams>();
     expect(opened).toMatchObject({ recoveryPlatform: code_method, sentTo });
 
-    app.answers[SAVE_PASSWORD] = [200, { code: '0' }];
+    app.responses[SAVE_PASSWORD] = [200, { code: '0' }];
     await opened.send({ codeId: 'c', pincode: '123456' });
     expect(app.bodies()[1]).toMatchObject({ code: '123456', code_id: 'c', new_password: 'secret1' });
     expect(app.form()).toMatchObject({ passwordNew: '', passwordNewRepeat: '', phone: '699999999' });
-    expect(app.told()).toEqual([saved]);
+    expect(app.dialogs()).toEqual([saved]);
   });
 });
 
 test('resets the form to the last known profile, even without a connection', async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
-  app.answers[FETCH] = [400];
+  app.responses[FETCH] = [400];
   expect(await app.store.dispatch(openProfile())).toMatchObject({ is: 'refused' });
   expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });

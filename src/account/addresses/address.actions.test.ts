@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { setUserAccessToken } from '../session/user.state';
@@ -32,14 +32,14 @@ const home: Address = {
 const offline = strings('error.networkError');
 
 /** Opens the form with one of the customer's addresses. */
-function openForm(first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [FETCH]: [200, { addresses: [home] }], ...first };
-  const app = openApp(answers, 'address');
+function openForm(first: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { [FETCH]: [200, { addresses: [home] }], ...first };
+  const app = openApp(responses, 'address');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAddressDataItem(home));
   return {
     ...app,
-    answers,
+    responses,
     form: (): AddressState => app.store.getState().AddressReducer,
     /** The form's data as a new address. */
     draft: (): AddressState => ({ ...app.store.getState().AddressReducer, addressId: '' }),
@@ -68,13 +68,13 @@ test('saves an address once after a double tap', async () => {
 });
 
 test("doesn't send an address again if it was saved, but the response got lost", async () => {
-  const { store, draft, names, told, answers } = openForm({ [FETCH]: [200, { addresses: [] }] });
+  const { store, draft, names, dialogs, responses } = openForm({ [FETCH]: [200, { addresses: [] }] });
   expect(await store.dispatch(apiPostAddress(draft()))).toBeUndefined();
-  expect([told(), names()]).toEqual([[offline], [ADD, FETCH]]);
+  expect([dialogs(), names()]).toEqual([[offline], [ADD, FETCH]]);
 
-  delete answers[FETCH];
+  delete responses[FETCH];
   expect(await store.dispatch(apiPostAddress(draft()))).toBeUndefined();
-  answers[FETCH] = [200, { addresses: [home] }];
+  responses[FETCH] = [200, { addresses: [home] }];
   expect(await store.dispatch(apiPostAddress(draft()))).toBe('served');
   expect(names()).toEqual([ADD, FETCH, ADD, FETCH, FETCH]);
 });
@@ -90,28 +90,28 @@ test.each([
   ['done, without a response', undefined, [], []],
   ['not done, without a response', undefined, [home], [offline]],
   ['refused', [400, { code: '-1', message: 'Your only address' }], [home], ['Your only address']],
-] as const)("shows the backend's list after a deletion that is %s", async (_, answer, after, messages) => {
-  const { store, answers, list, told } = openForm(answer && { [DELETE]: answer });
+] as const)("shows the backend's list after a deletion that is %s", async (_, response, after, messages) => {
+  const { store, responses, list, dialogs } = openForm(response && { [DELETE]: response });
   await store.dispatch(apiGetAddresses());
-  answers[FETCH] = [200, { addresses: after }];
+  responses[FETCH] = [200, { addresses: after }];
   await store.dispatch(apiDelAddress(4));
-  expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), messages]);
+  expect([list(), dialogs()]).toEqual([after.map(({ address_id }) => address_id), messages]);
 });
 
 test('shows an error if neither the deletion nor the check gets a response', async () => {
-  const { store, answers, list, told } = openForm();
+  const { store, responses, list, dialogs } = openForm();
   await store.dispatch(apiGetAddresses());
-  delete answers[FETCH];
+  delete responses[FETCH];
   await store.dispatch(apiDelAddress(4));
-  expect([list(), told()]).toEqual([[4], [offline]]);
+  expect([list(), dialogs()]).toEqual([[4], [offline]]);
 });
 
 test('ignores a stale list, which still contains the deleted address', async () => {
-  const { store, answers, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
+  const { store, responses, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
   const respond = hold(FETCH);
   void store.dispatch(apiGetAddresses());
   await flushPromises();
-  answers[FETCH] = [200, { addresses: [] }];
+  responses[FETCH] = [200, { addresses: [] }];
   await store.dispatch(apiDelAddress(4));
   respond();
   await flushPromises();
@@ -119,12 +119,12 @@ test('ignores a stale list, which still contains the deleted address', async () 
 });
 
 test('shows nothing about a deletion if the customer logs out before the response', async () => {
-  const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [FETCH]: [401] });
+  const { store, hold, names, dialogs } = openForm({ [DELETE]: [200, { code: '0' }], [FETCH]: [401] });
   const respond = hold(DELETE);
   void store.dispatch(apiDelAddress(4));
   await flushPromises();
   store.dispatch(setUserAccessToken(''));
   respond();
   await flushPromises();
-  expect([names(), told()]).toEqual([[DELETE], []]);
+  expect([names(), dialogs()]).toEqual([[DELETE], []]);
 });

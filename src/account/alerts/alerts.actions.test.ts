@@ -9,8 +9,8 @@ const MARK_READ = 'PUT alert/read/7';
 const inbox = [200, { items: [{ id: 7, is_readed: '1' }, { title: 'Without an id' }] }] as const;
 const unread: InboxAlert = { id: '7', is_readed: false };
 
-function start(answers: Parameters<typeof openApp>[0]) {
-  const app = openApp(answers, 'alert');
+function start(responses: Parameters<typeof openApp>[0]) {
+  const app = openApp(responses, 'alert');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getAlertsSuccess({ items: [unread] }));
   return { ...app, shown: () => app.store.getState().AlertsReducer.alertsData };
@@ -25,7 +25,7 @@ test.each<[string, InboxAlert['push_data'], string[], string[]]>([
   ['nothing, because the target is missing', undefined, [], []],
 ])('opens %s, and marks the alert as read', async (_, push_data, scenes, urls) => {
   const open = jest.spyOn(links, 'open').mockResolvedValue(undefined);
-  const { store, opened, names, told, shown } = start({
+  const { store, opened, names, dialogs, shown } = start({
     [MARK_READ]: [200],
     [FETCH]: inbox,
     'GET customer/extrainfo': [200, { accept_politics: true, unread_alerts: 4 }],
@@ -37,28 +37,28 @@ test.each<[string, InboxAlert['push_data'], string[], string[]]>([
   expect(names()).toEqual([MARK_READ, FETCH, 'GET customer/extrainfo']);
   expect(shown()).toEqual([{ id: 7, is_readed: true }]);
   expect(store.getState().UserExtraInfoReducer.unreadAlerts).toBe(4);
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });
 
 test.each([
   ['is refused', { [MARK_READ]: [400, { code: '-1', message: 'No' }] }],
   ['gets no response', {}],
-] as const)('keeps an alert unread, without an error message, if marking it %s', async (_, answers) => {
-  const { store, names, told, shown } = start(answers);
+] as const)('keeps an alert unread, without an error message, if marking it %s', async (_, responses) => {
+  const { store, names, dialogs, shown } = start(responses);
   store.dispatch(openAlert(unread));
   await flushPromises();
   expect(names()).toEqual([MARK_READ]);
   expect(shown()).toEqual([unread]);
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });
 
 test('ignores a stale response', async () => {
-  const answers: { [name: string]: readonly [number, unknown] } = { [FETCH]: [200, { items: [unread] }] };
-  const { store, hold, shown } = start(answers);
+  const responses: { [name: string]: readonly [number, unknown] } = { [FETCH]: [200, { items: [unread] }] };
+  const { store, hold, shown } = start(responses);
   const respond = hold(FETCH);
   const first = store.dispatch(apiGetAlerts());
   await flushPromises();
-  answers[FETCH] = inbox;
+  responses[FETCH] = inbox;
   await store.dispatch(apiGetAlerts());
   respond();
   await first;

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { getAlerts } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -13,8 +13,8 @@ import { setLoginRememberState } from '../login/loginRemember.state';
 import { setUserAccessToken } from '../session/user.state';
 import { DeleteAccountScreen } from './DeleteAccountScreen';
 
-function open(answer: Answers[string] | undefined, config: RemoveCustomer) {
-  const app = openApp(answer ? { 'DELETE customer': answer } : {});
+function open(response: FakeResponse | undefined, config: RemoveCustomer) {
+  const app = openApp(response ? { 'DELETE customer': response } : {});
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'removeCustomer', value: config }));
   renderWith(app.store, <DeleteAccountScreen />);
@@ -50,10 +50,10 @@ test.each([
   ],
 ] as const)(
   'after a deletion that is %s (%j, %j), the app shows "%s", and the customer is %s',
-  async (_, answer, config, message, place) => {
-    const app = open(answer, config);
+  async (_, response, config, message, place) => {
+    const app = open(response, config);
     await press('Delete account');
-    expect(app.told()).toEqual([message]);
+    expect(app.dialogs()).toEqual([message]);
     app.pressButton();
     const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
     expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([
@@ -68,25 +68,25 @@ const unauthorized = [401, { code: '-1', message: 'Unauthorized' }] as const;
 test.each([
   ["phone's automatic retry is refused", unauthorized, 'Your account has been deleted'],
   ['response gets lost', undefined, 'Your account has been deleted'],
-] as const)('if the %s, the ended session proves that the account was deleted', async (_, answer, message) => {
-  const answers: Record<string, Answers[string]> = {
+] as const)('if the %s, the ended session proves that the account was deleted', async (_, response, message) => {
+  const responses: Record<string, FakeResponse> = {
     'GET customer/info': [200, { id: 7 }],
     'GET alerts': unauthorized,
   };
-  const app = openApp(answers);
+  const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <DeleteAccountScreen />);
   const respond = app.hold('DELETE customer');
   await press('Delete account');
-  answers['GET customer/info'] = unauthorized;
-  if (answer) answers['DELETE customer'] = answer;
+  responses['GET customer/info'] = unauthorized;
+  if (response) responses['DELETE customer'] = response;
   await act(async () => {
     // Other requests get the status 401 by now, too.
     await app.store.dispatch(fetchQuery(getAlerts()));
     respond();
     await flushPromises();
   });
-  expect(app.told()).toEqual([message]);
+  expect(app.dialogs()).toEqual([message]);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
 });
 
@@ -111,16 +111,16 @@ test.each([
 ])('with the configured question "%s", deletes nothing before it is confirmed', async (text, asked) => {
   const app = open(done, { show_confirm: true, confirm_text: text });
   await press('Delete account');
-  expect([app.told(), app.names()]).toEqual([[asked], []]);
+  expect([app.dialogs(), app.names()]).toEqual([[asked], []]);
   const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
-  const answer = (button: typeof accept) =>
+  const pressButton = (button: typeof accept) =>
     act(async () => {
       button?.onPress?.();
       await flushPromises();
     });
-  await answer(cancel);
+  await pressButton(cancel);
   expect(app.names()).toEqual([]);
-  await answer(accept);
+  await pressButton(accept);
   expect(app.names()).toContain('DELETE customer');
 });
 
@@ -139,7 +139,7 @@ test('shows one answer at a time, with links to the phone app and to the passwor
   expect(screen.queryByText('contraseña')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('900 100 200')));
   expect(call).toHaveBeenCalledWith('tel:900%20100%20200');
-  expect(app.told()).toEqual(["Can't open the phone app,long press the text to copy it."]);
+  expect(app.dialogs()).toEqual(["Can't open the phone app,long press the text to copy it."]);
   await press('Doubts?');
   expect(screen.queryByText('900 100 200')).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -23,8 +23,8 @@ const config = {
   navigation_config: { button_text_accept: 'Change' },
 };
 
-function openForm(answers: Answers, typed: Partial<LoginState> = {}, scene: SceneKey = 'loginPassword') {
-  const app = openApp(answers, scene);
+function openForm(responses: FakeResponses, typed: Partial<LoginState> = {}, scene: SceneKey = 'loginPassword') {
+  const app = openApp(responses, scene);
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   const form = { username: 'ana@example.com', password: 'secret', ...typed } as const;
@@ -53,8 +53,8 @@ describe('the first step', () => {
     [{ username: 'ana@example.com', phone: '612345678' }, known, { email: '', phone: '612345678' }],
     // Don't reveal whether the account exists.
     [{ username: 'x@y.es' }, [402, { error: 'invalidUsername' }], { email: 'x@y.es', phone: '' }],
-  ] as const)('continues with %j', async (typed, answer, sent) => {
-    const app = openForm({ [CHECK]: answer }, typed, 'login');
+  ] as const)('continues with %j', async (typed, response, sent) => {
+    const app = openForm({ [CHECK]: response }, typed, 'login');
     await app.store.dispatch(apiPostLoginCustomerCheck({ openList: true }));
     expect(app.sent[0]?.body).toEqual({ checkCustomerRequest: { phone_country: 'ES', ...sent } });
     expect(app.opened).toEqual([['loginPassword', expect.objectContaining({ openList: true })]]);
@@ -66,13 +66,13 @@ describe('the first step', () => {
     ['a wrong phone', { username: '', phone: '123' }, known, 'phone', []],
     ['a refusal', {}, [400, { code: '-1', message: 'Closed today' }], undefined, ['Closed today']],
     ['no connection', {}, undefined, undefined, [OFFLINE]],
-  ] as const)('stays, and keeps the typed data, after %s', async (_, typed, answer, field, messages) => {
-    const app = openForm(answer ? { [CHECK]: answer } : {}, typed, 'login');
+  ] as const)('stays, and keeps the typed data, after %s', async (_, typed, response, field, messages) => {
+    const app = openForm(response ? { [CHECK]: response } : {}, typed, 'login');
     const before = app.store.getState().LoginReducer;
     await app.store.dispatch(apiPostLoginCustomerCheck({}));
     const error = field ? [expect.objectContaining({ key: field })] : null;
     expect(app.store.getState().LoginReducer).toEqual({ ...before, error });
-    expect([app.opened, app.told()]).toEqual([[], messages]);
+    expect([app.opened, app.dialogs()]).toEqual([[], messages]);
     if (field) expect(app.sent).toEqual([]);
   });
 });
@@ -84,10 +84,10 @@ test.each<[code: object, messages: string[], opened: SceneKey[]]>([
   [{ code: '-9', message: 'Call us' }, ['Call us'], []],
 ])(
   'if the first step responds with %j, the app shows the message %j and opens %j',
-  async (answer, messages, opened) => {
-    const app = openForm({ [CHECK]: [400, answer] }, {}, 'login');
+  async (response, messages, opened) => {
+    const app = openForm({ [CHECK]: [400, response] }, {}, 'login');
     await app.store.dispatch(apiPostLoginCustomerCheck({}));
-    expect([app.told(), app.opened.map(([key]) => key)]).toEqual([messages, opened]);
+    expect([app.dialogs(), app.opened.map(([key]) => key)]).toEqual([messages, opened]);
   },
 );
 
@@ -95,8 +95,8 @@ const type = (username: string) => setLoginState({ prop: 'username', value: user
 
 describe('the password', () => {
   test('logs in, and sends the new token with the first requests', async () => {
-    const answers = { [LOGIN]: loggedIn, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
-    const app = openForm(answers, { checkBoxRemember: true });
+    const responses = { [LOGIN]: loggedIn, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
+    const app = openForm(responses, { checkBoxRemember: true });
     app.store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     expect(await logIn(app)).toBe(true);
     const loads = ['customer/info', 'customer/extrainfo'];
@@ -142,11 +142,11 @@ describe('the password', () => {
       [],
     ],
     ['sent without a connection', undefined, {}, [OFFLINE], []],
-  ] as const)("doesn't log in if it is %s", async (_, answer, typed, messages, opened) => {
-    const app = openForm(answer ? { [LOGIN]: answer } : {}, typed);
+  ] as const)("doesn't log in if it is %s", async (_, response, typed, messages, opened) => {
+    const app = openForm(response ? { [LOGIN]: response } : {}, typed);
     const before = app.store.getState().LoginReducer;
     expect(await logIn(app, { openList: true })).toBe(false);
-    expect(app.told()).toEqual(messages);
+    expect(app.dialogs()).toEqual(messages);
     expect(app.opened).toEqual(opened.map(([key, params]) => [key, expect.objectContaining(params)]));
     expect(app.store.getState().LoginReducer).toEqual({
       ...before,
@@ -177,7 +177,7 @@ describe('the password', () => {
     app.store.dispatch(setLoadingState(true));
     respond();
     expect(await first).toBe(false);
-    expect([app.opened, app.told(), app.names()]).toEqual([[], [], [LOGIN]]);
+    expect([app.opened, app.dialogs(), app.names()]).toEqual([[], [], [LOGIN]]);
     expect(app.store.getState().UserReducer.accessToken).toBe('');
     expect(app.store.getState().LoginReducer.isLoading).toBe(scene !== 'cart');
   });
@@ -198,12 +198,12 @@ describe('an account that buys for another postal code than the app', () => {
     [0, 'POST customer/deliveryzone', 1],
     [1, 'GET customer/extrainfo', 2],
   ] as const)('is logged in, and button %d decides which place counts', async (button, request, resets) => {
-    const answers = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
-    const app = openForm(answers);
+    const responses = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
+    const app = openForm(responses);
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
     app.store.dispatch(setUserDataProps({ prop: 'storeCodeId', value: '7' }));
     await logIn(app);
-    expect(app.told()).toEqual(['You live elsewhere']);
+    expect(app.dialogs()).toEqual(['You live elsewhere']);
     expect(app.store.getState().UserReducer.accessToken).toBe('new');
     expect(app.names()).not.toContain('GET customer/extrainfo');
     jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
@@ -216,7 +216,7 @@ describe('an account that buys for another postal code than the app', () => {
 const booking = { 'GET fastpass/book': [200, { id: 1 }] } as const;
 const invitation = { name: 'Eva', email: 'eva@example.com', message: 'Come', checkBoxTerms: true };
 
-test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
+test.each<[LoginParams, opened: SceneKey[], responses?: FakeResponses, last?: string]>([
   [{ closeAfterSuccess: true, anniversary: true }, []],
   [{ getSchedules: true }, ['scheduleReservation'], {}, 'GET timeslots'],
   [{ sponsored: true, sponsoredProps: invitation }, [], {}, 'POST customer/sponsorship'],
@@ -229,8 +229,8 @@ test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
   [{ postFastPassBook: true }, []],
   [{ anniversary: true }, []],
   [{ goOn: () => RouteManager.route('alert') }, ['alert']],
-])('after the login, %j opens %j', async (params, opened, answers = {}, last = '') => {
-  const app = openForm({ [LOGIN]: loggedIn, ...answers });
+])('after the login, %j opens %j', async (params, opened, responses = {}, last = '') => {
+  const app = openForm({ [LOGIN]: loggedIn, ...responses });
   await logIn(app, params);
   expect(app.opened.map(([key]) => key)).toEqual(opened);
   expect(app.pop).toHaveBeenCalled();
@@ -261,7 +261,7 @@ test('a remembered customer skips the first step, and is greeted by name after t
   expect(app.opened.at(-1)).toEqual(['loginPassword', expect.objectContaining({ type: 'replace', openList: true })]);
   expect(app.store.getState().LoginReducer).toMatchObject({ phone: '612345678', dataLoginCheck: null });
   await flushPromises();
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });
 
 test('looks up a remembered customer by e-mail address and phone', async () => {
@@ -300,11 +300,11 @@ test.each<[string, (app: App) => unknown, token: string]>([
   ['somebody logs in', ({ store }) => store.dispatch(setUserAccessToken('of another customer')), 'of another customer'],
   ['another link is opened', (app) => openLink(app, 'b'), 'of the second'],
 ])("ignores a login link's response if %s meanwhile", async (_, act, token) => {
-  const answers: Record<string, Answers[string]> = { [LINK]: [200, { code: '0', token: 'of the first' }] };
-  const app = openForm(answers, {}, 'home');
+  const responses: Record<string, FakeResponse> = { [LINK]: [200, { code: '0', token: 'of the first' }] };
+  const app = openForm(responses, {}, 'home');
   const respond = app.hold(LINK);
   const first = openLink(app);
-  answers[LINK] = [200, { code: '0', token: 'of the second' }];
+  responses[LINK] = [200, { code: '0', token: 'of the second' }];
   await act(app);
   respond();
   await first;

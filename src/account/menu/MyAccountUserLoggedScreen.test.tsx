@@ -95,13 +95,13 @@ test.each([
 });
 
 test('shows the configured social networks instead of the default ones, and an error if no browser opens', async () => {
-  const { store, told } = open();
+  const { store, dialogs } = open();
   press('Follow us on');
   expect([isShown('Our pictures'), isShown('Twitter')]).toEqual([true, false]);
   const visit = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No browser'));
   press('Our pictures');
   await act(() => jest.advanceTimersByTimeAsync(0));
-  expect([visit.mock.calls, told().length]).toEqual([[['https://pictures.test']], 1]);
+  expect([visit.mock.calls, dialogs().length]).toEqual([[['https://pictures.test']], 1]);
   act(() => void store.dispatch(getGlobalConfigSuccess({})));
   expect(isShown('Twitter')).toBe(true);
 });

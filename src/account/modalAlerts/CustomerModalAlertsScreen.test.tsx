@@ -9,8 +9,8 @@ const offer: ModalAlert = { id: '1', modal_type: 'modal', name: 'Offer', can_blo
 const check = () => fireEvent.press(screen.getByRole('checkbox', { name: 'Do not show this notice again' }));
 const closeButton = () => screen.queryByRole('button', { name: 'Close' });
 
-function open(alert: ModalAlert, answers: Parameters<typeof openApp>[0] = {}) {
-  const app = openApp(answers, 'customerModalAlerts');
+function open(alert: ModalAlert, responses: Parameters<typeof openApp>[0] = {}) {
+  const app = openApp(responses, 'customerModalAlerts');
   const show = (...alerts: ModalAlert[]) => act(() => void app.store.dispatch(getModalAlertsSuccess(alerts)));
   show(alert);
   renderWith(app.store, <CustomerModalAlertsScreen />);

@@ -17,10 +17,10 @@ test.each([
   ['a notice that is open already', 'customerModalAlerts', [notice], []],
   ['nothing', 'home', undefined, []],
 ] as const)('fetches %s on the scene %s, and opens a full-screen notice only once', async (_, scene, items, scenes) => {
-  const { store, opened, told } = openApp({ 'GET customer/modal-alerts': [200, { items }] }, scene);
+  const { store, opened, dialogs } = openApp({ 'GET customer/modal-alerts': [200, { items }] }, scene);
   await store.dispatch(apiGetCustomerModalAlerts());
   expect(opened.map(([key]) => key)).toEqual(scenes);
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   expect(store.getState().ModalAlertsReducer).toMatchObject({
     dataModalAlerts: items ?? null,
     showAlertHome: true,
@@ -39,8 +39,8 @@ test("doesn't send a second request while one is pending", async () => {
 const EXECUTE = 'POST customer/modal-alert/2/execute';
 
 test('closes an answered notice, and then opens its scene', async () => {
-  const answer = { extra: { redirect_app: 'brochure' } };
-  const { store, sent, opened } = openApp({ [EXECUTE]: [200, answer] }, 'customerModalAlerts');
+  const response = { extra: { redirect_app: 'brochure' } };
+  const { store, sent, opened } = openApp({ [EXECUTE]: [200, response] }, 'customerModalAlerts');
   const close = jest.fn(() => expect(opened).toEqual([]));
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: true }));
@@ -69,16 +69,16 @@ test.each([
   ["a refusal of the phone's automatic retry", refused, [], []],
 ] as const)(
   'after %s, refetches the notices to find out whether this one was answered',
-  async (_, answer, items, messages) => {
-    const answers = { 'GET customer/modal-alerts': [200, { items }] } as const;
-    const { store, opened, told } = openApp(
-      { ...answers, ...(answer && { [EXECUTE]: answer }) },
+  async (_, response, items, messages) => {
+    const responses = { 'GET customer/modal-alerts': [200, { items }] } as const;
+    const { store, opened, dialogs } = openApp(
+      { ...responses, ...(response && { [EXECUTE]: response }) },
       'customerModalAlerts',
     );
     const close = jest.fn();
     store.dispatch(getModalAlertsSuccess([notice]));
     await store.dispatch(apiPostCustomerModalAlerts(2, close));
-    expect(told()).toEqual(messages);
+    expect(dialogs()).toEqual(messages);
     expect(close).toHaveBeenCalledTimes(items.length === 0 ? 1 : 0);
     expect(opened).toEqual([]);
     expect(store.getState().ModalAlertsReducer.isPostCustomerModalAlerts).toBe(false);

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import * as push from '@/platform/push';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
@@ -11,14 +11,14 @@ const FETCH = 'GET customer/extrainfo';
 const SAVE = 'PUT customer/extrainfo';
 const account = { accept_politics: true, store_code: 'west', receive_offers: '1', receive_notifications: '1' };
 
-async function open(first: Answers) {
-  const answers: Record<string, Answers[string]> = { [FETCH]: [200, account], ...first };
-  const app = openApp(answers);
+async function open(first: FakeResponses) {
+  const responses: Record<string, FakeResponse> = { [FETCH]: [200, account], ...first };
+  const app = openApp(responses);
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <NotificationsScreen />);
   await act(flushPromises);
-  return { ...app, answers };
+  return { ...app, responses };
 }
 
 const NEWS = 'I agree to receive commercial communications.';
@@ -38,8 +38,8 @@ test.each([
   ['is saved', [200, { code: '0', message: 'Saved' }], true, true],
 ] as const)(
   'a choice that %s stays on the screen, but the app uses it only once it is saved',
-  async (_, answer, shown, counts) => {
-    const { store, sent } = await open(answer ? { [SAVE]: answer } : {});
+  async (_, response, shown, counts) => {
+    const { store, sent } = await open(response ? { [SAVE]: response } : {});
     await press('checkbox', NEWS);
     expect(store.getState().UserExtraInfoReducer.newsletters).toBe(false);
     await press('button', 'Save');
@@ -51,13 +51,13 @@ test.each([
 );
 
 test('keeps a saved choice if a stale response arrives afterwards', async () => {
-  const { store, answers, hold } = await open({ [SAVE]: [200, { code: '0' }] });
+  const { store, responses, hold } = await open({ [SAVE]: [200, { code: '0' }] });
   const [respondToSave, respondToFetch] = [hold(SAVE), hold(FETCH)];
   await press('checkbox', NEWS);
   await press('button', 'Save');
   // The app returns from the background.
   await act(async () => void store.dispatch(apiGetCustomerExtraInfo()));
-  answers[FETCH] = [200, { ...account, receive_newsletter: '1' }];
+  responses[FETCH] = [200, { ...account, receive_newsletter: '1' }];
   for (const respond of [respondToSave, respondToFetch]) {
     await act(async () => {
       respond();

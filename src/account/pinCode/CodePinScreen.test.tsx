@@ -1,13 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { CodePinScreen } from './CodePinScreen';
 
 const send = jest.fn<Promise<boolean>, [object]>();
 
-function open(answers: Answers = {}) {
-  const app = openApp(answers, 'codePin');
+function open(responses: FakeResponses = {}) {
+  const app = openApp(responses, 'codePin');
   renderWith(app.store, <CodePinScreen codeId="7" send={send} sentTo="600000000" />);
   return app;
 }
@@ -47,7 +47,7 @@ test('waits before another code can be requested, and keeps what is typed meanwh
   jest.useFakeTimers();
   const app = open({ 'POST customer/code/resend/7': [200, { message: 'Sent', cool_down: 90 }] });
   await press('link', 'to receive a new one');
-  expect(app.told()).toEqual(['Sent']);
+  expect(app.dialogs()).toEqual(['Sent']);
   screen.getByRole('link', { name: 'click here 01:30', disabled: true });
   fireEvent.changeText(field(), '12');
   act(() => jest.advanceTimersByTime(89_000));

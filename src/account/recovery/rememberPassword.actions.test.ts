@@ -16,11 +16,11 @@ test.each([
   ['refuses a repeated request', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
   ['refuses it with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
   ["doesn't respond", undefined, [], [strings('error.networkError')]],
-] as const)('requests a new password, and the backend %s', async (_, answer, opened, messages) => {
-  const app = openApp(answer ? { 'POST customer/recoverpassword': answer } : {}, 'loginPassword');
+] as const)('requests a new password, and the backend %s', async (_, response, opened, messages) => {
+  const app = openApp(response ? { 'POST customer/recoverpassword': response } : {}, 'loginPassword');
   await app.store.dispatch(apiPostRememberPassword({ openList: true }));
   expect(app.opened).toEqual(opened.map((params) => ['rememberPasswordMessage', expect.objectContaining(params)]));
-  expect(app.told()).toEqual(messages);
+  expect(app.dialogs()).toEqual(messages);
   expect(app.store.getState().RememberPasswordReducer.isLoading).toBe(false);
 });
 

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
@@ -19,8 +19,8 @@ const typed: Partial<RegisterState> = {
   checkBoxTerms: true,
 };
 
-function openForm(answers: Answers, scene: SceneKey = 'register') {
-  const app = openApp(answers, scene);
+function openForm(responses: FakeResponses, scene: SceneKey = 'register') {
+  const app = openApp(responses, scene);
   const close = app.store.dispatch(openRegister());
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
   for (const [prop, value] of Object.entries(typed)) {
@@ -73,23 +73,23 @@ test.each([
   ['a refusal', [400, { code: '-1', message: 'Taken' }], 'Taken'],
   ['a success without a token', [200, { code: '0' }], strings('error.server500')],
   ['no connection', undefined, strings('error.networkError')],
-] as const)('keeps the typed data after %s', async (_, answer, message) => {
-  const app = openForm(answer ? { [REGISTER]: answer } : {});
+] as const)('keeps the typed data after %s', async (_, response, message) => {
+  const app = openForm(response ? { [REGISTER]: response } : {});
   await submit(app);
-  expect([app.told(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[message], [], [], '']);
+  expect([app.dialogs(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[message], [], [], '']);
   expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
 test('logs in if the account was created, but the response got lost', async () => {
   const app = openForm({ 'POST customer/login': registered });
   await submit(app);
-  expect([app.told(), tokenOf(app)]).toEqual([[], 'new']);
+  expect([app.dialogs(), tokenOf(app)]).toEqual([[], 'new']);
 });
 
 test("doesn't try the password on an existing account if the registration is refused", async () => {
   const app = openForm({ [REGISTER]: [400, { code: '-1', message: 'Taken' }], 'POST customer/login': registered });
   await submit(app);
-  expect([app.told(), app.names()]).toEqual([['Taken'], [REGISTER]]);
+  expect([app.dialogs(), app.names()]).toEqual([['Taken'], [REGISTER]]);
 });
 
 test.each([
@@ -108,7 +108,7 @@ test("returns to the login and offers the confirmation e-mail if the address isn
   const RESEND = 'POST customer/login/resendemail';
   const app = openForm({ [REGISTER]: [200, { code: '-3', message: 'Confirm' }], [RESEND]: [200, { code: '0' }] });
   await submit(app);
-  expect(app.told()).toEqual(['Confirm']);
+  expect(app.dialogs()).toEqual(['Confirm']);
   expect(app.store.getState().LoginReducer.username).toBe('ana@example.com');
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
   await flushPromises();

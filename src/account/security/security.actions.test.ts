@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import type { TypedCode } from '@/api/account.endpoints';
 import { firstFailure } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -11,12 +11,12 @@ import { setSecurityState } from './security.state';
 const SAVE = 'PUT customer/security';
 const profile = { id: '7', firstname: 'Ana', email: 'ana@example.com', phone: '612345678', phone_country: 'ES' };
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 /** Opens the settings of a customer whom the device remembers, with or without a password. */
 function open(password: string) {
-  const answers: Changing = {};
-  const app = openApp(answers, 'myAccountSecurity');
+  const responses: Changing = {};
+  const app = openApp(responses, 'myAccountSecurity');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCustomerInfoSuccess(profile));
@@ -26,7 +26,7 @@ function open(password: string) {
     dispatch(setSecurityState({ prop, value }));
   return {
     ...app,
-    answers,
+    responses,
     choose,
     remembered: () => getState().LoginRememberReducer,
     passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: { password: string } }).customerSecurity),
@@ -46,15 +46,15 @@ afterEach(() => jest.restoreAllMocks());
 test('forgets a remembered password that is wrong, and remembers the one that is typed instead', async () => {
   const app = open('old one');
   app.choose('fingerPrintActive', true);
-  app.answers[SAVE] = [400, { code: '-3' }];
+  app.responses[SAVE] = [400, { code: '-3' }];
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   expect(app.remembered().passwordRememberLogin).toBe('');
   // Changes only the next save.
   app.choose('fingerPrintActive', false);
-  app.answers[SAVE] = [200, { code: '0', message: 'Saved' }];
+  app.responses[SAVE] = [200, { code: '0', message: 'Saved' }];
   await app.typePassword('new one');
-  expect([await saving, app.told()]).toEqual([true, ['Saved']]);
+  expect([await saving, app.dialogs()]).toEqual([true, ['Saved']]);
   expect(app.passwords()).toEqual([
     expect.objectContaining({ password: 'old one', finger_print_active: true }),
     expect.objectContaining({ password: 'new one', finger_print_active: true }),
@@ -69,13 +69,13 @@ test('forgets a remembered password that is wrong, and remembers the one that is
 test('keeps the remembered password after another refusal, but asks for it the next time', async () => {
   const app = open('old one');
   app.choose('fingerPrintActive', true);
-  app.answers[SAVE] = [400, { code: '-1', message: 'Not like this' }];
+  app.responses[SAVE] = [400, { code: '-1', message: 'Not like this' }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
-  expect([app.told(), app.remembered().passwordRememberLogin]).toEqual([['Not like this'], 'old one']);
-  app.answers[SAVE] = [400, { code: '-3' }];
+  expect([app.dialogs(), app.remembered().passwordRememberLogin]).toEqual([['Not like this'], 'old one']);
+  app.responses[SAVE] = [400, { code: '-3' }];
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
-  app.answers[SAVE] = [200, { code: '0' }];
+  app.responses[SAVE] = [200, { code: '0' }];
   await app.typePassword('new one');
   expect(await saving).toBe(true);
   expect(app.passwords().map(({ password }) => password)).toEqual(['old one', '', 'new one']);
@@ -84,9 +84,9 @@ test('keeps the remembered password after another refusal, but asks for it the n
 
 test('shows the saved switches if the customer returns while they are being saved', async () => {
   const app = open('secret');
-  app.answers[SAVE] = [200, { code: '0' }];
-  app.answers['GET customer/info'] = [200, profile];
-  app.answers['GET customer/security'] = [200, { two_step_verification: false }];
+  app.responses[SAVE] = [200, { code: '0' }];
+  app.responses['GET customer/info'] = [200, profile];
+  app.responses['GET customer/security'] = [200, { two_step_verification: false }];
   app.choose('twoStepVerification', true);
   const respond = app.hold(SAVE);
   const saving = app.store.dispatch(saveSecurity());
@@ -102,15 +102,15 @@ test('forgets the customer and the password only after the change has been saved
   const app = open('secret');
   const before = app.remembered();
   await app.store.dispatch(saveSecurity());
-  expect([app.remembered(), app.told().length]).toEqual([before, 1]);
-  app.answers[SAVE] = [200, { code: '0' }];
+  expect([app.remembered(), app.dialogs().length]).toEqual([before, 1]);
+  app.responses[SAVE] = [200, { code: '0' }];
   await app.store.dispatch(saveSecurity());
   expect(Object.values(app.remembered()).join('')).toBe('');
 });
 
 test('changes nothing if the customer cancels the question for the password', async () => {
   const app = open('');
-  app.answers[SAVE] = [200, { code: '-3', message: '' }];
+  app.responses[SAVE] = [200, { code: '-3', message: '' }];
   const before = app.remembered();
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
@@ -121,21 +121,21 @@ test('changes nothing if the customer cancels the question for the password', as
 test("reports a change as saved if the backend has applied it, although it refuses the phone's automatic retry", async () => {
   const app = open('secret');
   app.choose('twoStepVerification', true);
-  app.answers[SAVE] = [400, { code: '-1', message: 'Wrong code' }];
-  app.answers['GET customer/security'] = [200, { two_step_verification: false }];
+  app.responses[SAVE] = [400, { code: '-1', message: 'Wrong code' }];
+  app.responses['GET customer/security'] = [200, { two_step_verification: false }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
-  app.answers['GET customer/security'] = [200, { two_step_verification: true }];
+  app.responses['GET customer/security'] = [200, { two_step_verification: true }];
   expect(await app.store.dispatch(saveSecurity())).toBe(true);
-  expect(app.told()).toEqual(['Wrong code', 'The data was updated successfully']);
+  expect(app.dialogs()).toEqual(['Wrong code', 'The data was updated successfully']);
 });
 
 test.each([200, 400])('if a code is required with the status %s, sends it with the same password', async (status) => {
   const app = open('secret');
-  app.answers[SAVE] = [status, { code: '-2', code_id: 5 }];
+  app.responses[SAVE] = [status, { code: '-2', code_id: 5 }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
   const [[key, params] = []] = app.opened;
   expect([key, params]).toEqual(['codePin', expect.objectContaining({ codeId: 5, sentTo: profile.phone })]);
-  app.answers[SAVE] = [200, { code: '0' }];
+  app.responses[SAVE] = [200, { code: '0' }];
   const { send } = params as { send: (code: TypedCode) => Promise<boolean> };
   expect(await send({ codeId: 5, pincode: '123456' })).toBe(true);
   expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: 5, password: 'secret' });
@@ -143,9 +143,9 @@ test.each([200, 400])('if a code is required with the status %s, sends it with t
 
 test('shows the switches as saved on the device and in the account', async () => {
   const app = open('secret');
-  app.answers['GET customer/info'] = [200, profile];
+  app.responses['GET customer/info'] = [200, profile];
   expect(firstFailure(await app.store.dispatch(openSecurity()))).toEqual({ is: 'networkError' });
-  app.answers['GET customer/security'] = [200, { two_step_verification: '1' }];
+  app.responses['GET customer/security'] = [200, { two_step_verification: '1' }];
   expect(firstFailure(await app.store.dispatch(openSecurity()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({
     fingerPrintActive: true,

@@ -3,7 +3,7 @@ import { chooseCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetCustomerExtraInfo,
   apiPutCustomerExtraInfo,
@@ -19,8 +19,8 @@ const SAVE = 'PUT customer/extrainfo';
 const OFFLINE = strings('error.networkError');
 const accepted = { accept_politics: true, store_code: 'west' };
 
-function openAsCustomer(answers: Answers, scene?: Parameters<typeof openApp>[1]) {
-  const app = openApp(answers, scene);
+function openAsCustomer(responses: FakeResponses, scene?: Parameters<typeof openApp>[1]) {
+  const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));
@@ -54,8 +54,8 @@ describe('fetching the preferences', () => {
       });
       const loads = app.names().filter((name) => name !== 'GET cart');
       expect(loads).toEqual([FETCH, 'GET customer/cart/modifications', 'GET config/info']);
-      expect(app.sent[1]?.address).toContain('/rest/east/app/V1/customer/cart/modifications?old_store_code=west&');
-      expect(app.told()).toEqual(messages);
+      expect(app.sent[1]?.url).toContain('/rest/east/app/V1/customer/cart/modifications?old_store_code=west&');
+      expect(app.dialogs()).toEqual(messages);
     },
   );
 
@@ -65,12 +65,12 @@ describe('fetching the preferences', () => {
     ['a refusal', [200, { code: '-1', message: 'Not now', store_code: 'east' }], true],
     ['an error', [400, { store_code: 'east' }], true],
     ['no response', undefined, true],
-  ] as const)('keeps the store if the backend responds with %s', async (_, answer, matched) => {
-    const app = openAsCustomer(answer ? { [FETCH]: answer } : {});
+  ] as const)('keeps the store if the backend responds with %s', async (_, response, matched) => {
+    const app = openAsCustomer(response ? { [FETCH]: response } : {});
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
     await fetchInfo(app);
     expect(app.names()).toEqual([FETCH]);
-    expect(app.told()).toEqual([]);
+    expect(app.dialogs()).toEqual([]);
     expect(app.store.getState()).toMatchObject({
       UserReducer: { storeCode: 'west', oldStoreCode: '', postalCode: '35001', matched },
       UserExtraInfoReducer: { isLoading: false },
@@ -138,24 +138,24 @@ async function accept({ opened }: App) {
 }
 
 describe('the question about the privacy policy', () => {
-  const unread: Answers = { [FETCH]: [200, { store_code: 'west', accept_politics: false }] };
+  const unread: FakeResponses = { [FETCH]: [200, { store_code: 'west', accept_politics: false }] };
 
   test('opens again until the consent has been saved', async () => {
-    const answers = { ...unread };
-    const app = openAsCustomer(answers);
+    const responses = { ...unread };
+    const app = openAsCustomer(responses);
     await fetchInfo(app);
     expect(app.opened).toEqual([['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'accept_politics' })]]);
 
     await accept(app);
-    expect(app.told()).toEqual([OFFLINE]);
+    expect(app.dialogs()).toEqual([OFFLINE]);
     expect(app.opened).toHaveLength(2);
 
-    Object.assign(answers, { [SAVE]: [200, { code: '0' }] });
+    Object.assign(responses, { [SAVE]: [200, { code: '0' }] });
     await accept(app);
     expect(app.sent.at(-1)?.body).toMatchObject({ customerInfo: { accept_politics: true, accept_wifi: null } });
     app.store.dispatch(checkShowModalPolitics());
     expect(app.opened).toHaveLength(2);
-    expect(app.told()).toEqual([OFFLINE]);
+    expect(app.dialogs()).toEqual([OFFLINE]);
   });
 
   test.each(['app', 'lightBoxRGPD'] as const)("doesn't open above the scene %s", async (scene) => {
@@ -189,11 +189,11 @@ describe('saving preferences', () => {
     ['checkout', saved, {}, [], 'never'],
   ] as const)(
     'on the scene %s, the response %j with the options %j shows %j; the next step runs %s',
-    async (scene, answer, how, messages, runs) => {
-      const app = openAsCustomer({ [SAVE]: answer }, scene);
+    async (scene, response, how, messages, runs) => {
+      const app = openAsCustomer({ [SAVE]: response }, scene);
       const next = jest.fn();
       await app.store.dispatch(apiPutCustomerExtraInfo({ criteriaValue: '2', ...how }, next));
-      expect(app.told()).toEqual(messages);
+      expect(app.dialogs()).toEqual(messages);
       expect(next).not.toHaveBeenCalled();
       app.pressButton();
       expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
@@ -206,15 +206,15 @@ describe('saving preferences', () => {
     ['refuses', [200, { code: '-1', message: 'Not allowed' }], ['Not allowed']],
     ["can't process", [400, { code: '-7', message: 'E42' }], [WENT_WRONG]],
     ['never receives', undefined, [OFFLINE]],
-  ] as const)("restores the account's values if the backend %s the change", async (_, answer, messages) => {
+  ] as const)("restores the account's values if the backend %s the change", async (_, response, messages) => {
     const app = openAsCustomer({
       [FETCH]: [200, { ...accepted, receive_newsletter: '0' }],
-      ...(answer && { [SAVE]: answer }),
+      ...(response && { [SAVE]: response }),
     });
     app.store.dispatch(setUserExtraInfoState({ prop: 'newsletters', value: true }));
     const next = jest.fn();
     await app.store.dispatch(apiPutCustomerExtraInfo({ newsletters: true }, next));
-    expect(app.told()).toEqual(messages);
+    expect(app.dialogs()).toEqual(messages);
     expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ newsletters: false, isLoading: false });
     app.pressButton();
     expect(next).not.toHaveBeenCalled();
@@ -228,14 +228,14 @@ describe('saving preferences', () => {
     });
     const change = { offers: true, phone: '612 34 56 78', idIslandSelect: '3', corrivelaRealPostcode: '-' };
     await expect(app.store.dispatch(apiPutCustomerExtraInfo(change))).resolves.toBe(true);
-    expect(app.told()).toEqual(['The data was updated successfully']);
+    expect(app.dialogs()).toEqual(['The data was updated successfully']);
   });
 
   test("saves a customer's consent in the account, and a guest's on the device only", async () => {
     const customer = openAsCustomer({ [SAVE]: saved });
     await customer.store.dispatch(setUserExtraInfoLocation());
     expect(customer.sent).toMatchObject([{ name: SAVE, body: { customerInfo: { accept_location: true } } }]);
-    expect(customer.told()).toEqual([]);
+    expect(customer.dialogs()).toEqual([]);
 
     const guest = openApp({});
     await guest.store.dispatch(setUserExtraInfoLocation());

@@ -15,8 +15,8 @@ test.each([
   ['gets no response', {}],
 ] as const)(
   "a logout clears the customer's data and keeps the store, also if the push registration %s",
-  async (_, answers) => {
-    const { store, sent, opened, told } = openApp(answers);
+  async (_, responses) => {
+    const { store, sent, opened, dialogs } = openApp(responses);
     let ticks = 0;
     store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     store.dispatch(setUserAccessToken('token'));
@@ -44,6 +44,6 @@ test.each([
     ]);
     expect(sent[0]?.token).not.toContain('token');
     expect(analyticsLog).toContainEqual(['endIdentity']);
-    expect(told()).toEqual([]);
+    expect(dialogs()).toEqual([]);
   },
 );

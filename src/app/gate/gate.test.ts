@@ -1,12 +1,12 @@
 import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { analyticsLog } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import { prefetchGateData, createGate } from './gate';
 
-const responses: Answers = {
+const responses: FakeResponses = {
   'GET /': [200, { app_url: 'https://backend.test' }],
   'GET config/version': [200, { app_version: '12' }],
   'GET customer/extrainfo': [200, null],
@@ -58,7 +58,7 @@ test.each([
 
 test('registers for push messages at a retry if the backend could not be reached at the start', async () => {
   jest.spyOn(device, 'uniqueId').mockResolvedValue('phone');
-  const backend: Record<string, Answers[string]> = {};
+  const backend: Record<string, FakeResponse> = {};
   const app = openApp(backend, 'app');
   app.store.dispatch(getUrlSuccess(''));
   const gate = createGate(app.store, () => {});
@@ -89,5 +89,5 @@ test('opens no dialog above the notice that the app is closed', async () => {
   createGate(app.store, (state) => void states.push(state)).open();
   await flushPromises();
   expect(states.at(-1)).toBe('WITHOUT_INTERNET');
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });

@@ -85,14 +85,14 @@ test.each([
   ['accepts', [200, { code: '0', token: 'new' }], 'new'],
   ['accepts without a token', [200, { code: '0' }], ''],
   ['refuses', [400, { code: '-1', message: 'Too late' }], ''],
-] as const)('a login link shows the drawer at once; the backend %s it', async (_, answer, token) => {
-  const app = openApp({ 'POST customer/login/token': answer });
+] as const)('a login link shows the drawer at once; the backend %s it', async (_, response, token) => {
+  const app = openApp({ 'POST customer/login/token': response });
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
   expect(app.opened.map(([key]) => key)).toEqual(['drawer']);
   await flushPromises();
   expect(app.sent[0]?.body).toMatchObject({ customerLoginTokenRequest: { hash: 'a%3D', user: '12' } });
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });
 
 test('a login link does not reopen the home', async () => {

@@ -95,7 +95,7 @@ test('asks before it loads or opens anything while the app is in use', async () 
   const message = { ...appLink('ordersGroup'), message: 'It is on its way', foreground: true, userInteraction: false };
   await receive(app, message);
   await press('Cancel');
-  expect([app.told(), app.opened, app.sent]).toEqual([['It is on its way'], [], []]);
+  expect([app.dialogs(), app.opened, app.sent]).toEqual([['It is on its way'], [], []]);
   await receive(app, message);
   await press('Accept');
   expect(scenes(app)).toEqual(['ordersGroup']);
@@ -144,5 +144,5 @@ test.each([
 ])('a message with the data %j opens nothing and shows %j', async (data, messages) => {
   const app = start();
   await receive(app, { message: 'Hello', data: data as PushMessage['data'] });
-  expect([app.told(), app.opened, app.sent]).toEqual([messages, [], []]);
+  expect([app.dialogs(), app.opened, app.sent]).toEqual([messages, [], []]);
 });

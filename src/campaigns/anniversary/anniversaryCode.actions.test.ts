@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setFields } from '@/app/store/setFields';
@@ -13,8 +13,8 @@ const CARDS = 'GET anniversary2020/customer/participations';
 const used = { code: '-1', message: 'This code has been used already.' };
 const data = { acceptAnniversary2020: true, dni: '12345678Z', phone: '600100101', idIslandSelect: '2' };
 
-function typeCode(answers: Answers, scene: SceneKey = 'anniversary', known: Partial<typeof data> = data) {
-  const app = openApp(answers, scene);
+function typeCode(responses: FakeResponses, scene: SceneKey = 'anniversary', known: Partial<typeof data> = data) {
+  const app = openApp(responses, scene);
   const { dispatch, getState } = app.store;
   const log = jest.spyOn(analytics, 'logEvent');
   dispatch(setUserAccessToken('hers'));
@@ -34,22 +34,22 @@ afterEach(() => jest.restoreAllMocks());
 const waits = [200, { participations: [{ participation_id: 'GANA2027' }] }] as const;
 const none = [200, { participations: [] }] as const;
 
-test.each<[string, Answers]>([
+test.each<[string, FakeResponses]>([
   ['is accepted', { [CODE]: [200, { code: '0' }] }],
   ['was registered by a request whose response got lost', { [CODE]: [400, used], [CARDS]: waits }],
   ['has just been registered, though the response gets lost', { [CARDS]: waits }],
-])('a code that %s is cleared from the field', async (_, answers) => {
-  const app = typeCode(answers);
+])('a code that %s is cleared from the field', async (_, responses) => {
+  const app = typeCode(responses);
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.opened).toEqual([
     ['anniversaryOtherRasca', expect.objectContaining({ showTitle: true, type: 'replace' })],
   ]);
   expect(app.code()).toMatchObject({ anniversaryRascaCode: '', errorRasca: [], isLoadingPostAnniversaryRasca: false });
   expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020OK', 'GANA2027', 'Tenerife']]);
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });
 
-test.each<[string, Answers, string]>([
+test.each<[string, FakeResponses, string]>([
   ['a refusal', { [CODE]: [400, used], [CARDS]: none }, used.message],
   ['a refusal with status 200', { [CODE]: [200, used], [CARDS]: none }, used.message],
   [
@@ -57,8 +57,8 @@ test.each<[string, Answers, string]>([
     { [CODE]: [200, { code: '-3', message: '' }], [CARDS]: none },
     'Wow!, something has not gone as expected, please try again.',
   ],
-])('%s is shown below the code, which stays in the field', async (_, answers, value) => {
-  const app = typeCode(answers);
+])('%s is shown below the code, which stays in the field', async (_, responses, value) => {
+  const app = typeCode(responses);
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.opened).toEqual([['anniversaryOtherRasca', expect.objectContaining({ showTitle: false })]]);
   expect(app.code()).toMatchObject({
@@ -69,23 +69,23 @@ test.each<[string, Answers, string]>([
 });
 
 test('registering the same code again gives no second card', async () => {
-  const answers: Record<string, Answers[string]> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
-  const app = typeCode(answers);
+  const responses: Record<string, FakeResponse> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
+  const app = typeCode(responses);
   await app.dispatch(apiPostAnniversaryRasca());
   await flushPromises();
-  answers[CODE] = [400, used];
+  responses[CODE] = [400, used];
   app.dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: 'GANA2027' }));
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.code()).toMatchObject({ anniversaryRascaCode: 'GANA2027', errorRasca: [{ value: used.message }] });
 });
 
-test.each<[string, Answers]>([
+test.each<[string, FakeResponses]>([
   ['the code', { [CARDS]: none }],
   ['the request that checks it', { [CODE]: [400, used] }],
-])("without a response to %s, the app doesn't say that the code was refused", async (_, answers) => {
-  const app = typeCode(answers);
+])("without a response to %s, the app doesn't say that the code was refused", async (_, responses) => {
+  const app = typeCode(responses);
   await app.dispatch(apiPostAnniversaryRasca());
-  expect(app.told()).toEqual([expect.stringContaining('Internet connection')]);
+  expect(app.dialogs()).toEqual([expect.stringContaining('Internet connection')]);
   expect(app.code()).toMatchObject({ anniversaryRascaCode: 'GANA2027', errorRasca: [] });
   expect([app.opened, app.logged()]).toEqual([[], []]);
 });
@@ -93,7 +93,7 @@ test.each<[string, Answers]>([
 test('shows the result in a dialog if the customer has opened another screen since', async () => {
   const app = typeCode({ [CODE]: [400, used], [CARDS]: none }, 'home');
   await app.dispatch(apiPostAnniversaryRasca());
-  expect([app.told(), app.opened]).toEqual([[used.message], []]);
+  expect([app.dialogs(), app.opened]).toEqual([[used.message], []]);
 });
 
 test('asks guests to log in, unless the code is empty', async () => {
@@ -111,7 +111,7 @@ test('asks guests to log in, unless the code is empty', async () => {
 test("doesn't ask for personal data while offline: the account may have it", async () => {
   const app = typeCode({}, 'anniversary', {});
   await app.dispatch(registerCode());
-  expect([app.told(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
+  expect([app.dialogs(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
   expect(app.code().isLoadingPostAnniversaryRasca).toBe(false);
 });
 

@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
@@ -24,15 +24,15 @@ const shop = (id: string, city: string): BlackFridayShop => ({
   black_friday_postcode: '35998',
 });
 
-const choice: Answers = {
+const choice: FakeResponses = {
   'GET blackfriday/islands': [200, { shop_islands: [{ id: 4, label: 'Tenerife', cities: ['Zeta', 'Ávila', 'Alba'] }] }],
   'GET blackfriday/shops': [200, { shops: [shop('1', 'Zeta'), shop('2', 'zeta'), shop('3', 'Zeta')] }],
 };
 
 const config = { blackfriday_exit_msg: 'Leave?', corrivela_postcode: '35999', corrivela_exit_postcode: '35002' };
 
-function open(postalCode: string, answers: Answers = {}) {
-  const app = openApp(answers);
+function open(postalCode: string, responses: FakeResponses = {}) {
+  const app = openApp(responses);
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'usual' }));
@@ -53,7 +53,7 @@ function open(postalCode: string, answers: Answers = {}) {
   return { ...app, enter, leave, where };
 }
 
-const zoneOf = (postcode: string): Answers => ({
+const zoneOf = (postcode: string): FakeResponses => ({
   'GET config/deliveryzone': [
     200,
     { matched: true, delivery_zones: [{ id: '7', store_code: 'usual', postcode, pickup_shop_id: '101' }] },

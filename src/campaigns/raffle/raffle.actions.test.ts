@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { registerCode } from './registerCode.actions';
@@ -14,18 +14,18 @@ const DATA = 'POST anniversary2020/customer/rgpd';
 
 const registered = strings('registerCodeForRaffle.alerts.register.onSuccess.title');
 const used = { code: '-1', message: 'Used' };
-const none: Answers = { [READ]: [200, { participations: [] }] };
-const inRaffle = (participation_id: string): Answers => ({
+const none: FakeResponses = { [READ]: [200, { participations: [] }] };
+const inRaffle = (participation_id: string): FakeResponses => ({
   [READ]: [200, { participations: [{ participation_id, associated_raffle: true }] }],
 });
 
-function openRaffle(first: Answers) {
-  const answers: Record<string, Answers[string]> = { ...first };
-  const app = openApp(answers, 'registerCoderForRaffle');
+function openRaffle(first: FakeResponses) {
+  const responses: Record<string, FakeResponse> = { ...first };
+  const app = openApp(responses, 'registerCoderForRaffle');
   app.store.dispatch(setUserAccessToken('token'));
   return {
     ...app,
-    answers,
+    responses,
     /** Texts of the dialogs: the title, or else the message. */
     said: () => jest.mocked(Alert.alert).mock.calls.map(([title, message]) => title || message),
     form: () => app.store.getState().RegisterCodeReducer,
@@ -41,7 +41,7 @@ function openRaffle(first: Answers) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
+test.each<[string, code: string, FakeResponses, isDone: boolean, said: string[]]>([
   ['registered', 'A1', { [REGISTER]: [200, { code: '0', message: '' }] }, true, [registered]],
   ['registered, with a message', 'A2', { [REGISTER]: [200, { code: '0', message: 'Luck!' }] }, true, ['Luck!']],
   ['refused with status 200', 'A3', { ...none, [REGISTER]: [200, used] }, false, ['Used']],
@@ -57,8 +57,8 @@ test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
   ['refused, and the check fails', 'A8', { [REGISTER]: [200, used] }, false, [strings('error.networkError')]],
   ['not registered after a network error', 'A5', inRaffle('A4'), false, [strings('error.networkError')]],
   ['registered, though the response got lost', ' a6 ', inRaffle('A6'), true, [registered]],
-])('a code is %s', async (_, code, answers, isDone, said) => {
-  const app = openRaffle(answers);
+])('a code is %s', async (_, code, responses, isDone, said) => {
+  const app = openRaffle(responses);
   expect(await app.register(code)).toBe(Number(isDone));
   expect(app.said()).toEqual(said);
   expect(app.sent.filter(({ name }) => name === REGISTER).map(({ body }) => body)).toEqual([{ rasca_code: code }]);
@@ -99,11 +99,11 @@ test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
   ['in a dialog if the form has been closed', true, false, [strings('rgpdForm.title')]],
 ])('asks for personal data %s', async (_, isClosed, isAsked, said) => {
   const app = openRaffle({ [REGISTER]: [200, { code: '-9' }] });
-  const answer = app.hold(REGISTER);
+  const respond = app.hold(REGISTER);
   const pressed = app.register('C1');
   await flushPromises();
   if (isClosed) app.store.dispatch(clearRegisterState());
-  answer();
+  respond();
   await pressed;
   expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, said]);
   // The code must not be typed again.
@@ -126,14 +126,14 @@ test('keeps the personal data until the backend has saved it', async () => {
 
   app.store.dispatch(setStateForm({ prop: 'acceptedRpgd', value: true }));
   await send();
-  app.answers[DATA] = [200, { code: '-3', message: '' }];
+  app.responses[DATA] = [200, { code: '-3', message: '' }];
   await send();
-  delete app.answers[DATA];
+  delete app.responses[DATA];
   await send();
   expect(data()).toMatchObject({ dni: '12345678Z', island, isLoadingRgpd: false });
   expect(onDone).not.toHaveBeenCalled();
 
-  app.answers[DATA] = [200, { code: '0' }];
+  app.responses[DATA] = [200, { code: '0' }];
   await send();
   app.pressButton();
   expect(app.sent.at(-1)?.body).toEqual({ taxvat: '12345678Z', phone: '612345678', island: '2' });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import { clearPersonalData } from '@/app/store/slice';
@@ -8,7 +8,7 @@ import { apiGetUnscratchedParticipations, scratchParticipation, showPrize } from
 const SCRATCH = 'POST anniversary2020/scratch';
 const LISTS = 'GET anniversary2020/customer/participations';
 
-type Answer = Answers[string] | undefined;
+type Answer = FakeResponse | undefined;
 
 /** Backend with one winning card, and an app that has loaded it. */
 async function openCards() {
@@ -17,11 +17,11 @@ async function openCards() {
   const app = openApp(
     {
       get [SCRATCH]() {
-        return backend.scratch() as Answers[string];
+        return backend.scratch() as FakeResponse;
       },
       get [LISTS]() {
-        const isAsked = app.sent.at(-1)?.address.includes(`scratch=${backend.isScratched}`);
-        return (backend.isOnline && [200, { participations: isAsked ? [card] : [] }]) as Answers[string];
+        const isAsked = app.sent.at(-1)?.url.includes(`scratch=${backend.isScratched}`);
+        return (backend.isOnline && [200, { participations: isAsked ? [card] : [] }]) as FakeResponse;
       },
     },
     'anniversaryContainer',
@@ -39,7 +39,7 @@ const prize = ['anniversaryWinModal', expect.objectContaining({ prizeName: 'brea
 
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, isDone: boolean, Answer, told: string[]]>([
+test.each<[string, isDone: boolean, Answer, dialogs: string[]]>([
   ['reveals the card', true, [200, { code: '0' }], []],
   ['has revealed it before', true, [200, { code: '-1', message: 'Used' }], []],
   ['fails after revealing it', true, [500], []],
@@ -59,17 +59,17 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
   ['fails with status 200', false, [200, { code: '-0' }], [strings('error.server500')]],
   ['fails', false, [500], [strings('error.server500')]],
   ['is offline', false, undefined, [strings('error.networkError')]],
-])('if the backend %s, the prize is shown once, or an error says why not', async (_, isDone, answer, told) => {
+])('if the backend %s, the prize is shown once, or an error says why not', async (_, isDone, response, dialogs) => {
   const app = await openCards();
   app.backend.scratch = () => {
     app.backend.isScratched = isDone;
-    return answer;
+    return response;
   };
   const scratching = app.scratch();
   await flushPromises();
   app.pressButton();
   await expect(scratching).resolves.toBe(isDone);
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.isUnveiled()).toBe(isDone);
 
   app.store.dispatch(showPrize('A1'));
@@ -89,7 +89,7 @@ test('after a lost response, the prize is shown once with the next list, and int
   app.pressButton();
   await expect(scratching).resolves.toBe(false);
   await app.read();
-  expect([app.told(), app.opened]).toEqual([[strings('error.networkError')], []]);
+  expect([app.dialogs(), app.opened]).toEqual([[strings('error.networkError')], []]);
 
   app.backend.isOnline = true;
   const scene = jest.spyOn(RouteManager, 'currentScene').mockReturnValue('checkout');
@@ -103,10 +103,10 @@ test('after a lost response, the prize is shown once with the next list, and int
 
 test('sends a card once, even if it is opened again before the response', async () => {
   const app = await openCards();
-  const answer = app.hold(SCRATCH);
+  const respond = app.hold(SCRATCH);
   const both = [app.scratch(), app.scratch()];
   await flushPromises();
-  answer();
+  respond();
   await expect(Promise.all(both)).resolves.toEqual([true, true]);
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
 });
@@ -114,7 +114,7 @@ test('sends a card once, even if it is opened again before the response', async 
 test("ignores the response after a logout, and doesn't block the next customer", async () => {
   const app = await openCards();
   app.backend.scratch = () => undefined;
-  const answer = app.hold(SCRATCH);
+  const respond = app.hold(SCRATCH);
   const scratching = app.scratch();
   await flushPromises();
   app.store.dispatch(setUserAccessToken(''));
@@ -122,7 +122,7 @@ test("ignores the response after a logout, and doesn't block the next customer",
   app.store.dispatch(setUserAccessToken('other'));
   await expect(app.read()).resolves.toMatchObject({ is: 'done' });
   const before = app.sent.length;
-  answer();
+  respond();
   await scratching;
-  expect([app.sent.length, app.told()]).toEqual([before, []]);
+  expect([app.sent.length, app.dialogs()]).toEqual([before, []]);
 });

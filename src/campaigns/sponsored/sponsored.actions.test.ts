@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { checkUserLoggedSponsored } from './sponsored.actions';
@@ -8,8 +8,8 @@ import { type SponsoredState, setSponsoredState } from './sponsored.state';
 const REQUEST = 'POST customer/sponsorship';
 const typed = { name: 'Eva', email: ' eva@example.com', message: ' ', checkBoxTerms: true };
 
-function write(answers: Answers, form = typed) {
-  const app = openApp(answers, 'sponsored');
+function write(responses: FakeResponses, form = typed) {
+  const app = openApp(responses, 'sponsored');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('hers'));
   dispatch(setFields<SponsoredState>(setSponsoredState)(form));
@@ -21,11 +21,11 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [{ code: '0', message: 'Thank you' }, ['Thank you']],
   [{ code: '0', message: '' }, []],
-])('sends an invitation as typed, and clears the form after %j', async (answer, told) => {
-  const app = write({ [REQUEST]: [200, answer] });
+])('sends an invitation as typed, and clears the form after %j', async (response, dialogs) => {
+  const app = write({ [REQUEST]: [200, response] });
   await app.send();
   expect(app.sent[0]?.body).toEqual({ sponsorshipRequest: { name: 'Eva', email: ' eva@example.com', message: ' ' } });
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.form()).toMatchObject({ name: '', email: '', message: '', checkBoxTerms: false, unansweredEmail: '' });
 });
 
@@ -38,11 +38,11 @@ test('shows invalid fields, and sends nothing', async () => {
 test.each([
   ['with a message', { code: '-1', message: 'Eva shops here already' }, 'Eva shops here already'],
   ['without a message', { code: '-3', message: '' }, strings('error.server400')],
-])('sends an invitation again without asking after it was refused %s', async (_, answer, words) => {
-  const app = write({ [REQUEST]: [200, answer] });
+])('sends an invitation again without asking after it was refused %s', async (_, response, words) => {
+  const app = write({ [REQUEST]: [200, response] });
   await app.send();
   await app.send();
-  expect(app.told()).toEqual([words, words]);
+  expect(app.dialogs()).toEqual([words, words]);
   expect(app.form()).toMatchObject({ ...typed, isLoading: false });
 });
 
@@ -51,7 +51,7 @@ test('asks before sending an invitation again that may have arrived', async () =
   await app.send();
   await app.send();
   expect(app.names()).toHaveLength(1);
-  expect(app.told()).toEqual([
+  expect(app.dialogs()).toEqual([
     expect.stringContaining('Internet'),
     expect.stringContaining('eva@example.com may have'),
   ]);

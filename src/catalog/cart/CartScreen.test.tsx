@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -34,11 +34,11 @@ const READ = 'GET cart';
 /** Lists draw on a little later. */
 const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
-type Options = { cart?: Cart; answers?: Changing; isGuest?: boolean; config?: GlobalConfig };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
+type Options = { cart?: Cart; responses?: Changing; isGuest?: boolean; config?: GlobalConfig };
 
-async function open({ cart, answers = { [READ]: [200, cart] }, isGuest, config }: Options) {
-  const app = openApp(answers, 'cart');
+async function open({ cart, responses = { [READ]: [200, cart] }, isGuest, config }: Options) {
+  const app = openApp(responses, 'cart');
   const { dispatch } = app.store;
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
@@ -68,7 +68,7 @@ afterEach(() => {
 
 test('a line stays visible if its quantity is missing, but the quantity can not be changed', async () => {
   const { qty, ...renamed } = milk;
-  const { names, store } = await open({ answers: { [READ]: [200, { items: [{ ...renamed, quantity: qty }] }] } });
+  const { names, store } = await open({ responses: { [READ]: [200, { items: [{ ...renamed, quantity: qty }] }] } });
   expect(screen.getByText('Milk')).toBeTruthy();
   expect(console.log).toHaveBeenCalledWith('GET_CART: items.0.qty');
   store.dispatch(quantityIncrease(milk));
@@ -85,10 +85,10 @@ test('a guest sees nothing of the cart that is still stored', async () => {
 });
 
 test('a cart that could not be read is not called empty, and is asked for again', async () => {
-  const answers: Changing = { [READ]: [400, {}] };
-  await open({ answers });
+  const responses: Changing = { [READ]: [400, {}] };
+  await open({ responses });
   expect(screen.queryByText("You haven't add products to your cart yet")).toBeNull();
-  answers[READ] = [200, { items: [milk] }];
+  responses[READ] = [200, { items: [milk] }];
   await press('Retry');
   expect(screen.getByText('Milk')).toBeTruthy();
 });
@@ -152,7 +152,7 @@ describe('points that buy rewards', () => {
     vemitos_achieve_text: 'You could get',
   };
 
-  test.each<[vemitos: string, chosen: Reward[], told: string[], keepsChosen?: boolean]>([
+  test.each<[vemitos: string, chosen: Reward[], dialogs: string[], keepsChosen?: boolean]>([
     ['0', [], ['Still missing: 10 vemitos. You could get bags']],
     ['100', [], ['You have 100 vemitos. They buy bags', 'Still missing: 50 vemitos. You could get a loaf or a cake']],
     [
@@ -169,25 +169,25 @@ describe('points that buy rewards', () => {
       true,
     ],
     ['900', all, []],
-  ])('%s points', async (vemitos, chosen, told, keepsChosen = false) => {
+  ])('%s points', async (vemitos, chosen, dialogs, keepsChosen = false) => {
     const cart = { items: [milk], vemitos_rewards_quote: chosen };
     await open({
       cart,
-      answers: { [READ]: [200, cart], [TOTAL]: [200, { vemitos }], [REWARDS]: [200, { items: all }] },
+      responses: { [READ]: [200, cart], [TOTAL]: [200, { vemitos }], [REWARDS]: [200, { items: all }] },
       config: {
         vemitos_accumulated_enabled: true,
         reward_text: { ...reward_text, exclude_selected_rewards: keepsChosen },
       },
     });
-    for (const text of told) expect(screen.getByText(text)).toBeTruthy();
-    expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(told.length);
+    for (const text of dialogs) expect(screen.getByText(text)).toBeTruthy();
+    expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(dialogs.length);
   });
 
   test('whoever leaves the checkout again has all their points, whatever they ticked there', async () => {
     const cart = { items: [milk] };
     const { setShown, store } = await open({
       cart,
-      answers: { [READ]: [200, cart], [TOTAL]: [200, { vemitos: 150 }], [REWARDS]: [200, { items: [loaf] }] },
+      responses: { [READ]: [200, cart], [TOTAL]: [200, { vemitos: 150 }], [REWARDS]: [200, { items: [loaf] }] },
       config: { vemitos_accumulated_enabled: true, reward_text },
     });
     await setShown(false);
@@ -198,13 +198,13 @@ describe('points that buy rewards', () => {
 
   test('nothing is said about points that could not be read', async () => {
     const cart = { items: [milk] };
-    const { told } = await open({
+    const { dialogs } = await open({
       cart,
-      answers: { [READ]: [200, cart], [TOTAL]: [400, {}], [REWARDS]: [200, { items: all }] },
+      responses: { [READ]: [200, cart], [TOTAL]: [400, {}], [REWARDS]: [200, { items: all }] },
       config: { vemitos_accumulated_enabled: true, reward_text },
     });
     expect(screen.queryByText(/ vemitos?\. /)).toBeNull();
-    expect(told()).toEqual([]);
+    expect(dialogs()).toEqual([]);
   });
 });
 
@@ -214,7 +214,7 @@ describe('the panel of a line', () => {
   const cart = { items: [milk, ham] };
 
   test('is open under one line at a time, until it is folded or another product is looked at', async () => {
-    const { store } = await open({ cart, answers: { [READ]: [200, cart], [LOAD]: [200, ham] } });
+    const { store } = await open({ cart, responses: { [READ]: [200, cart], [LOAD]: [200, ham] } });
     const seen = [];
     for (const name of ['Milk', 'Ham', 'Ham', 'Milk']) {
       await unfold(name);
@@ -228,11 +228,11 @@ describe('the panel of a line', () => {
   });
 
   test('changes nothing of a product that could not be loaded, until it is', async () => {
-    const answers: Changing = { [READ]: [200, cart], [LOAD]: [400, {}] };
-    await open({ cart, answers });
+    const responses: Changing = { [READ]: [200, cart], [LOAD]: [400, {}] };
+    await open({ cart, responses });
     await unfold('Ham');
     expect(isThere('Modify, Ham')).toBe(false);
-    answers[LOAD] = [200, ham];
+    responses[LOAD] = [200, ham];
     await press('Retry');
     expect(isThere('Modify, Ham')).toBe(true);
   });

@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
@@ -35,12 +35,12 @@ const CHANGE = 'PUT cart/products';
 const ADD = 'POST cart/products';
 const REMOVE = 'POST cart/products/remove';
 
-/** An answer with the whole cart. */
+/** A response with the whole cart. */
 const holding = (...items: CartItem[]) => [200, { items }] as const;
 
 /** A customer with milk and bread in the cart. */
-function openWithCart(answers: Answers = {}, scene?: Parameters<typeof openApp>[1]) {
-  const app = openApp(answers, scene);
+function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof openApp>[1]) {
+  const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [milk, bread], subtotal: '9,00 €' }));
   const lines = () => getLines(app.store.getState().CartReducer);
@@ -66,8 +66,8 @@ const buyOnPage =
     void dispatch(addToCart());
   };
 
-/** Answers the next request when it is told to. */
-function holdNextAnswer(...items: CartItem[]) {
+/** Delays the response to the next request until the returned function is called. */
+function holdNextResponse(...items: CartItem[]) {
   const held: (() => void)[] = [];
   jest
     .mocked(global.fetch)
@@ -75,7 +75,7 @@ function holdNextAnswer(...items: CartItem[]) {
       () => new Promise((resolve) => held.push(() => resolve(new Response(JSON.stringify({ items }))))),
     );
   return () => {
-    for (const answer of held) answer();
+    for (const respond of held) respond();
     return jest.advanceTimersByTimeAsync(0);
   };
 }
@@ -130,37 +130,37 @@ describe('the quantity of a line', () => {
   });
 
   test("is the backend's when it sells less", async () => {
-    const { store, shown, told } = openWithCart({
+    const { store, shown, dialogs } = openWithCart({
       [CHANGE]: [200, { code: '-1', message: 'Two each at most', items: [line('milk', '2'), bread] }],
     });
     for (const _ of [1, 2, 3]) store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
     expect(shown()).toEqual(['2 milk', '4 bread']);
-    expect(told()).toEqual(['Two each at most']);
+    expect(dialogs()).toEqual(['Two each at most']);
   });
 
   test.each([
     ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
     ['networkError', {}, 'problem with the Internet'],
-  ] as [string, Answers, string][])('is read again when the change is %s', async (_, answers, said) => {
-    const { store, shown, lines, told } = openWithCart({ ...answers, [READ]: holding(line('milk', '5'), bread) });
+  ] as [string, FakeResponses, string][])('is read again when the change is %s', async (_, responses, said) => {
+    const { store, shown, lines, dialogs } = openWithCart({ ...responses, [READ]: holding(line('milk', '5'), bread) });
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
     expect(shown()).toEqual(['5 milk', '4 bread']);
     expect(lines()[0]?.loading).toBeUndefined();
-    expect(told()).toEqual([expect.stringContaining(said)]);
+    expect(dialogs()).toEqual([expect.stringContaining(said)]);
   });
 
   test('is the last one known while nothing can be read, which is tried until it can', async () => {
-    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { [READ]: [500] };
-    const { store, shown, told } = openWithCart(answers);
+    const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { [READ]: [500] };
+    const { store, shown, dialogs } = openWithCart(responses);
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(60 * PAUSE);
     expect(shown()).toEqual(['1 milk', '4 bread']);
-    answers[READ] = holding(line('milk', '2'), bread);
+    responses[READ] = holding(line('milk', '2'), bread);
     await jest.advanceTimersByTimeAsync(60 * PAUSE);
     expect(shown()).toEqual(['2 milk', '4 bread']);
-    expect(told()).toHaveLength(1);
+    expect(dialogs()).toHaveLength(1);
   });
 
   test('is asked for where the customer buys by then, and not after a logout', async () => {
@@ -169,7 +169,7 @@ describe('the quantity of a line', () => {
     await jest.advanceTimersByTimeAsync(2 * PAUSE);
     store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'north' }));
     await jest.advanceTimersByTimeAsync(10 * PAUSE);
-    expect(sent.at(-1)).toMatchObject({ name: READ, address: expect.stringContaining('/north/') });
+    expect(sent.at(-1)).toMatchObject({ name: READ, url: expect.stringContaining('/north/') });
     store.dispatch(setUserLogout());
     sent.length = 0;
     await jest.advanceTimersByTimeAsync(60 * PAUSE);
@@ -199,9 +199,9 @@ describe('what still waits to be sent ends', () => {
   });
 
   test('also when the backend only says that the line has gone', async () => {
-    const { store, shown, told } = openWithCart({ [REMOVE]: [200, { message: 'Done' }], [READ]: holding(milk) });
+    const { store, shown, dialogs } = openWithCart({ [REMOVE]: [200, { message: 'Done' }], [READ]: holding(milk) });
     await store.dispatch(removeProducts(bread));
-    expect([shown(), told()]).toEqual([['1 milk'], []]);
+    expect([shown(), dialogs()]).toEqual([['1 milk'], []]);
   });
 
   test('but goes out when the line could not be removed', async () => {
@@ -217,10 +217,10 @@ describe('what still waits to be sent ends', () => {
   });
 });
 
-describe('while an answer is awaited', () => {
+describe('while a request is pending', () => {
   test('taps are gathered, and go out after it', async () => {
     const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(line('milk', '4'), bread) });
-    const answer = holdNextAnswer(line('milk', '2'), bread, line('eggs', '1'));
+    const respond = holdNextResponse(line('milk', '2'), bread, line('eggs', '1'));
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
     for (const _ of [3, 4]) {
@@ -228,29 +228,29 @@ describe('while an answer is awaited', () => {
       await jest.advanceTimersByTimeAsync(2 * PAUSE);
     }
     expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], []]);
-    await answer();
+    await respond();
     expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], ['4 milk']]);
   });
 
   test('other changes wait', async () => {
     const { store, shown, names } = openWithCart({ [REMOVE]: holding(line('milk', '2')) });
-    const answer = holdNextAnswer(line('milk', '2'), bread);
+    const respond = holdNextResponse(line('milk', '2'), bread);
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
     store.dispatch(removeProducts(bread));
     await jest.advanceTimersByTimeAsync(PAUSE);
     expect(names()).toEqual([]);
-    await answer();
+    await respond();
     expect(names()).toEqual([REMOVE]);
     expect(shown()).toEqual(['2 milk']);
   });
 
   test("doesn't bring the cart back after a logout", async () => {
     const { store, shown } = openWithCart();
-    const answer = holdNextAnswer(milk);
+    const respond = holdNextResponse(milk);
     store.dispatch(apiGetCart());
     store.dispatch(setUserLogout());
-    await answer();
+    await respond();
     expect(shown()).toEqual([]);
   });
 });
@@ -319,7 +319,7 @@ describe('a recipe', () => {
   };
 
   test('goes into the cart beside what is there, and once, however quickly it is tapped', async () => {
-    const { store, sent, told } = openWithCart({ [CHANGE]: holding(milk, bread), [ADD]: holding(milk, bread) });
+    const { store, sent, dialogs } = openWithCart({ [CHANGE]: holding(milk, bread), [ADD]: holding(milk, bread) });
     const quickTaps = [1, 2].map(() => store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }])));
     await Promise.all(quickTaps);
     const items = [
@@ -327,33 +327,33 @@ describe('a recipe', () => {
       { item_id: '', product_id: 'flour', qty: '0.500', options: [{ option_id: '1', option_value: 'fine' }] },
     ];
     expect(sent.map(({ body }) => body)).toEqual(items.map((item) => ({ productItemRequestList: { items: [item] } })));
-    expect(sent.every(({ address }) => address.includes('&fw=list'))).toBe(true);
-    expect(told()).toEqual(['The products were added to the cart']);
+    expect(sent.every(({ url }) => url.includes('&fw=list'))).toBe(true);
+    expect(dialogs()).toEqual(['The products were added to the cart']);
   });
 
   test('goes there as a whole or not at all', async () => {
-    const answers: Answers = {
+    const responses: FakeResponses = {
       [CHANGE]: holding(milk, bread),
       [ADD]: [400, { code: '-1', message: 'Sold out', items: [milk, bread] }],
     };
-    const { store, quantities, told } = openWithCart(answers);
+    const { store, quantities, dialogs } = openWithCart(responses);
     await store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }]));
     expect(quantities()).toEqual(['6 bread', '0.500 flour', '4 bread']);
-    expect(told()).toEqual(['Sold out']);
+    expect(dialogs()).toEqual(['Sold out']);
   });
 
   test('may be there already when the line breaks: who tries again looks at the cart first', async () => {
-    const { store, told } = openWithCart();
+    const { store, dialogs } = openWithCart();
     await store.dispatch(addToCartFromRecipe([flour]));
-    expect(told()).toEqual([strings('cart.mayBeAdded')]);
+    expect(dialogs()).toEqual([strings('cart.mayBeAdded')]);
   });
 });
 
 test('a cart that turns out empty ends the checkout', async () => {
-  const { store, opened, told } = openWithCart({ [READ]: [200, { items: [] }] }, 'checkout');
+  const { store, opened, dialogs } = openWithCart({ [READ]: [200, { items: [] }] }, 'checkout');
   await store.dispatch(apiGetCart());
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   await jest.advanceTimersByTimeAsync(2000);
-  expect(told()).toEqual(["You haven't add products to your cart yet"]);
+  expect(dialogs()).toEqual(["You haven't add products to your cart yet"]);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -42,8 +42,8 @@ const hamOnSale = {
 const LOAD = 'GET catalog/product/7';
 const CHANGE = 'PUT cart/products';
 
-function openWithCart(answers: Answers, scene: SceneKey = 'cart') {
-  const app = openApp(answers, scene);
+function openWithCart(responses: FakeResponses, scene: SceneKey = 'cart') {
+  const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [ham, milk], subtotal_with_discount: '9,00 €' }));
   return app;
@@ -81,7 +81,7 @@ describe('the panel of a line', () => {
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));
   });
 
-  test('changes the line that was opened last, whatever answer comes late', async () => {
+  test('changes the line that was opened last, even if an earlier response arrives later', async () => {
     const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
     const late = store.dispatch(openLinePanel(ham));
     await store.dispatch(openLinePanel(milk));
@@ -111,10 +111,10 @@ test.each([
 test.each([
   ['is there when the cart opens', [200, { items: [ham, { ...milk, qty: '4' }] }], '4'],
   ['is taken back when it is refused', [400, { items: [ham, milk] }], '3'],
-] as [string, Answers[string], string][])(
+] as [string, FakeResponse, string][])(
   'a quantity that was set on the way to the cart %s',
-  async (_, answer, qty) => {
-    const app = openWithCart({ [CHANGE]: answer, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
+  async (_, response, qty) => {
+    const app = openWithCart({ [CHANGE]: response, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
     app.store.dispatch(increaseLine(milk));
     await app.store.dispatch(openCart());
     expect(app.names()).toEqual([CHANGE, 'GET cart']);
@@ -127,7 +127,7 @@ describe('an order', () => {
   const WHO = 'GET customer/extrainfo';
   const SHIPPING = 'GET cart/shipping';
   const ADDRESSES = 'GET customer/addresses';
-  const fine: Answers = {
+  const fine: FakeResponses = {
     [LIMITS]: [200],
     [WHO]: [200, { accept_politics: true }],
     [SHIPPING]: [200, { cart_info: { items: [milk] } }],
@@ -162,12 +162,12 @@ describe('an order', () => {
       ['Wow!, something has not gone as expected, please try again.'],
       false,
     ],
-  ] as [string, Answers, string[], string[], boolean][])('%s', async (_, answers, names, told, isOpened) => {
-    const app = openWithCart({ ...fine, ...answers });
+  ] as [string, FakeResponses, string[], string[], boolean][])('%s', async (_, responses, names, dialogs, isOpened) => {
+    const app = openWithCart({ ...fine, ...responses });
     await app.store.dispatch(makeOrder());
     await flushPromises();
     expect(app.names()).toEqual(names);
-    expect(app.told()).toEqual(told);
+    expect(app.dialogs()).toEqual(dialogs);
     expect(app.opened.some(([key]) => key === 'checkout')).toBe(isOpened);
     expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
   });
@@ -175,9 +175,9 @@ describe('an order', () => {
   test.each([
     ['waits for', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
     ['ends with', [400, { code: '-1', message: 'Sold out', items: [ham, milk] }], [CHANGE]],
-  ] as [string, Answers[string], string[]][])('%s a change that was made just before', async (_, answer, names) => {
+  ] as [string, FakeResponse, string[]][])('%s a change that was made just before', async (_, response, names) => {
     for (const change of [increaseLine(milk), modifyLine()]) {
-      const app = openWithCart({ ...fine, [CHANGE]: answer });
+      const app = openWithCart({ ...fine, [CHANGE]: response });
       await app.store.dispatch(openLinePanel(milk));
       void app.store.dispatch(change);
       await app.store.dispatch(makeOrder());
@@ -202,19 +202,19 @@ describe('an order', () => {
 
 test('the points are read anew after each change of the cart, and the last reading counts', async () => {
   const TOTAL = 'GET vemitos/customer/totalvemitosplusquote';
-  const answers: Record<string, readonly [number, object]> = {
+  const responses: Record<string, readonly [number, object]> = {
     [TOTAL]: [200, { vemitos: '90' }],
     'GET vemitos/rewards': [200, { items: [] }],
     'POST cart/products/remove': [200, { items: [] }],
   };
-  const { store, names, hold } = openWithCart(answers);
+  const { store, names, hold } = openWithCart(responses);
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
-  const answerFirst = hold(TOTAL);
+  const respondFirst = hold(TOTAL);
   const first = store.dispatch(removeLine(milk));
   await flushPromises();
-  answers[TOTAL] = [200, { vemitos: '60' }];
+  responses[TOTAL] = [200, { vemitos: '60' }];
   await store.dispatch(removeLine(ham));
-  answerFirst();
+  respondFirst();
   await first;
   expect(names().slice(0, 2)).toEqual(['POST cart/products/remove', TOTAL]);
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(60);
@@ -228,10 +228,10 @@ test('a reward that was chosen on another phone has cost its points, however lat
     'GET vemitos/rewards': [200, { items: [bags] }],
   });
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
-  const answerCart = hold('GET cart');
+  const respondCart = hold('GET cart');
   void store.dispatch(openCart());
   await flushPromises();
-  answerCart();
+  respondCart();
   await flushPromises();
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(80);
 });

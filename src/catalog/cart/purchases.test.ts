@@ -69,7 +69,7 @@ const changeInCart =
   };
 const nothing: AppThunk = () => undefined;
 
-/** A customer who acts at random, before a backend that is slow, refuses, and loses requests and answers. */
+/** A customer who acts at random, before a backend that is slow, refuses, and loses requests and responses. */
 function openShop(seed: number) {
   const next = numbersOf(seed);
   const below = (limit: number) => Math.floor(limit * next());
@@ -83,7 +83,7 @@ function openShop(seed: number) {
   const lines = () => getLines(getState().CartReducer);
 
   const backend = { fate: next, underWay: 0, faults: [] as string[] };
-  const answer = async (request: Request): Promise<Response> => {
+  const respond = async (request: Request): Promise<Response> => {
     const fate = backend.fate();
     await someTime(below(3000));
     if (fate < 0.1) throw new TypeError('The request was lost');
@@ -91,14 +91,14 @@ function openShop(seed: number) {
     const response = await server.fetch(request);
     if (response.status > 400) backend.faults.push(`${request.method} ${request.url}: ${response.status}`);
     await someTime(below(3000));
-    if (fate < 0.3) throw new TypeError('The answer was lost');
+    if (fate < 0.3) throw new TypeError('The response was lost');
     return response;
   };
   jest.mocked(global.fetch).mockImplementation(async (input, options) => {
     const request = new Request(String(input), options);
-    if (!request.url.includes('/V1/cart')) return answer(request);
+    if (!request.url.includes('/V1/cart')) return respond(request);
     if (++backend.underWay > 1) backend.faults.push(`${request.method} ${request.url} doesn't wait`);
-    return answer(request).finally(() => void (backend.underWay -= 1));
+    return respond(request).finally(() => void (backend.underWay -= 1));
   });
 
   const tapCard = (product: Product): AppThunk<unknown> => {
@@ -171,7 +171,7 @@ test.each(seeds)('purchase %i ends with what the backend holds, in the cart, on 
   const { store, lines, backend, openPage, tapCard, act, held } = openShop(seed);
   for (let step = 0; step < 40; step++) await act();
   await jest.advanceTimersByTimeAsync(200_000);
-  // The last change is made, and only its answer is lost.
+  // The last change is made, and only its response is lost.
   const fates = [0.25];
   backend.fate = () => fates.shift() ?? 1;
   store.dispatch(tapCard(byUnits[0]));

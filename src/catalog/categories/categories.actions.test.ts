@@ -46,7 +46,7 @@ test('keeps the categories after a failed request, and stores the failure', asyn
     data: [{ name: 'Fresh' }],
     loadFailed: 'networkError',
   });
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });
 
 test('the customer buys for a postal code, or else a shop, or else a locker; ids can be numbers or strings', () => {

@@ -15,7 +15,7 @@ test('refetches the home and the categories if the login changes the store', asy
   sent.length = 0;
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
   await act(flushPromises);
-  expect(sent.map(({ address }) => /rest\/(.*)\/app\/V1\/([a-z/]*)/.exec(address)?.slice(1))).toEqual([
+  expect(sent.map(({ url }) => /rest\/(.*)\/app\/V1\/([a-z/]*)/.exec(url)?.slice(1))).toEqual([
     ['east', 'home'],
     ['east', 'catalog/categories'],
   ]);
@@ -24,8 +24,8 @@ test('refetches the home and the categories if the login changes the store', asy
 it.each([
   ['is empty', { 'GET home': [200, { homes: [] }] }, "There aren't categories to show", false],
   ["can't be loaded", {}, /problem with the Internet connection/, true],
-] as const)('shows a message if the home %s', async (_, answers, text, canRetry) => {
-  const { store } = openApp(answers, 'home');
+] as const)('shows a message if the home %s', async (_, responses, text, canRetry) => {
+  const { store } = openApp(responses, 'home');
   renderWith(store, <HomeScreen />);
   await act(flushPromises);
   expect(screen.getByText(text)).toBeTruthy();

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
@@ -23,7 +23,7 @@ test.each([
   ['a guest', '', forEveryone],
   ['a customer', 'token', [...forEveryone, ...forCustomers]],
 ])('opening the home fetches the data of %s and asks for consent', async (_, token, expected) => {
-  const { store, names, opened, told } = openApp({}, 'home');
+  const { store, names, opened, dialogs } = openApp({}, 'home');
   store.dispatch(setUserAccessToken(token));
   store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
   store.dispatch(openHome());
@@ -31,7 +31,7 @@ test.each([
   expect(names().toSorted()).toEqual(expected.toSorted());
   expect(store.getState().AppReducer.appIsReady).toBe(true);
   expect(opened.map(([key]) => key)).toContain('LightBoxConsentMode');
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });
 
 test("doesn't ask for consent without a text", () => {
@@ -57,15 +57,15 @@ test('skips the requests once if `loadApiHomes` is false', async () => {
 test.each([
   ['is refused', { 'GET home': [400, {}] }],
   ['gets no response', {}],
-] as [string, Answers][])(
+] as [string, FakeResponses][])(
   'keeps the blocks if the request %s, and shows an error only if the caller wants it',
-  async (_, answers) => {
-    const { store, told } = openApp(answers, 'home');
+  async (_, responses) => {
+    const { store, dialogs } = openApp(responses, 'home');
     store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));
     await store.dispatch(apiGetHome());
-    expect(told()).toEqual([]);
+    expect(dialogs()).toEqual([]);
     await store.dispatch(apiGetHome(true));
-    expect(told()).toHaveLength(1);
+    expect(dialogs()).toHaveLength(1);
     const { data, isLoading } = store.getState().HomeReducer;
     expect(data.map(({ position }) => position)).toEqual([1, 2, 3]);
     expect(isLoading).toBe(false);
@@ -143,13 +143,13 @@ describe('a tap on a banner', () => {
     ['banner_anniversary', 'Until next year'],
     ['banner_blackfriday', 'The cart will be emptied'],
   ] as const)("shows the chain's message first for the type %s", async (banner_type, message) => {
-    const { store, opened, told } = openApp({}, 'home');
+    const { store, opened, dialogs } = openApp({}, 'home');
     const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
     store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));
     store.dispatch(pressHomeBanner({ banner_type }));
     await flushPromises();
-    expect(told()).toEqual([message]);
+    expect(dialogs()).toEqual([message]);
     expect(opened).toEqual([]);
   });
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { getLines } from '../cart/cart.lines';
@@ -20,8 +20,8 @@ const inCart = (qty: string, more: Partial<CartItem> = {}): CartItem => ({
   ...more,
 });
 
-function renderCard(product: Product, line?: CartItem, answers: Answers = {}) {
-  const app = openApp(answers, 'productsLists');
+function renderCard(product: Product, line?: CartItem, responses: FakeResponses = {}) {
+  const app = openApp(responses, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
   renderWith(app.store, <ProductCard product={product} />);

@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setCartInfo } from '../cart/cart.state';
 import {
   apiGetProduct,
@@ -85,12 +85,12 @@ test.each([
     [],
   ],
 ])('creates the request line, or names the missing choice, for %s', (_, product, choices, line, alerts) => {
-  const { store, told } = openApp({});
+  const { store, dialogs } = openApp({});
   store.dispatch(setProductInfo(product));
   store.dispatch(openProductPage({ dontLoadProduct: true }));
   for (const choice of choices) store.dispatch(choice);
   expect(getJsonProducts(store.getState().ProductReducer)).toEqual(line && [{ item_id: '', ...line }]);
-  expect(told()).toEqual(alerts);
+  expect(dialogs()).toEqual(alerts);
 });
 
 test('keeps the quantity while options are chosen, unless the choice is in the cart', () => {
@@ -127,12 +127,12 @@ test('a product that is opened by its id starts with its own minimum quantity', 
   expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
 });
 
-test.each<[string, Answers, loadFailed: string, messages: string[]]>([
+test.each<[string, FakeResponses, loadFailed: string, messages: string[]]>([
   ['refuses the request', { [PRODUCT]: [400, { code: '-1', message: 'Sold out' }] }, 'refused', ['Sold out']],
   ['has a server error', { [PRODUCT]: [500] }, 'serverError', []],
   ["can't be reached", {}, 'networkError', []],
-])("a product can't be bought if the backend %s", async (_, answers, loadFailed, messages) => {
-  const { store, told } = openApp(answers);
+])("a product can't be bought if the backend %s", async (_, responses, loadFailed, messages) => {
+  const { store, dialogs } = openApp(responses);
   store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
   await store.dispatch(openProductPage({}));
   expect(store.getState().ProductReducer).toMatchObject({
@@ -141,7 +141,7 @@ test.each<[string, Answers, loadFailed: string, messages: string[]]>([
     isLoading: false,
   });
   expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
-  expect(told()).toEqual(messages);
+  expect(dialogs()).toEqual(messages);
 });
 
 test('ignores a stale response after another product has been opened', async () => {

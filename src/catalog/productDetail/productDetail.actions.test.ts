@@ -34,14 +34,14 @@ test.each([
   store.dispatch(setCartInfo({ items: [] }));
   store.dispatch(setProductInfo(milk));
   await store.dispatch(buyFromPage(lastScene));
-  expect(sent.at(-1)?.address.includes('list')).toBe(isList);
+  expect(sent.at(-1)?.url.includes('list')).toBe(isList);
 });
 
 test('names missing options before a guest has to log in', async () => {
-  const { store, told, opened } = openApp({});
+  const { store, dialogs, opened } = openApp({});
   store.dispatch(setProductInfo(ham));
   await store.dispatch(buyFromPage());
-  expect([told(), opened]).toEqual([[expect.stringContaining('Cut')], []]);
+  expect([dialogs(), opened]).toEqual([[expect.stringContaining('Cut')], []]);
   store.dispatch(chooseOption(0, 'thin'));
   await store.dispatch(buyFromPage());
   expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true })]]);
@@ -49,12 +49,12 @@ test('names missing options before a guest has to log in', async () => {
 
 test('still changes the same cart line if its product loads only after a retry', async () => {
   const line: CartItem = { ...milk, ...ham, item_id: '12', qty: '3', custom_options: [{ option_value: 'thin' }] };
-  const answers: Record<string, [number, unknown]> = { 'PUT cart/products': [200, { items: [line] }] };
-  const { store, sent } = openApp(answers);
+  const responses: Record<string, [number, unknown]> = { 'PUT cart/products': [200, { items: [line] }] };
+  const { store, sent } = openApp(responses);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [line] }));
   await store.dispatch(openLine(line));
-  answers['GET catalog/product/7'] = [200, ham];
+  responses['GET catalog/product/7'] = [200, ham];
   await store.dispatch(reloadPage({ dontLoadProduct: true, dontRefreshQuantity: true }));
   await store.dispatch(buyFromPage('cart'));
   const items = [{ item_id: '12', product_id: '7', qty: '3', options: [{ option_id: '3', option_value: 'thin' }] }];

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
@@ -18,7 +18,7 @@ afterEach(() => {
 
 const found = (name: string) => [200, { products: [{ product_id: name, name }] }] as const;
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 const listOf = (idCategory: string) => <ProductsListsScreen idCategory={idCategory} previousScene="categories" />;
 
@@ -29,19 +29,19 @@ function search(term: string) {
 }
 
 test('shows a failed search above the earlier results, with a retry button', async () => {
-  const answers: Changing = { 'GET catalog/search': found('Milk') };
-  const { store, names } = openApp(answers, 'productsLists');
+  const responses: Changing = { 'GET catalog/search': found('Milk') };
+  const { store, names } = openApp(responses, 'productsLists');
   renderWith(store, <ProductsListsScreen previousScene="search" />);
   search('milk');
   await screen.findByText('1 results with "milk"');
 
-  answers['GET catalog/search'] = [500, {}];
+  responses['GET catalog/search'] = [500, {}];
   search('bread');
   const retry = await screen.findByRole('button', { name: 'Retry' });
   expect(screen.getByText('Milk')).toBeTruthy();
   expect(screen.queryByText(/results with/)).toBeNull();
 
-  answers['GET catalog/search'] = found('Bread');
+  responses['GET catalog/search'] = found('Bread');
   fireEvent.press(retry);
   await screen.findByText('1 results with "bread"');
   expect(screen.getByText('Bread')).toBeTruthy();
@@ -72,11 +72,11 @@ test('restores its own products and categories after another list was open', asy
 });
 
 test('refetches the products if the login changes the store', async () => {
-  const answers: Changing = { 'GET catalog/categories/1': found('Milk') };
-  const { store } = openApp(answers, 'productsLists');
+  const responses: Changing = { 'GET catalog/categories/1': found('Milk') };
+  const { store } = openApp(responses, 'productsLists');
   renderWith(store, listOf('1'));
   await screen.findByText('Milk');
-  answers['GET catalog/categories/1'] = found('Goat milk');
+  responses['GET catalog/categories/1'] = found('Goat milk');
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
   await screen.findByText('Goat milk');
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { analyticsLog } from '@/platform/analytics';
 import { setAppState } from '@/app/configuration/app.state';
@@ -31,8 +31,8 @@ const brands = [{ id: '81', code: 'brand', options: ['1', '2'].map((value) => ({
 const CATEGORY = 'GET catalog/categories/12';
 const SEARCH = 'GET catalog/search';
 
-function openList(answers: Answers) {
-  const app = openApp(answers, 'productsLists');
+function openList(responses: FakeResponses) {
+  const app = openApp(responses, 'productsLists');
   app.store.dispatch(setAppState({ prop: 'attributes', value: brands }));
   const list = () => app.store.getState().ProductsListReducer;
   return { ...app, list, shown: () => list().data.map(({ name }) => name) };
@@ -57,30 +57,30 @@ test("a category offers its brands, keeps the category filters and applies the b
   expect(shown()).toEqual(['Cream']);
 });
 
-test.each<[Answers, loadFailed: string, messages: string[]]>([
+test.each<[FakeResponses, loadFailed: string, messages: string[]]>([
   [{ [CATEGORY]: [400, {}] }, 'refused', []],
   [{ [CATEGORY]: [400, { code: '-1', message: 'We are closed' }] }, 'refused', ['We are closed']],
   [{}, 'networkError', []],
-])('stops loading and stores the failure after the response %j', async (answers, loadFailed, messages) => {
-  const { store, list, told } = openList(answers);
+])('stops loading and stores the failure after the response %j', async (responses, loadFailed, messages) => {
+  const { store, list, dialogs } = openList(responses);
   await store.dispatch(openCategory({ idCategory: '12' }));
   expect(list()).toMatchObject({ data: [], isLoading: false, loadFailed });
-  expect(told()).toEqual(messages);
+  expect(dialogs()).toEqual(messages);
 });
 
 describe('a search', () => {
   test("follows the backend's suggestion, remembers the typed term, and sorts only after a filter change", async () => {
     const { store, list, shown, sent } = openList({});
-    const answers = [{ suggest: 'milk' }, { products: [product('b'), product('a')], categories: [] }];
-    jest.mocked(global.fetch).mockImplementation(async (address) => {
-      sent.push({ name: SEARCH, address: String(address), token: null, body: undefined });
-      return new Response(JSON.stringify(answers.shift()));
+    const responses = [{ suggest: 'milk' }, { products: [product('b'), product('a')], categories: [] }];
+    jest.mocked(global.fetch).mockImplementation(async (url) => {
+      sent.push({ name: SEARCH, url: String(url), token: null, body: undefined });
+      return new Response(JSON.stringify(responses.shift()));
     });
     const [, byName] = store.getState().FiltersReducer.dataOrder;
     store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, byName ?? {}, 1));
     expect(store.dispatch(submitSearch('mlik & co'))).toBe(true);
     await flushPromises();
-    expect(sent.map(({ address }) => new URL(address).searchParams.get('q'))).toEqual(['mlik & co', 'milk']);
+    expect(sent.map(({ url }) => new URL(url).searchParams.get('q'))).toEqual(['mlik & co', 'milk']);
     expect(list()).toMatchObject({ searchRecommended: 'milk', dataSearchHistory: ['mlik & co'], isLoading: false });
     expect(shown()).toEqual(['b', 'a']);
     store.dispatch(updateProductList());
@@ -88,12 +88,12 @@ describe('a search', () => {
   });
 
   test("updates its filters when it is refreshed, and keeps the customer's choices", async () => {
-    const answers: Record<string, Answers[string]> = { [SEARCH]: [200, { products: [product('Milk', '2')] }] };
-    const { store, shown } = openList(answers);
+    const responses: Record<string, FakeResponse> = { [SEARCH]: [200, { products: [product('Milk', '2')] }] };
+    const { store, shown } = openList(responses);
     const offered = () => store.getState().FiltersReducer.dataBrand.map(({ label, enable }) => [label, enable]);
     await store.dispatch(searchFor('milk'));
     store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_BRAND_FILTER, { value: '2' }, 0));
-    answers[SEARCH] = [200, { products: [product('Cream', '1'), product('Milk', '2')] }];
+    responses[SEARCH] = [200, { products: [product('Cream', '1'), product('Milk', '2')] }];
     await store.dispatch(refreshSearch('milk'));
     expect(offered()).toEqual([
       ['Brand 1', false],
@@ -103,9 +103,9 @@ describe('a search', () => {
   });
 
   test('needs two characters, and appears in the history once', () => {
-    const { store, list, told, names } = openList({ [SEARCH]: [200, {}] });
+    const { store, list, dialogs, names } = openList({ [SEARCH]: [200, {}] });
     expect(store.dispatch(submitSearch(' a '))).toBe(false);
-    expect(told()).toEqual(['The search must have at least two characters to make it']);
+    expect(dialogs()).toEqual(['The search must have at least two characters to make it']);
     expect(names()).toEqual([]);
     for (const term of ['milk', 'bread', 'Milk', 'milk']) store.dispatch(submitSearch(term));
     expect(list().dataSearchHistory).toEqual(['milk', 'Milk', 'bread']);

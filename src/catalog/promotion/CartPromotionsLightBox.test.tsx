@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
@@ -11,8 +11,8 @@ const threeForTwo = { name: '3 for 2', discount: '1,50 €' };
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
-async function open(answers: Answers) {
-  const app = openApp(answers);
+async function open(responses: FakeResponses) {
+  const app = openApp(responses);
   app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
   renderWith(app.store, <CartPromotionsLightBox />);
   expect(screen.queryByText('Of last week')).toBeNull();
@@ -32,12 +32,12 @@ test('shows no total without promotions', async () => {
 });
 
 test('offers to retry a failed request', async () => {
-  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
-  const { told } = await open(answers);
+  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {};
+  const { dialogs } = await open(responses);
   expect(screen.queryByText('No promotions currently')).toBeNull();
-  answers[PROMOTIONS] = [200, { cart_promotions: [threeForTwo] }];
+  responses[PROMOTIONS] = [200, { cart_promotions: [threeForTwo] }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await act(flushPromises);
   expect(screen.getByText('3 for 2')).toBeTruthy();
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });

@@ -1,14 +1,14 @@
 import { Alert } from 'react-native';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { offerStoreChange } from './changeStore.actions';
 import { setCheckoutState } from './checkout.state';
 
 afterEach(() => jest.restoreAllMocks());
 
-function open(answers: Answers, scene: 'cart' | 'checkout' = 'checkout') {
-  const app = openApp(answers, scene);
+function open(responses: FakeResponses, scene: 'cart' | 'checkout' = 'checkout') {
+  const app = openApp(responses, scene);
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(
@@ -42,20 +42,20 @@ test.each([
 );
 
 test('stops changing the store if the customer logs out', async () => {
-  const answers: Answers = { 'POST customer/deliveryzone': [200, { code: '0', message: 'far' }] };
-  const { store, hold, names } = open(answers);
-  const answer = hold('GET customer/extrainfo');
+  const responses: FakeResponses = { 'POST customer/deliveryzone': [200, { code: '0', message: 'far' }] };
+  const { store, hold, names } = open(responses);
+  const respond = hold('GET customer/extrainfo');
   void store.dispatch(offerStoreChange('Another store'));
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   await flushPromises();
   store.dispatch(setUserLogout());
-  answer();
+  respond();
   await flushPromises();
   expect(names()).toEqual(['POST customer/deliveryzone', 'GET customer/extrainfo']);
 });
 
 test("doesn't offer another store after the checkout was left", async () => {
-  const { store, told } = open({}, 'cart');
+  const { store, dialogs } = open({}, 'cart');
   await store.dispatch(offerStoreChange('Another store'));
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { rememberPassword } from '@/account/login/loginRemember.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setCartInfo } from '@/catalog/cart/cart.state';
@@ -17,8 +17,8 @@ const cart = { items: [], grand_total: '45,90\u00A0€' };
 const email = 'ana@example.com';
 
 /** Opens the payment step with a saved card. */
-function open(answer: Answers[string], finger: boolean | undefined, remembered: string) {
-  const app = openApp({ [PAYMENT]: answer }, 'checkout');
+function open(response: FakeResponse, finger: boolean | undefined, remembered: string) {
+  const app = openApp({ [PAYMENT]: response }, 'checkout');
   const { dispatch } = app.store;
   jest.spyOn(biometrics, 'find').mockResolvedValue(finger === undefined ? undefined : 'finger');
   const confirm = jest.spyOn(biometrics, 'confirm').mockResolvedValue(Boolean(finger));

@@ -26,14 +26,14 @@ describe.each([
       { coupon_code: 'ABC', remove: true },
       '',
     ],
-  ] as const)('%s', async (_, typed, applied, answer, sent, shown) => {
-    const app = openApp(answer ? { [request]: answer } : {}, 'checkout');
+  ] as const)('%s', async (_, typed, applied, response, sent, shown) => {
+    const app = openApp(response ? { [request]: response } : {}, 'checkout');
     app.store.dispatch(setUserAccessToken('token'));
     app.store.dispatch(setCartInfo(cartWith(applied)));
     app.store.dispatch(setCheckoutState({ prop: field, value: typed }));
     await app.store.dispatch(submitCoupon(field));
     expect(app.sent.map(({ body }) => body)).toEqual(sent ? [{ couponRequest: sent }] : []);
     expect(app.store.getState().CheckoutReducer[field]).toBe(shown);
-    expect(app.told()).toEqual(answer === refusal ? ['Unknown code'] : []);
+    expect(app.dialogs()).toEqual(response === refusal ? ['Unknown code'] : []);
   });
 });

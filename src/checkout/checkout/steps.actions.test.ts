@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
@@ -36,13 +36,19 @@ const cartAt = (euros: string): Cart => ({
 const newCard = { cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/30', cardCVV: '123' };
 const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot };
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
-function open(step: number, given: Partial<CheckoutState>, answers: Changing, total = '45,90', config?: GlobalConfig) {
+function open(
+  step: number,
+  given: Partial<CheckoutState>,
+  responses: Changing,
+  total = '45,90',
+  config?: GlobalConfig,
+) {
   // Placing an order fetches the cart and the customer's orders first.
-  if (step === Step.THREE) answers[CART] ??= [200, cartAt(total)];
-  answers[ORDERS] ??= [200, { orders: [] }];
-  const app = openApp(answers, 'checkout');
+  if (step === Step.THREE) responses[CART] ??= [200, cartAt(total)];
+  responses[ORDERS] ??= [200, { orders: [] }];
+  const app = openApp(responses, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(
@@ -73,10 +79,10 @@ test.each([
   ['payment', Step.TWO, newCard, PAYMENT],
   ['order', Step.THREE, { ...newCard, isCardSent: true }, ORDER],
 ])('a refused %s step shows the reason and changes nothing', async (_, step, given, name) => {
-  for (const answer of [refused, refusedInside]) {
-    const { next, checkout, told, store } = open(step, given, { [name]: answer, [CART]: [200, cartAt('45,90')] });
+  for (const response of [refused, refusedInside]) {
+    const { next, checkout, dialogs, store } = open(step, given, { [name]: response, [CART]: [200, cartAt('45,90')] });
     await next();
-    expect(told()).toEqual(['No']);
+    expect(dialogs()).toEqual(['No']);
     expect(checkout()).toMatchObject({ checkoutStep: step, isLoading: false, ...given });
     expect(store.getState().CartReducer.cart?.grand_total).toBe(money('45,90'));
     jest.restoreAllMocks();
@@ -96,7 +102,7 @@ test.each([
 
 test("doesn't save a new address twice if the response was lost", async () => {
   const ADDRESSES = 'GET customer/addresses';
-  const answers: Changing = {};
+  const responses: Changing = {};
   const typed = {
     name: 'Eva',
     surname: 'Ruiz',
@@ -106,13 +112,13 @@ test("doesn't save a new address twice if the response was lost", async () => {
     city: 'Las Palmas',
   };
   const given = { ...address, ...typed, addressSelected: '0', province: '1', phone: '612345678', safeAddress: true };
-  const { next, sent, names } = open(Step.ONE, given, answers);
+  const { next, sent, names } = open(Step.ONE, given, responses);
   const attempts = () => names().filter((name) => name === SHIPPING);
   await next();
-  answers[SHIPPING] = [200, cartAt('51,85')];
+  responses[SHIPPING] = [200, cartAt('51,85')];
   await next();
   expect(attempts()).toHaveLength(1);
-  answers[ADDRESSES] = [200, { addresses: [{ address_id: '8' }] }];
+  responses[ADDRESSES] = [200, { addresses: [{ address_id: '8' }] }];
   await next();
   expect(attempts()).toHaveLength(2);
   expect(sent.findLast(({ name }) => name === SHIPPING)?.body).toMatchObject({
@@ -183,9 +189,9 @@ test("doesn't select a delivery method that is no longer offered, even if its ti
 });
 
 test('ends the reservation as soon as the order is made, without waiting for the list of orders', async () => {
-  const answers: Changing = { [ORDER]: [200, { order_id: '9' }] };
+  const responses: Changing = { [ORDER]: [200, { order_id: '9' }] };
   const given = { ...newCard, isCardSent: true, order: { is: 'notBegun', before: [] } } as const;
-  const { next, hold, store } = open(Step.THREE, given, answers);
+  const { next, hold, store } = open(Step.THREE, given, responses);
   store.dispatch(setIdInterval(setInterval(() => {}, 1000)));
   hold(ORDERS);
   await next();
@@ -194,25 +200,25 @@ test('ends the reservation as soon as the order is made, without waiting for the
 
 test('ignores a stale response with a reserved time slot after the order was made', async () => {
   const RESERVATION = 'GET timeslots/book';
-  const answers: Changing = {
+  const responses: Changing = {
     [RESERVATION]: [200, { id: '5', timeslot_id: '1', timeleft: 600_000 }],
     [ORDER]: [200, { order_id: '9' }],
   };
-  const { next, hold, store } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
-  const answer = hold(RESERVATION);
+  const { next, hold, store } = open(Step.THREE, { ...newCard, isCardSent: true }, responses);
+  const respond = hold(RESERVATION);
   void store.dispatch(apiGetMyScheduleReservation());
   await next();
-  answer();
-  answers[RESERVATION] = [400, {}];
+  respond();
+  responses[RESERVATION] = [400, {}];
   await flushPromises();
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 
 test("doesn't place an order if the price has changed since the customer saw it", async () => {
-  const answers: Changing = { [CART]: [200, cartAt('48,90')], [ORDER]: [200, { order_id: '9' }] };
-  const { next, checkout, names, store, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
+  const responses: Changing = { [CART]: [200, cartAt('48,90')], [ORDER]: [200, { order_id: '9' }] };
+  const { next, checkout, names, store, dialogs } = open(Step.THREE, { ...newCard, isCardSent: true }, responses);
   await next();
-  expect(told()).toEqual([strings('checkout.priceChanged')]);
+  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('48,90'));
   expect(names()).not.toContain(ORDER);
   await next();
@@ -254,21 +260,21 @@ test.each<[string, string, Partial<CheckoutState>, string | undefined, object, b
 });
 
 test('returns to the payment step if a discount makes a card necessary', async () => {
-  const { next, checkout, told, names } = open(Step.THREE, {}, {}, '299,99');
+  const { next, checkout, dialogs, names } = open(Step.THREE, {}, {}, '299,99');
   await next();
   expect(checkout().checkoutStep).toBe(Step.TWO);
-  expect(told()).toEqual([strings('checkout.error.selectCard')]);
+  expect(dialogs()).toEqual([strings('checkout.error.selectCard')]);
   expect(names()).toEqual([]);
 });
 
 test("opens the bank's page for an order that is paid there", async () => {
-  const answer = {
+  const response = {
     order_id: '9',
     order_increment_id: '1',
     payment_redirect: 1,
     payment_redirect_url: 'https://bank.test',
   };
-  const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, answer] }, '300,00');
+  const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, response] }, '300,00');
   await next();
   expect(checkout()).toMatchObject({ order: { is: 'atBank', number: '1' }, paymentRedirectUrl: 'https://bank.test' });
   expect(store.getState().CartReducer.cart).not.toBeNull();
@@ -277,7 +283,7 @@ test("opens the bank's page for an order that is paid there", async () => {
 const otherStore = { ...cartAt('1,00'), code: '-4', message: 'Another store' };
 
 test('a shop of another store asks for confirmation: no selects the usual shop again, yes changes the store', async () => {
-  const { store, checkout, told, names } = open(
+  const { store, checkout, dialogs, names } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101', scheduleHours: slot },
     {
@@ -289,7 +295,7 @@ test('a shop of another store asks for confirmation: no selects the usual shop a
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'gran canaria' }));
   void store.dispatch(chooseShop('201'));
   await flushPromises();
-  expect(told()).toEqual(['Another store']);
+  expect(dialogs()).toEqual(['Another store']);
   const [no, yes] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
   expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201' });
   no?.onPress?.();
@@ -308,17 +314,17 @@ test('a shop of another store asks for confirmation: no selects the usual shop a
 });
 
 test('the form stays usable while a selected shop is being sent, and another shop can be selected', async () => {
-  const { store, checkout, hold, names, told } = open(
+  const { store, checkout, hold, names, dialogs } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101' },
     { [SHIPPING]: [200, otherStore] },
   );
-  const answer = hold(SHIPPING);
+  const respond = hold(SHIPPING);
   void store.dispatch(chooseShop('201'));
   expect(checkout().isLoading).toBe(false);
   void store.dispatch(chooseShop('202'));
-  answer();
+  respond();
   await flushPromises();
-  expect(told()).toEqual(['Another store']);
+  expect(dialogs()).toEqual(['Another store']);
   expect(names().filter((name) => name === SHIPPING)).toHaveLength(2);
 });

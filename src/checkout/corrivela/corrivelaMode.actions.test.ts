@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
@@ -18,17 +18,17 @@ const zone = (postcode: string) => ({ id: '7', store_code: `store ${postcode}`, 
 const served = (postcode: string) => [200, { matched: true, delivery_zones: [zone(postcode)] }] as const;
 
 /** Returns the postal code whose zone was requested. */
-const asked = (sent: readonly { name: string; address: string }[]) =>
-  new URL(sent.find(({ name }) => name === ZONE)?.address ?? '').searchParams.get('postcode');
+const asked = (sent: readonly { name: string; url: string }[]) =>
+  new URL(sent.find(({ name }) => name === ZONE)?.url ?? '').searchParams.get('postcode');
 
 const accept = () => jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
 
-const check = (postcode: string, valid_postcode: boolean): Answers => ({
+const check = (postcode: string, valid_postcode: boolean): FakeResponses => ({
   [`GET corrivela/check/${postcode}`]: [200, { valid_postcode }],
 });
 
-function open(postalCode: string, answers: Answers) {
-  const app = openApp(answers, 'menuCategories');
+function open(postalCode: string, responses: FakeResponses) {
+  const app = openApp(responses, 'menuCategories');
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   const where = () => {
@@ -41,12 +41,12 @@ function open(postalCode: string, answers: Answers) {
 afterEach(() => jest.restoreAllMocks());
 
 test("enters the mode's store after a confirmation if it serves the postal code", async () => {
-  const { store, where, told, opened, sent } = open('35010', {
+  const { store, where, dialogs, opened, sent } = open('35010', {
     ...check('35010', true),
     [ZONE]: served('35999'),
   });
   await store.dispatch(openCorrivela());
-  expect(told()).toEqual(['Enter?']);
+  expect(dialogs()).toEqual(['Enter?']);
   accept();
   await flushPromises();
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
@@ -55,13 +55,13 @@ test("enters the mode's store after a confirmation if it serves the postal code"
 });
 
 test("restores the previous place and cart if the mode can't be saved in the account", async () => {
-  const { store, where, told, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
+  const { store, where, dialogs, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(openCorrivela());
   accept();
   await flushPromises();
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
-  expect(told()).toEqual(['Enter?', strings('error.networkError')]);
+  expect(dialogs()).toEqual(['Enter?', strings('error.networkError')]);
 
   sent.length = 0;
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[0]?.onPress?.();
@@ -75,10 +75,10 @@ test.each([
   ['', '35002'],
   ['35999', '35002'],
 ])('with "%s" as the customer\'s own postal code, leaving the mode returns to %s', async (real, target) => {
-  const { store, where, told, sent } = open('35999', { [ZONE]: served(target) });
+  const { store, where, dialogs, sent } = open('35999', { [ZONE]: served(target) });
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: real }));
   await store.dispatch(exitOfCorrivela());
-  expect(told()).toEqual(['Leave?']);
+  expect(dialogs()).toEqual(['Leave?']);
   accept();
   await flushPromises();
   expect(where()).toEqual([target, `store ${target}`, '']);
@@ -86,25 +86,25 @@ test.each([
 });
 
 test("asks for another postal code if the mode doesn't serve this one", async () => {
-  const { store, opened, told } = open('38001', { ...check('38001', false), ...check('35010', true) });
+  const { store, opened, dialogs } = open('38001', { ...check('38001', false), ...check('35010', true) });
   await store.dispatch(openCorrivela());
   const [[scene, params] = []] = opened;
   expect(scene).toBe('postalCode');
   const { onSelectDeliveryZoneEnd: onTyped } = params as { onSelectDeliveryZoneEnd: (postalCode: string) => void };
   onTyped('350');
   await flushPromises();
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   onTyped('35010');
   await flushPromises();
-  expect(told()).toEqual(['Enter?']);
+  expect(dialogs()).toEqual(['Enter?']);
 });
 
 test('a double tap on the exit shows one dialog', async () => {
-  const { store, told } = open('35999', { 'GET customer/extrainfo': [200, {}] });
+  const { store, dialogs } = open('35999', { 'GET customer/extrainfo': [200, {}] });
   store.dispatch(setUserAccessToken('token'));
   await Promise.all([store.dispatch(exitOfCorrivela()), store.dispatch(exitOfCorrivela())]);
   await store.dispatch(exitOfCorrivela());
-  expect(told()).toEqual(['Leave?']);
+  expect(dialogs()).toEqual(['Leave?']);
 });
 
 test('opening the mode again keeps the postal code to return to', async () => {

@@ -6,10 +6,10 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [{ code: '-6', message: 'Two products left your cart' }, ['Two products left your cart']],
   [{ code: '0', message: 'Nothing changed' }, []],
-])('for the response %j the app shows %j and refetches the cart', async (answer, texts) => {
-  const { store, names, told } = openApp({ 'GET customer/cart/modifications': [200, answer] });
+])('for the response %j the app shows %j and refetches the cart', async (response, texts) => {
+  const { store, names, dialogs } = openApp({ 'GET customer/cart/modifications': [200, response] });
   await store.dispatch(apiCartModifications(false));
-  expect(told()).toEqual(texts);
+  expect(dialogs()).toEqual(texts);
   await flushPromises();
   expect(names()).toEqual(['GET customer/cart/modifications', 'GET cart']);
 });

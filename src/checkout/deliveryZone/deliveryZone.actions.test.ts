@@ -1,11 +1,11 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { typePostalCode } from '../postalCode/postalCode.actions';
 import { apiGetDeliveryZone } from './deliveryZone.actions';
 
 const LOOKUP = 'GET config/deliveryzone';
 
-const open = (answers: Answers) => {
-  const app = openApp(answers);
+const open = (responses: FakeResponses) => {
+  const app = openApp(responses);
   const slice = () => app.store.getState().PostalCodeReducer;
   const lookUp = async (postalCode: string) => {
     app.store.dispatch(typePostalCode(postalCode));
@@ -24,31 +24,31 @@ test.each(['', '3500', '3500a'])("doesn't send a request for the invalid postal 
   expect(sent).toEqual([]);
 });
 
-test.each<[string, Answers]>([
+test.each<[string, FakeResponses]>([
   ['a refusal', { [LOOKUP]: [400, { code: '-1', message: 'Five digits, please' }] }],
   ['a server error', { [LOOKUP]: [500] }],
   ['a network error', {}],
-])('shows %s once, and allows a retry', async (_, answers) => {
-  const { lookUp, slice, told } = open(answers);
+])('shows %s once, and allows a retry', async (_, responses) => {
+  const { lookUp, slice, dialogs } = open(responses);
   await expect(lookUp('35001')).resolves.toBe(false);
-  expect(told()).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
   expect(slice()).toMatchObject({ postalCode: '35001', isLoading: false, matched: false });
 });
 
 test('ignores a response if the customer has typed another postal code', async () => {
   const { lookUp, slice, store } = open({});
-  const answers: ((matched: boolean) => void)[] = [];
+  const responses: ((matched: boolean) => void)[] = [];
   jest
     .mocked(global.fetch)
     .mockImplementation(
       () =>
         new Promise((resolve) =>
-          answers.push((matched) => resolve(new Response(JSON.stringify({ matched, shops: [] })))),
+          responses.push((matched) => resolve(new Response(JSON.stringify({ matched, shops: [] })))),
         ),
     );
   const [first, second] = [lookUp('35001'), lookUp('38201')];
   await flushPromises();
-  answers[0]?.(true);
+  responses[0]?.(true);
   await flushPromises();
   expect(slice()).toMatchObject({ matched: false, isLoading: true });
 
@@ -56,8 +56,8 @@ test('ignores a response if the customer has typed another postal code', async (
   expect(slice().isLoading).toBe(false);
   const third = lookUp('38201');
   await flushPromises();
-  answers[1]?.(false);
-  answers[2]?.(true);
+  responses[1]?.(false);
+  responses[2]?.(true);
   await expect(Promise.all([first, second, third])).resolves.toEqual([false, false, true]);
   expect(slice()).toMatchObject({ matched: true, isLoading: false });
 });

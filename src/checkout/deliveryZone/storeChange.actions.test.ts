@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { getShoppingPlace } from '@/account/session/place.rules';
@@ -38,9 +38,9 @@ const accountAt = (buying_for_postcode: string, store_code: string) =>
   [200, { accept_politics: true, buying_for_postcode, store_code, default_pickup_shop: '900' }] as const;
 const saved = [200, { code: '0', message: 'new' }] as const;
 
-function open({ token = '', store = '', postalCode = '' }, given: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { ...given };
-  const app = openApp(answers);
+function open({ token = '', store = '', postalCode = '' }, given: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { ...given };
+  const app = openApp(responses);
   app.store.dispatch(setUserAccessToken(token));
   const before = { storeCodeId: 'old zone', storeDescription: '', shopCodeId: '', matched: true };
   app.store.dispatch(setShopContext({ ...before, storeCode: store, postalCode }));
@@ -51,7 +51,7 @@ function open({ token = '', store = '', postalCode = '' }, given: Answers = {}) 
     await flushPromises();
   };
   const read = () => app.store.dispatch(apiGetCustomerExtraInfo(app.store.getState().UserReducer));
-  return { ...app, answers, place, buy, read, homes: () => app.store.getState().HomeReducer.data.length };
+  return { ...app, responses, place, buy, read, homes: () => app.store.getState().HomeReducer.data.length };
 }
 
 beforeEach(() => jest.restoreAllMocks());
@@ -71,10 +71,10 @@ test.each([
 ])(
   '%s (%j) changes to the store %j; with confirmation: %j; requests: %j',
   async (_, before, store, isAsked, requests) => {
-    const { buy, names, told, place, homes } = open(before, { [SAVE_ZONE]: saved });
+    const { buy, names, dialogs, place, homes } = open(before, { [SAVE_ZONE]: saved });
     const end = jest.fn();
     await buy(store, '35001', end);
-    expect(told()).toHaveLength(isAsked ? 1 : 0);
+    expect(dialogs()).toHaveLength(isAsked ? 1 : 0);
     if (isAsked) {
       expect(end).not.toHaveBeenCalled();
       await press(1);
@@ -120,12 +120,12 @@ describe("a place that can't be saved in the account", () => {
     choices.flatMap(([kind, ...choice]) =>
       failures.map(([why, ...failure]) => [kind, why, ...choice, ...failure] as const),
     ),
-  )('%s: the customer can retry or go back if the backend %s', async (_kind, _why, save, choose, answer, message) => {
-    const app = open(customer, answer ? { [save]: answer } : {});
+  )('%s: the customer can retry or go back if the backend %s', async (_kind, _why, save, choose, response, message) => {
+    const app = open(customer, response ? { [save]: response } : {});
     const before = app.place();
     await choose(app);
     await flushPromises();
-    expect(app.told().at(-1)).toBe(message);
+    expect(app.dialogs().at(-1)).toBe(message);
     await press(1);
     expect(app.names().filter((name) => name === save)).toHaveLength(2);
 
@@ -134,25 +134,25 @@ describe("a place that can't be saved in the account", () => {
 
     await choose(app);
     await flushPromises();
-    app.answers[save] = saved;
-    const count = app.told().length;
+    app.responses[save] = saved;
+    const count = app.dialogs().length;
     await press(1);
     expect(app.place().postalCode).not.toBe(before.postalCode);
-    expect(app.told()).toHaveLength(count);
+    expect(app.dialogs()).toHaveLength(count);
   });
 });
 
 test('going back also restores the account: the backend may have saved the change despite a network error', async () => {
   const app = open(customer);
   await app.buy('old');
-  app.answers[SAVE_ZONE] = saved;
+  app.responses[SAVE_ZONE] = saved;
   await press(0);
   const [lost, kept] = app.sent.filter(({ name }) => name === SAVE_ZONE);
   expect(lost?.body).toMatchObject({ deliveryZone: { postcode: '35001' } });
   expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
 });
 
-test.each([0, 1] as const)('pressing button %d changes nothing after the customer has logged out', async (answer) => {
+test.each([0, 1] as const)('pressing button %d changes nothing after the customer has logged out', async (button) => {
   const app = open(customer);
   await app.buy('old');
   void app.store.dispatch(resolvePlaceConflict('Which one?'));
@@ -161,8 +161,8 @@ test.each([0, 1] as const)('pressing button %d changes nothing after the custome
   app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
   await flushPromises();
   const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
-  await press(answer, 0);
-  await press(answer, 1);
+  await press(button, 0);
+  await press(button, 1);
   expect(app.place()).toEqual(place);
   expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
 });
@@ -180,69 +180,69 @@ test("after another login, going back returns to the new customer's place", asyn
 
 test('shows only that the session has expired, not the failures that it caused', async () => {
   const app = open(customer, { [SAVE_ZONE]: [401], [ACCOUNT]: [401] });
-  for (const answer of [0, 1] as const) {
+  for (const button of [0, 1] as const) {
     void app.store.dispatch(resolvePlaceConflict('Which one?'));
-    await press(answer);
+    await press(button);
   }
   await app.buy('old');
-  expect(app.told()).toEqual(['Which one?', strings('login.sessionExpireMessage'), 'Which one?']);
+  expect(app.dialogs()).toEqual(['Which one?', strings('login.sessionExpireMessage'), 'Which one?']);
   await press(0, 1);
 });
 
 test("queues changes, sends only the latest, and ignores stale responses with the account's place", async () => {
   const app = open(customer, { [ACCOUNT]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
-  const answerAccount = app.hold(ACCOUNT);
+  const respondAccount = app.hold(ACCOUNT);
   const reading = app.read();
-  const answerFirst = app.hold(SAVE_ZONE);
+  const respondFirst = app.hold(SAVE_ZONE);
   await app.buy('old', '35001');
   await app.buy('old', '35002');
   await app.buy('old', '35003');
   expect(app.names()).toEqual([ACCOUNT, SAVE_ZONE]);
 
-  answerAccount();
+  respondAccount();
   await reading;
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003', defaultPickupShop: '101' });
-  Object.assign(app.answers, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('35003', 'old') });
-  answerFirst();
+  Object.assign(app.responses, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('35003', 'old') });
+  respondFirst();
   await flushPromises();
   expect(app.names()).toEqual([ACCOUNT, SAVE_ZONE, SAVE_ZONE, ACCOUNT]);
   expect(app.sent[2]?.body).toMatchObject({ deliveryZone: { id: 'zone 35003', postcode: '35003' } });
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003' });
 });
 
 test('the customer can still return to the first place if saving the second one fails while a third is offered', async () => {
   const app = open(customer, { [SAVE_ZONE]: [400] });
   const first = app.place();
-  const answer = app.hold(SAVE_ZONE);
+  const respond = app.hold(SAVE_ZONE);
   await app.buy('old', '35001');
   await app.buy('new', '35002');
-  answer();
+  respond();
   await flushPromises();
   // The app shows one dialog at a time.
-  expect(app.told()).toHaveLength(1);
+  expect(app.dialogs()).toHaveLength(1);
   await press(0);
   expect(app.place().postalCode).toBe('35001');
-  expect(app.told()).toHaveLength(2);
+  expect(app.dialogs()).toHaveLength(2);
   await press(0);
   expect(app.place()).toEqual(first);
 });
 
 test('after two quick changes, the cart is compared with the store before the first one', async () => {
   const app = open(customer, { [SAVE_ZONE]: saved });
-  const answer = app.hold(SAVE_ZONE);
+  const respond = app.hold(SAVE_ZONE);
   await app.buy('between', '35001');
   await press(1);
   await app.buy('new', '35002');
   await press(1);
-  answer();
+  respond();
   await flushPromises();
   expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, ACCOUNT, CHECK, RESERVATION, CONFIG, CART]);
   expect(app.store.getState().UserReducer.oldStoreCode).toBe('old');
 });
 
 test('saves a selected shop in the account without a message', async () => {
-  const { store, place, sent, names, told } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
+  const { store, place, sent, names, dialogs } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
   void store.dispatch(buyAtShop(shop, '35328', () => {}));
   await press(1);
   expect(place()).toMatchObject({ shopCodeId: 103, storeCodeId: '', storeCode: 'new', matched: false });
@@ -251,7 +251,7 @@ test('saves a selected shop in the account without a message', async () => {
   expect(sent[0]?.body).toMatchObject({
     customerInfo: { default_pickup_shop: 103, buying_for_postcode: '-', customer_island: '1' },
   });
-  expect(told()).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
 });
 
 describe('the account buys for 35200, the app for 38201', () => {
@@ -262,9 +262,9 @@ describe('the account buys for 35200, the app for 38201', () => {
     void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await app.read();
     await press(0);
-    expect(app.told().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
+    expect(app.dialogs().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
 
-    Object.assign(app.answers, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
+    Object.assign(app.responses, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
     await press(0);
     expect(app.sent.at(-2)?.body).toMatchObject({
       deliveryZone: { id: 'old zone', store_code: 'old', postcode: '38201' },
@@ -276,8 +276,8 @@ describe('the account buys for 35200, the app for 38201', () => {
     const app = open(customer);
     void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await press(1);
-    expect(app.told().at(-1)).toMatch(/connection.*\n\nWhich one/s);
-    app.answers[ACCOUNT] = accountAt('35200', 'east');
+    expect(app.dialogs().at(-1)).toMatch(/connection.*\n\nWhich one/s);
+    app.responses[ACCOUNT] = accountAt('35200', 'east');
     await press(1);
     expect(app.place()).toMatchObject({
       postalCode: '35200',

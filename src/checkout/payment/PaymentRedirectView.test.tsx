@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -23,8 +23,8 @@ const cart: Cart = { items: [{ item_id: '1', product_id: '1', name: 'Oil', qty: 
 const page = () => screen.UNSAFE_getByType('WebView' as never).props;
 
 /** Opens the bank's page for an unpaid order. */
-function open(answers: Answers = {}) {
-  const app = openApp({ 'GET customer/ordersList': [200, { orders: [] }], ...answers }, 'checkout');
+function open(responses: FakeResponses = {}) {
+  const app = openApp({ 'GET customer/ordersList': [200, { orders: [] }], ...responses }, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   const config: GlobalConfig = {
@@ -70,11 +70,11 @@ test.each<[string, readonly object[], number, Partial<CheckoutState['order']>]>(
     { is: 'atBank', number: '1010' },
   ],
 ])("retrying after a network error on the bank's page: an order that %s", async (_, orders, ordersSent, order) => {
-  const answer = { order_id: '10', order_increment_id: '1010', payment_redirect: true };
+  const response = { order_id: '10', order_increment_id: '1010', payment_redirect: true };
   const { checkout, names } = open({
     'GET cart': [200, cart],
     'GET customer/ordersList': [200, { orders }],
-    [ORDER]: [200, { ...answer, payment_redirect_url: 'https://bank.test/pay/2' }],
+    [ORDER]: [200, { ...response, payment_redirect_url: 'https://bank.test/pay/2' }],
   });
   act(() => page().onError());
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));

@@ -85,7 +85,7 @@ test.each<[string, Given, unknown[]]>([
 });
 
 test("the gateway's page stays open until it ends or a card is selected, and is never reused", async () => {
-  const { checkout, names, told } = await open({ provider: 'paytpv' });
+  const { checkout, names, dialogs } = await open({ provider: 'paytpv' });
   press(saveFirst);
   press(saveFirst);
   expect(checkout()).toMatchObject({ safeCard: true, cardSelected: '' });
@@ -96,11 +96,11 @@ test("the gateway's page stays open until it ends or a card is selected, and is 
   const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
   const visit = (url: string) => act(() => onNavigationStateChange({ url }));
   visit('https://bank.test/save?back=https://shop.test/saved');
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   visit('https://shop.test/saved?card=1');
   visit('https://shop.test/saved?card=1');
   await act(flushPromises);
-  expect(told()).toEqual([strings('paymentData.add')]);
+  expect(dialogs()).toEqual([strings('paymentData.add')]);
   expect(checkout()).toMatchObject({ safeCard: false, cardSelected: '' });
   expect(names().filter((name) => name.endsWith('savecardframe'))).toHaveLength(2);
   expect(choices()[0]).toEqual(['Visa 4242', false]);

@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { cardGateway } from '@/platform/cardGateway';
 import { strings } from '@/ui/texts';
@@ -15,8 +15,8 @@ const REMOVE = 'DELETE customer/cards/7';
 const cards = [{ card_id: '7' }, { card_id: '8' }];
 
 /** Opens the app for a customer with two saved cards, and selects the first for the payment. */
-function open(answers: Answers) {
-  const app = openApp(answers);
+function open(responses: FakeResponses) {
+  const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getCustomerCardsSuccess({ cards }));
   app.store.dispatch(setCheckoutState({ prop: 'cardSelected', value: '7' }));
@@ -25,7 +25,7 @@ function open(answers: Answers) {
   return { ...app, left, chosen };
 }
 
-test.each<[string, Answers, readonly string[], string, readonly string[]]>([
+test.each<[string, FakeResponses, readonly string[], string, readonly string[]]>([
   [
     'succeeds',
     { [REMOVE]: [200, { code: '0', message: 'Gone' }], [LIST]: [200, { cards: [{ card_id: '8' }] }] },
@@ -36,10 +36,10 @@ test.each<[string, Answers, readonly string[], string, readonly string[]]>([
   ['is refused', { [REMOVE]: [400, { code: '-1', message: 'No' }], [LIST]: [200, { cards }] }, ['7', '8'], '7', ['No']],
   ['succeeds although the response is lost', { [LIST]: [200, { cards: [{ card_id: '8' }] }] }, ['8'], '', []],
   ['fails with a network error', {}, ['7', '8'], '7', [strings('error.networkError')]],
-])('removing a card: %s', async (_, answers, left, chosen, told) => {
-  const app = open(answers);
+])('removing a card: %s', async (_, responses, left, chosen, dialogs) => {
+  const app = open(responses);
   await app.store.dispatch(apiDelCustomerCard('7'));
-  expect([app.left(), app.chosen(), app.told()]).toEqual([left, chosen, told]);
+  expect([app.left(), app.chosen(), app.dialogs()]).toEqual([left, chosen, dialogs]);
 });
 
 const typed = { cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123', cardHolder: '' };
@@ -61,9 +61,9 @@ test.each([
 
 test("doesn't send a card that is incomplete or that the gateway refuses", async () => {
   jest.spyOn(cardGateway, 'addCard').mockResolvedValue({ errorCodeKey: 1, errorDescription: 'Expired' });
-  const { store, sent, told } = open({});
+  const { store, sent, dialogs } = open({});
   await store.dispatch(apiPostCustomerCards({ ...typed, cardCVV: '' }));
   expect(store.getState().PaymentDataReducer.error?.map(({ key }) => key)).toEqual(['cardCVV']);
   await store.dispatch(apiPostCustomerCards({ ...typed, paymentServiceProvider: 'paytpv' }));
-  expect([sent, told()]).toEqual([[], ['Expired']]);
+  expect([sent, dialogs()]).toEqual([[], ['Expired']]);
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
@@ -8,16 +8,16 @@ import { setPostalCodeState } from './postalCode.state';
 afterEach(() => jest.restoreAllMocks());
 
 test('offers to reload the shops after a network error', async () => {
-  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
-  const { store, told } = openApp(answers);
+  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {};
+  const { store, dialogs } = openApp(responses);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
   renderWith(store, <LightBoxShops />);
   await act(flushPromises);
   screen.getByText(strings('error.networkError'));
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 
   const shops = [{ id: '201', name: 'La Laguna', island_id: '2', store_code: 'velmarket_tf' }];
-  answers['GET config/deliveryzone'] = [200, { matched: false, shops }];
+  responses['GET config/deliveryzone'] = [200, { matched: false, shops }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await act(flushPromises);
   expect(screen.getByText('38489')).toBeTruthy();

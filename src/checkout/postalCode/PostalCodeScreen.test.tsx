@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
@@ -10,8 +10,8 @@ import { getDeliveryZoneFailed } from './postalCode.state';
 const LOOKUP = 'GET config/deliveryzone';
 const shops = ['101', '102'].map((id) => ({ id, name: `Shop ${id}`, island_id: '1', store_code: 'new' }));
 
-function open(answer?: Answers[string], params: PostalCodeParams = {}) {
-  const app = openApp(answer ? { [LOOKUP]: answer } : {});
+function open(response?: FakeResponse, params: PostalCodeParams = {}) {
+  const app = openApp(response ? { [LOOKUP]: response } : {});
   app.store.dispatch(
     getGlobalConfigSuccess({
       shop_islands: [{ id: 1, label: 'Gran Canaria' }],
@@ -67,8 +67,8 @@ test('without a delivery zone, offers a shop or another postal code', async () =
 test.each([
   ['no shop', { matched: false }],
   ['no zone', { matched: true, delivery_zones: [] }],
-])('a response with %s keeps the store, and offers another postal code', async (_, answer) => {
-  const { store } = open([200, answer]);
+])('a response with %s keeps the store, and offers another postal code', async (_, response) => {
+  const { store } = open([200, response]);
   await type('35328');
   expect(store.getState().UserReducer.postalCode).toBe('');
   expect(screen.queryByRole('button', { name: 'Start' })).toBeNull();
@@ -76,9 +76,9 @@ test.each([
 });
 
 test('shows an error for a zone without a store', async () => {
-  const { store, told } = open([200, { matched: true, delivery_zones: [{ id: 'a' }] }]);
+  const { store, dialogs } = open([200, { matched: true, delivery_zones: [{ id: 'a' }] }]);
   await type('35328');
-  expect(told()).toEqual([strings('error.server500')]);
+  expect(dialogs()).toEqual([strings('error.server500')]);
   expect(store.getState().UserReducer.postalCode).toBe('');
 });
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { useAppSelector } from '@/app/store';
@@ -22,8 +22,8 @@ const made = { order: { is: 'made', id: '9', number: '1009', total: '51,85\u00A0
 const LastStep = () =>
   useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order)) ? <CheckoutResult /> : null;
 
-async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
-  const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...answers }, 'checkout');
+async function open(given: Partial<CheckoutState>, responses: FakeResponses = {}) {
+  const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...responses }, 'checkout');
   const { dispatch } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'store' }));
@@ -61,9 +61,9 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
 });
 
 test('shows a dialog if the customer leaves the result at once', async () => {
-  const { told } = await open(made);
+  const { dialogs } = await open(made);
   screen.unmount();
-  expect(told()).toEqual([expect.stringContaining(made.order.number)]);
+  expect(dialogs()).toEqual([expect.stringContaining(made.order.number)]);
 });
 
 test("shows the order's own total instead of the cart's", async () => {
@@ -83,13 +83,13 @@ test('shows where the customer collects the order', async () => {
 test.each([
   ['saved', [200, { code: '0', message: 'Saved' }], []],
   ['refused', [400, { code: '-1', message: 'Not now' }], ['Not now']],
-] as const)('a selected replacement option is %s', async (_, answer, told) => {
-  const app = await open(made, { [WRITE]: answer });
+] as const)('a selected replacement option is %s', async (_, response, dialogs) => {
+  const app = await open(made, { [WRITE]: response });
   const picker = screen.getByLabelText(strings('placeholder.chooseASubstitutionCriterion'));
   fireEvent(picker, 'select', { nativeEvent: { position: 1 } });
   fireEvent.press(screen.getByText(strings('title.update')));
   await app.rest();
   expect(app.sent.find(({ name }) => name === WRITE)?.body).toMatchObject({ customerInfo: { product_replace: '2' } });
-  expect(app.told()).toEqual(told);
-  expect(screen.queryByText(strings('checkout.replacementCriteriaSuccess')) === null).toBe(told.length > 0);
+  expect(app.dialogs()).toEqual(dialogs);
+  expect(screen.queryByText(strings('checkout.replacementCriteriaSuccess')) === null).toBe(dialogs.length > 0);
 });

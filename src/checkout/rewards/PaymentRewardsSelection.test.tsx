@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -15,13 +15,13 @@ const oil = reward('2', '150');
 const gift = reward('3', '100');
 
 const REWARDS = 'GET vemitos/rewards';
-const answers: Answers = {
+const responses: FakeResponses = {
   'GET vemitos/customer/totalvemitosplusquote': [200, { vemitos: '400' }],
   'GET vemitos/customer/packages/nextoexpire': [200, { packages: {} }],
   [REWARDS]: [200, { items: [bread, oil, gift] }],
 };
 
-async function open(isOn = true, given = answers) {
+async function open(isOn = true, given = responses) {
   const app = openApp(given, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -56,11 +56,11 @@ test('a selected reward uses up points, and the others show how many are missing
 });
 
 test("offers a retry if the rewards can't be fetched, and keeps the selected ones", async () => {
-  const { [REWARDS]: _, ...given } = answers;
+  const { [REWARDS]: _, ...given } = responses;
   const { chosen } = await open(true, given);
   screen.getByText(strings('error.networkError'));
   expect(chosen()).toEqual(['3']);
-  Object.assign(given, answers);
+  Object.assign(given, responses);
   fireEvent.press(screen.getByText(strings('button.retry')));
   await act(flushPromises);
   expect(box(gift)).toBeChecked();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
@@ -32,11 +32,11 @@ const booking = { id: '5', timeslot_id: '11', booked_for: '24/12/2030', timeleft
 const advance = (time = 50) => act(() => jest.advanceTimersByTimeAsync(time));
 const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
-async function open(given: Answers, Scene = ScheduleReservationScreen, reservation?: typeof booking) {
-  const answers: Changing = { [RESERVATION]: [400, {}], 'GET points': [200, {}], ...given };
-  const app = openApp(answers, 'scheduleReservation');
+async function open(given: FakeResponses, Scene = ScheduleReservationScreen, reservation?: typeof booking) {
+  const responses: Changing = { [RESERVATION]: [400, {}], 'GET points': [200, {}], ...given };
+  const app = openApp(responses, 'scheduleReservation');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(
@@ -54,7 +54,7 @@ async function open(given: Answers, Scene = ScheduleReservationScreen, reservati
     </SafeAreaInsetsContext.Provider>,
   );
   await advance();
-  return { ...app, answers, schedule: () => getState().ScheduleReservationReducer };
+  return { ...app, responses, schedule: () => getState().ScheduleReservationReducer };
 }
 
 const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
@@ -74,14 +74,14 @@ afterEach(() => {
 });
 
 test('a time slot is selected, reserved, counted down, and released', async () => {
-  const { told, sent, schedule } = await open({
+  const { dialogs, sent, schedule } = await open({
     [OFFER]: [200, { delivery: home, pickup: none, pickup_point: none }],
     [BOOK]: [200, booking],
     [RELEASE]: [200, { message: 'Let go' }],
   });
   expect(isThere('No disponible')).toBe(false);
   await press('Book schedules for 10 min');
-  expect(told()).toEqual([strings('scheduleReservation.error.nullReservation')]);
+  expect(dialogs()).toEqual([strings('scheduleReservation.error.nullReservation')]);
   await chooseSlot('11:00 - 11:30');
   await press('Book schedules for 10 min');
   // The second tap of a double tap.
@@ -95,7 +95,7 @@ test('a time slot is selected, reserved, counted down, and released', async () =
   await advance(61_000);
   expect(isThere('00:08:59')).toBe(true);
   await press('Cancel');
-  expect(told().at(-1)).toBe('Let go');
+  expect(dialogs().at(-1)).toBe('Let go');
   expect(schedule()).toMatchObject({
     scheduleReservation: undefined,
     idInterval: undefined,
@@ -106,7 +106,7 @@ test('a time slot is selected, reserved, counted down, and released', async () =
 });
 
 test('shows a reservation from another device, and offers to renew it once it has expired', async () => {
-  const { told, opened } = await open({
+  const { dialogs, opened } = await open({
     [OFFER]: [200, { delivery: home }],
     [RESERVATION]: [200, { ...booking, timeleft: 2000 }],
     [RENEW]: [200, { ...booking, renew_count: 1 }],
@@ -120,25 +120,25 @@ test('shows a reservation from another device, and offers to renew it once it ha
   await advance(601_000);
   await press('Back');
   expect(isThere('00:00:00')).toBe(false);
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 });
 
 test("doesn't reserve a time slot of a pickup point before the point is selected", async () => {
-  const { told, schedule } = await open({
+  const { dialogs, schedule } = await open({
     [OFFER]: [200, { delivery: home, pickup_point: points }],
     'GET points': [200, { pickup_points: [{ id: 7, name: 'Harbour' }] }],
   });
   await press('Point', 'radio');
   await chooseSlot('15:00 - 15:30');
   await press('Book schedules for 10 min');
-  expect(told()).toEqual([strings('checkout.error.selectShop')]);
+  expect(dialogs()).toEqual([strings('checkout.error.selectShop')]);
   expect(schedule()).toMatchObject({ scheduleHours: '', scheduleSelect: undefined });
 });
 
 test('offers a retry without time slots, and selects the only delivery method that has some', async () => {
-  const { answers, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
+  const { responses, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
   expect(isThere('Full')).toBe(true);
-  answers[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];
+  responses[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];
   await press('Try again');
   expect(screen.getByRole('radio', { name: 'Shop' })).toBeChecked();
   await chooseSlot('10:00 - 10:30');
@@ -146,18 +146,18 @@ test('offers a retry without time slots, and selects the only delivery method th
   expect(schedule().shippingMethod).toBe('pickup');
 });
 
-test.each<[string, Answers[string] | undefined, string | undefined, boolean]>([
+test.each<[string, FakeResponse | undefined, string | undefined, boolean]>([
   ['closes before the notice opens', [200, { ...booking, renew_count: 1 }], undefined, true],
   ['closes if the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
   ['stays open for a retry after a network error', undefined, strings('error.networkError'), false],
-])('the renewal dialog %s', async (_, answer, message, isClosed) => {
-  const answers = { [RESERVATION]: [200, booking], ...(answer && { [RENEW]: answer }) } as const;
-  const { told, pop, opened } = await open(answers, ScheduleReservationRenewLightBox, booking);
+])('the renewal dialog %s', async (_, response, message, isClosed) => {
+  const responses = { [RESERVATION]: [200, booking], ...(response && { [RENEW]: response }) } as const;
+  const { dialogs, pop, opened } = await open(responses, ScheduleReservationRenewLightBox, booking);
   const above: number[] = [];
   pop.mockImplementation(() => above.push(opened.length));
   await advance(4900);
   await press('Renew');
-  expect(told()).toEqual(message ? [message] : []);
+  expect(dialogs()).toEqual(message ? [message] : []);
   expect(above).toEqual(isClosed ? [0] : []);
   expect(opened).toHaveLength(message ? 0 : 1);
 });
@@ -187,12 +187,12 @@ test.each<[string, object]>([
 test.each([{}, { code: '0', message: '' }])(
   'the response %j means that there is no reservation, and shows no error',
   async (none) => {
-    const { told, schedule } = await open(
+    const { dialogs, schedule } = await open(
       { [OFFER]: [200, { delivery: home }], [RESERVATION]: [200, none] },
       undefined,
       booking,
     );
-    expect(told()).toEqual([]);
+    expect(dialogs()).toEqual([]);
     expect(schedule()).toMatchObject({ scheduleReservation: undefined, idInterval: undefined });
     expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
   },

@@ -21,8 +21,8 @@ afterEach(() => {
 
 test('counts down the reservation, offers to renew it once, and ends', async () => {
   const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
-  const answers: Record<string, [number, object]> = { [RESERVATION]: [200, booking] };
-  const { store, opened } = openApp(answers);
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, booking] };
+  const { store, opened } = openApp(responses);
   const state = () => store.getState().ScheduleReservationReducer;
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   await store.dispatch(apiGetMyScheduleReservation());
@@ -37,19 +37,19 @@ test('counts down the reservation, offers to renew it once, and ends', async () 
   expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew']);
   expect(jest.getTimerCount()).toBe(0);
 
-  answers[RESERVATION] = [400, {}];
+  responses[RESERVATION] = [400, {}];
   await store.dispatch(apiGetMyScheduleReservation());
   expect(state().scheduleReservation).toBeUndefined();
 });
 
 test('refetches the reservation until a request succeeds', async () => {
-  const answers: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
-  const { store } = openApp(answers);
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
+  const { store } = openApp(responses);
   await store.dispatch(apiGetMyScheduleReservation());
-  delete answers[RESERVATION];
+  delete responses[RESERVATION];
   void store.dispatch(refetchReservation());
   await jest.advanceTimersByTimeAsync(15_000);
-  answers[RESERVATION] = [200, { id: '2', timeleft: 900_000 }];
+  responses[RESERVATION] = [200, { id: '2', timeleft: 900_000 }];
   await jest.advanceTimersByTimeAsync(20_000);
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });
@@ -87,12 +87,12 @@ test('delays the renewal dialog while the customer types, or while an order may 
 });
 
 test('ignores a stale response after the reservation has changed', async () => {
-  const answers: Record<string, [number, object]> = { [RESERVATION]: [400, {}] };
-  const { store, hold } = openApp(answers);
-  const answer = hold(RESERVATION);
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [400, {}] };
+  const { store, hold } = openApp(responses);
+  const respond = hold(RESERVATION);
   const request = store.dispatch(apiGetMyScheduleReservation());
   store.dispatch(storeReservation({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
-  answer();
+  respond();
   await request;
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });
@@ -133,14 +133,14 @@ test.each([
   ['the same time slot, reserved again', slot],
   ['another one', other],
 ])('after an expired reservation, ordering for %s shows no warning if the refetch fails', async (_, chosen) => {
-  const answers: Record<string, [number, object]> = { [RESERVATION]: [200, { ...reservation, timeleft: 1000 }] };
-  const { store } = openApp(answers);
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { ...reservation, timeleft: 1000 }] };
+  const { store } = openApp(responses);
   const isExpired = () => isReservationExpired(store.getState().ScheduleReservationReducer);
   store.dispatch(setScheduleSelect(slot));
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(2000);
   expect(isExpired()).toBe(true);
-  delete answers[RESERVATION];
+  delete responses[RESERVATION];
   const request = store.dispatch(apiGetMyScheduleReservation());
   store.dispatch(setScheduleSelect(chosen));
   await request;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Hono } from 'hono';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -96,8 +96,8 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
 
 test("blocks the order until the cards' share has been fetched with a retry", async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
-  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { 'GET cart': [200, { items }] };
-  const { store } = openApp(answers, 'checkout');
+  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { 'GET cart': [200, { items }] };
+  const { store } = openApp(responses, 'checkout');
   const isStillShown = () => store.dispatch(checkPriceUnchanged(getShownPrice(store.getState())));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
@@ -105,7 +105,7 @@ test("blocks the order until the cards' share has been fetched with a retry", as
   await act(flushPromises);
   expect(await act(isStillShown)).toBe(false);
   const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };
-  answers['GET wallet/checkout/info'] = [200, info];
+  responses['GET wallet/checkout/info'] = [200, info];
   fireEvent.press(screen.getByText(strings('button.retry')));
   await act(flushPromises);
   screen.getByText('9,50 €');

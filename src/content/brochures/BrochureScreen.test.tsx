@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { navigation } from '@/app/router/navigation';
@@ -36,8 +36,8 @@ const files = {
   sales_data: JSON.stringify({ tenerife: { isla: 'Tenerife', ofertas: [{ id: 'week', name: 'Week' }] } }),
 };
 
-async function open(config: object, answers: Answers = { [LIST]: [200, { brochures }] }) {
-  const app = openApp(answers, 'brochure');
+async function open(config: object, responses: FakeResponses = { [LIST]: [200, { brochures }] }) {
+  const app = openApp(responses, 'brochure');
   const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
   configure(config);
   renderWith(app.store, <BrochureScreen />);
@@ -98,24 +98,24 @@ test.each([
   ['refused with status 200', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
   ['not loaded after a network error', {}, strings('error.networkError')],
 ] as const)('offers a retry if the brochures are %s', async (_, failed, text) => {
-  const answers: Record<string, Answers[string]> = { ...failed };
-  const { told } = await open(hosted, answers);
+  const responses: Record<string, FakeResponse> = { ...failed };
+  const { dialogs } = await open(hosted, responses);
   screen.getByText(text);
-  expect(told()).toEqual([]);
-  answers[LIST] = [200, { brochures }];
+  expect(dialogs()).toEqual([]);
+  responses[LIST] = [200, { brochures }];
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(flushPromises);
   screen.getByRole('button', { name: 'Week' });
 });
 
 test('ignores a stale response', async () => {
-  const answers: Record<string, Answers[string]> = { [LIST]: [200, { brochures }] };
-  const { hold } = await open(hosted, answers);
-  const answerLate = hold(LIST);
+  const responses: Record<string, FakeResponse> = { [LIST]: [200, { brochures }] };
+  const { hold } = await open(hosted, responses);
+  const respondLate = hold(LIST);
   await openAndClose('Week');
-  answers[LIST] = [200, { brochures: [{ ...brochures[0], title: 'Next week' }] }];
+  responses[LIST] = [200, { brochures: [{ ...brochures[0], title: 'Next week' }] }];
   await openAndClose('Week');
-  answerLate();
+  respondLate();
   await act(flushPromises);
   screen.getByRole('button', { name: 'Next week' });
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
@@ -12,8 +12,8 @@ jest.spyOn(webView, 'HtmlView').mockImplementation(({ html }) => <Text>{html}</T
 const title = 'Legal';
 const page = (content: string) => [200, { content }] as const;
 
-async function open(answers: Answers, key = 'legal') {
-  const app = openApp(answers);
+async function open(responses: FakeResponses, key = 'legal') {
+  const app = openApp(responses);
   app.store.dispatch(openFullPage(key, { title }));
   renderWith(app.store, <CmsScreen title={title} />);
   await act(flushPromises);
@@ -58,11 +58,11 @@ test.each([
   ['is refused', { 'GET cms/page/legal': [404, { code: '-1', message: 'No such page' }] }, 'cms.emptyList'],
   ['gets no response', {}, 'error.networkError'],
 ] as const)('offers a retry if a page %s', async (_, failed, text) => {
-  const answers: Record<string, Answers[string]> = { ...failed };
-  const { told } = await open(answers);
+  const responses: Record<string, FakeResponse> = { ...failed };
+  const { dialogs } = await open(responses);
   screen.getByText(strings(text));
-  expect(told()).toEqual([]);
-  answers['GET cms/page/legal'] = page('Here it is');
+  expect(dialogs()).toEqual([]);
+  responses['GET cms/page/legal'] = page('Here it is');
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(flushPromises);
   screen.getByText('Here it is');

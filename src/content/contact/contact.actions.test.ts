@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { apiPostCustomerContact } from './contact.actions';
 import { clearDataContact, setContactState } from './contact.state';
 
@@ -14,8 +14,8 @@ const typed = {
   checkBoxTerms: true,
 };
 
-function openForm(answers: Answers) {
-  const app = openApp(answers, 'contact');
+function openForm(responses: FakeResponses) {
+  const app = openApp(responses, 'contact');
   const { dispatch, getState } = app.store;
   dispatch(clearDataContact());
   for (const [prop, value] of Object.entries(typed)) dispatch(setContactState({ prop, value } as never));
@@ -50,23 +50,23 @@ test('sends a message with its reasons, and clears the form', async () => {
   expect(app.form()).toMatchObject({ name: '', message: '', isLoading: false });
 });
 
-test.each<[string, Answers, unknown]>([
+test.each<[string, FakeResponses, unknown]>([
   ['a refusal with status 200', { [REQUEST]: [200, { code: '-1', message: 'Too long' }] }, 'Too long'],
   ['a network error', {}, expect.stringContaining('Internet connection')],
-])('%s shows an error, and keeps the typed text', async (_, answers, told) => {
-  const app = openForm(answers);
+])('%s shows an error, and keeps the typed text', async (_, responses, dialogs) => {
+  const app = openForm(responses);
   expect(await app.send()).toBeUndefined();
-  expect(app.told()).toEqual([told]);
+  expect(app.dialogs()).toEqual([dialogs]);
   expect(app.form()).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
 test("the response to an earlier message doesn't clear a new form", async () => {
   const app = openForm({ [REQUEST]: [200, {}] });
-  const answer = app.hold(REQUEST);
+  const respond = app.hold(REQUEST);
   const sending = app.send();
   app.dispatch(clearDataContact());
   app.dispatch(setContactState({ prop: 'message', value: 'One more thing' }));
-  answer();
+  respond();
   await sending;
   expect(app.form().message).toBe('One more thing');
 });

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setProductInfo } from '@/catalog/product/product.actions';
@@ -28,9 +28,9 @@ const week = { wishlist_id: '7', name: 'Week', items_count: 1, subscribed: '0', 
 
 type Lists = Awaited<ReturnType<typeof openLists>>;
 
-async function openLists(first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, { wishlists: [week] }], ...first };
-  const app = openApp(answers, 'listSelect');
+async function openLists(first: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { [READ]: [200, { wishlists: [week] }], ...first };
+  const app = openApp(responses, 'listSelect');
   app.store.dispatch(setUserAccessToken('token'));
   await app.store.dispatch(apiGetWishLists());
   const add = async (choice: string, itemType: 'cart' | 'lists_vm' = 'cart') => {
@@ -39,7 +39,7 @@ async function openLists(first: Answers = {}) {
     return onCreated.mock.calls.flat();
   };
   const type = (prop: Typed | 'listSelected', value: string) => app.store.dispatch(setListState({ prop, value }));
-  return { ...app, answers, add, type, lists: () => app.store.getState().ListsReducer };
+  return { ...app, responses, add, type, lists: () => app.store.getState().ListsReducer };
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -49,7 +49,7 @@ test('a list has no reminders if its flag is "0"', async () => {
   expect(lists().dataList).toMatchObject([{ subscribed: false, items_count: '1' }]);
 });
 
-test.each<[string, choice: string, name: string, Answers, sent: string[], told: unknown[]]>([
+test.each<[string, choice: string, name: string, FakeResponses, sent: string[], dialogs: unknown[]]>([
   ['nothing chosen', '', '', {}, [], [strings('lists.selectList')]],
   ['a new list without a name', NEW_LIST_ID, ' ', {}, [], []],
   ['a list', '7', '', { [FILL]: [200, { code: '0' }] }, [FILL, READ], [strings('lists.addedToWishList')]],
@@ -70,17 +70,17 @@ test.each<[string, choice: string, name: string, Answers, sent: string[], told: 
     ['You have one'],
   ],
   ['a new list without a response', NEW_LIST_ID, 'Sunday', {}, [CREATE, READ], [strings('error.networkError')]],
-])('adding the cart to a list: %s', async (_, choice, name, answers, requests, dialogs) => {
-  const app = await openLists(answers);
+])('adding the cart to a list: %s', async (_, choice, name, responses, requests, dialogs) => {
+  const app = await openLists(responses);
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', name);
   await app.add(choice);
   expect(app.names().slice(1)).toEqual(requests);
-  expect(app.told()).toEqual(dialogs);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.lists()).toMatchObject({ isLoadingList: false, listName: requests.includes(FILL) && name ? '' : name });
 });
 
-test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
+test.each<[string, ways: GroupedOption[], opened: SceneKey[], dialogs: string[]]>([
   ['by weight only', [], ['listSelect'], []],
   ['by weight or by units', [{ product_id: '2', measure_unit: 'KG' }], [], [strings('product.selectTypeOfQuantity')]],
 ])('asks for missing options before choosing a list: bananas %s', async (_, grouped_options, scenes, dialogs) => {
@@ -92,7 +92,7 @@ test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
     product_options: { grouped_options },
   } as const;
   app.store.dispatch(openAddToLists(ListType.LISTS_USER, bananas));
-  expect([app.opened.map(([scene]) => scene), app.told()]).toEqual([scenes, dialogs]);
+  expect([app.opened.map(([scene]) => scene), app.dialogs()]).toEqual([scenes, dialogs]);
 });
 
 test('adds a product from its card with its own quantity, not with that of its page', async () => {
@@ -109,9 +109,9 @@ test('adds a product from its card with its own quantity, not with that of its p
 test('says if the phone has added the products twice', async () => {
   const app = await openLists({ [FILL]: [200, { code: '0' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
-  app.answers[READ] = [200, { wishlists: [{ ...week, items: [{ ...milk, qty: '9' }] }] }];
+  app.responses[READ] = [200, { wishlists: [{ ...week, items: [{ ...milk, qty: '9' }] }] }];
   await app.add('7');
-  expect(app.told()).toEqual([strings('cart.addedTwice')]);
+  expect(app.dialogs()).toEqual([strings('cart.addedTwice')]);
 });
 
 test.each<[string, change: string, after: object, (app: Lists) => Promise<unknown>]>([
@@ -128,17 +128,17 @@ test.each<[string, change: string, after: object, (app: Lists) => Promise<unknow
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday');
   await act(app);
-  expect(app.told()).toEqual(['Too late']);
-  app.answers[READ] = [200, { wishlists: [after] }];
+  expect(app.dialogs()).toEqual(['Too late']);
+  app.responses[READ] = [200, { wishlists: [after] }];
   await act(app);
-  expect(app.told().slice(1)).toEqual([expect.stringMatching(/^Products (added|deleted)/)]);
+  expect(app.dialogs().slice(1)).toEqual([expect.stringMatching(/^Products (added|deleted)/)]);
 });
 
 test("adds the products to a list whose response got lost, and doesn't create it again after a failure", async () => {
   const app = await openLists();
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday ');
-  app.answers[READ] = [200, { wishlists: [week, { wishlist_id: '8', name: 'Sunday' }] }];
+  app.responses[READ] = [200, { wishlists: [week, { wishlist_id: '8', name: 'Sunday' }] }];
   expect(await app.add(NEW_LIST_ID)).toEqual(['8']);
   expect(app.sent.find(({ name }) => name === FILL)?.body).toEqual({
     itemsRequest: { items: [{ item_id: '', parent_id: '8', product_id: '10', qty: '3', options: [] }] },
@@ -149,7 +149,7 @@ test("doesn't create the first list twice, even if all other requests fail", asy
   const app = await openLists({ [READ]: [200, { wishlists: [] }], [CREATE]: [200, { code: '0', message: '8' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday');
-  app.answers[READ] = [500];
+  app.responses[READ] = [500];
   const [made = ''] = await app.add(NEW_LIST_ID);
   await app.add(made);
   expect(app.names().filter((name) => name === CREATE)).toHaveLength(1);
@@ -159,10 +159,10 @@ test("doesn't create the first list twice, even if all other requests fail", asy
 test('asks for a list again if the chosen one was deleted on another phone', async () => {
   const app = await openLists({ [FILL]: [400, { code: '-1', message: 'There is no such list' }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
-  app.answers[READ] = [200, { wishlists: [{ ...week, wishlist_id: '8' }] }];
+  app.responses[READ] = [200, { wishlists: [{ ...week, wishlist_id: '8' }] }];
   await app.add('7');
   await app.add('7');
-  expect(app.told()).toEqual(['There is no such list', strings('lists.selectList')]);
+  expect(app.dialogs()).toEqual(['There is no such list', strings('lists.selectList')]);
 });
 
 test("copies all products of the chain's selected list", async () => {
@@ -172,33 +172,33 @@ test("copies all products of the chain's selected list", async () => {
   app.type('listSelected', '90');
   await app.add('7', 'lists_vm');
   expect(app.sent.find(({ name }) => name === copy)).toMatchObject({
-    address: expect.stringMatching(/velmarket_id=90&wishlist_id=7&/),
+    url: expect.stringMatching(/velmarket_id=90&wishlist_id=7&/),
     body: { itemsRequest: ['1'] },
   });
 });
 
-test.each<[string, Answers]>([
+test.each<[string, FakeResponses]>([
   ['', { 'DELETE wishlists/7': [200, { code: '0' }] }],
   [', even if the response gets lost', {}],
-])('deletes a list after a confirmation%s', async (_, answers) => {
-  const app = await openLists(answers);
+])('deletes a list after a confirmation%s', async (_, responses) => {
+  const app = await openLists(responses);
   app.type('listSelected', '7');
   app.store.dispatch(removeList('7'));
   const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
   cancel?.onPress?.();
   expect(app.names()).toEqual([READ]);
-  app.answers[READ] = [200, { wishlists: [] }];
+  app.responses[READ] = [200, { wishlists: [] }];
   accept?.onPress?.();
   await flushPromises();
   expect(app.names().slice(1)).toEqual(['DELETE wishlists/7', READ]);
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
   // The confirmation was the only dialog.
-  expect(app.told()).toHaveLength(1);
+  expect(app.dialogs()).toHaveLength(1);
 });
 
 test("removes a product from a list, even if the lists can't be refetched", async () => {
   const app = await openLists({ 'POST wishlists/items/remove': [200, { code: '0' }] });
-  app.answers[READ] = [500];
+  app.responses[READ] = [500];
   await app.store.dispatch(apiPostWishListItemsRemove('1'));
   expect(app.lists().dataList).toMatchObject([{ name: 'Week', items: [], items_count: 0 }]);
 });
@@ -209,10 +209,10 @@ test('finds reminders that were saved though the response got lost', async () =>
   app.type('optionDaySelected', '1');
   const subscribe = () => app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
   await subscribe();
-  expect([app.told(), app.lists().optionDaySelected]).toEqual([[strings('error.networkError')], '1']);
-  app.answers[READ] = [200, { wishlists: [{ ...week, subscribed: '1' }] }];
+  expect([app.dialogs(), app.lists().optionDaySelected]).toEqual([[strings('error.networkError')], '1']);
+  app.responses[READ] = [200, { wishlists: [{ ...week, subscribed: '1' }] }];
   await subscribe();
-  expect([app.told().length, app.lists().optionDaySelected]).toEqual([1, '0']);
+  expect([app.dialogs().length, app.lists().optionDaySelected]).toEqual([1, '0']);
 });
 
 test('keeps the typed text until it has been sent, and shows errors next to it', async () => {
@@ -223,15 +223,15 @@ test('keeps the typed text until it has been sent, and shows errors next to it',
   expect(app.lists().error).toMatchObject([{ key: 'emailToShare' }]);
   app.type('emailToShare', 'leo@example.com');
   await share();
-  expect(app.told()).toEqual(['Nobody lives there']);
+  expect(app.dialogs()).toEqual(['Nobody lives there']);
   expect(app.lists()).toMatchObject({ error: null, emailToShare: 'leo@example.com' });
   // The customer types the next address while the list is being sent to the first one.
-  app.answers['POST wishlists/share'] = [200, { code: '0' }];
-  const answer = app.hold('POST wishlists/share');
+  app.responses['POST wishlists/share'] = [200, { code: '0' }];
+  const respond = app.hold('POST wishlists/share');
   const sharing = share();
   await flushPromises();
   app.type('emailToShare', 'eva@example.com');
-  answer();
+  respond();
   await sharing;
   expect(app.lists().emailToShare).toBe('eva@example.com');
   await app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));

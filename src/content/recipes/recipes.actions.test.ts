@@ -3,16 +3,16 @@ import { apiGetRecipesDetails, openRecipe, quantityDecrease, quantityIncrease } 
 import { getRecipesDetailsSuccess } from './recipes.state';
 
 test("a slow response doesn't replace the recipe that was opened since", async () => {
-  const answers = ['soup', 'salad'].map((post_id) => [`GET recipe/${post_id}`, [200, { post_id }]] as const);
-  const { store, hold } = openApp(Object.fromEntries(answers), 'recipes');
+  const responses = ['soup', 'salad'].map((post_id) => [`GET recipe/${post_id}`, [200, { post_id }]] as const);
+  const { store, hold } = openApp(Object.fromEntries(responses), 'recipes');
   const open = (post_id: string) => {
     store.dispatch(openRecipe({ post_id }));
     return store.dispatch(apiGetRecipesDetails());
   };
-  const answer = hold('GET recipe/soup');
+  const respond = hold('GET recipe/soup');
   void open('soup');
   await open('salad');
-  answer();
+  respond();
   await flushPromises();
   expect(store.getState().RecipesReducer.dataRecipesDetails).toEqual({ post_id: 'salad' });
 });

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -20,8 +20,8 @@ afterEach(() => {
 
 const Page = () => <Text>{`${useSafeAreaInsets().top} points to keep free`}</Text>;
 
-function open(scene: SceneKey, answers: Answers = {}) {
-  const app = openApp(answers, scene);
+function open(scene: SceneKey, responses: FakeResponses = {}) {
+  const app = openApp(responses, scene);
   renderWith(
     app.store,
     <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>
@@ -69,8 +69,8 @@ const READ = 'GET fastpass/book';
 const booking = { id: 1, people: 2, qr: 'a.png' };
 
 async function follow(scene: SceneKey) {
-  const answers: Record<string, Answers[string]> = { [READ]: [200, booking] };
-  const { store, names } = open(scene, answers);
+  const responses: Record<string, FakeResponse> = { [READ]: [200, booking] };
+  const { store, names } = open(scene, responses);
   act(() => {
     store.dispatch(setUserAccessToken('token'));
     store.dispatch(setAppState({ prop: 'fastPass', value: { check_time: 5000 } }));
@@ -79,7 +79,7 @@ async function follow(scene: SceneKey) {
   await later(10_000);
   const reads = () => names().filter((name) => name === READ).length;
   expect(reads()).toBe(2);
-  return { store, answers, reads };
+  return { store, responses, reads };
 }
 const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
@@ -88,8 +88,8 @@ test.each<[SceneKey, string | null]>([
   // The screen shows it until it has closed.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
-  const { store, answers, reads } = await follow(scene);
-  answers[READ] = [400, {}];
+  const { store, responses, reads } = await follow(scene);
+  responses[READ] = [400, {}];
   await later(5000);
   await later(20_000);
   expect(reads()).toBe(3);

@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -18,8 +18,8 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-function open(answers: Answers, scene?: SceneKey) {
-  const app = openApp(answers, scene);
+function open(responses: FakeResponses, scene?: SceneKey) {
+  const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   const fastPass = { cant_book_message: 'That time is full' };
   app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));
@@ -28,15 +28,15 @@ function open(answers: Answers, scene?: SceneKey) {
 }
 
 test("a stale response doesn't restore a cancelled booking", async () => {
-  const { store, hold, state, told } = open({ [READ]: [200, booking], [CANCEL]: [200, { message: 'Canceled' }] });
+  const { store, hold, state, dialogs } = open({ [READ]: [200, booking], [CANCEL]: [200, { message: 'Canceled' }] });
   await store.dispatch(apiGetFastPassBook(true));
-  const answer = hold(READ);
+  const respond = hold(READ);
   const reading = store.dispatch(apiGetFastPassBook(true));
   await store.dispatch(apiDetFastPassBook());
-  answer();
+  respond();
   await reading;
   expect(state().isActive).toBe(false);
-  expect(told()).toEqual(['Canceled']);
+  expect(dialogs()).toEqual(['Canceled']);
 });
 
 test('an expired session keeps the booking', async () => {
@@ -47,7 +47,7 @@ test('an expired session keeps the booking', async () => {
   pressButton();
 });
 
-test.each<[string, Answers, string[], boolean]>([
+test.each<[string, FakeResponses, string[], boolean]>([
   ['got lost', { [READ]: NONE }, ['Canceled'], false],
   ['refuses an automatic retry of the phone', { [CANCEL]: NONE, [READ]: NONE }, ['Canceled'], false],
   [
@@ -57,16 +57,16 @@ test.each<[string, Answers, string[], boolean]>([
     true,
   ],
   ['can’t be checked either', {}, [expect.stringContaining('connection')], true],
-])('shows the real result of a cancellation whose response %s', async (_, answers, told, isActive) => {
-  const app = open(answers, 'fastPassQR');
+])('shows the real result of a cancellation whose response %s', async (_, responses, dialogs, isActive) => {
+  const app = open(responses, 'fastPassQR');
   app.store.dispatch(getFastPassBookSuccess(booking));
   await app.store.dispatch(apiDetFastPassBook());
-  expect([app.told(), app.state().isActive]).toEqual([told, isActive]);
+  expect([app.dialogs(), app.state().isActive]).toEqual([dialogs, isActive]);
 });
 
 const chosen = { schedulePeople: 2, scheduleHours: { id: 15, start_time: '9:00', end_time: '10:00' } };
 
-test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
+test.each<[string, SceneKey, FakeResponses, object, string[], string[], boolean]>([
   ['done', 'fastPassReservation', { [BOOK]: [200, booking] }, chosen, ['fastPassQR'], [], true],
   ['done after the customer has opened another screen', 'home', { [BOOK]: [200, booking] }, chosen, [], [], true],
   ['refused', 'fastPassReservation', { [BOOK]: [400, {}], [READ]: NONE }, chosen, [], ['That time is full'], false],
@@ -116,14 +116,14 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     true,
   ],
   ['incomplete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
-])('a booking that is %s', async (_, scene, answers, choice, opened, told, isActive) => {
-  const app = open(answers, scene);
+])('a booking that is %s', async (_, scene, responses, choice, opened, dialogs, isActive) => {
+  const app = open(responses, scene);
   for (const [prop, value] of Object.entries(choice)) {
     app.store.dispatch(setFastPassState({ prop: prop as 'schedulePeople', value }));
   }
   await app.store.dispatch(apiPostFastPassBook());
   await jest.advanceTimersByTimeAsync(0);
   expect(app.opened.map(([key]) => key)).toEqual(opened);
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.state().isActive).toBe(isActive);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
@@ -29,8 +29,12 @@ jest.mock('@/platform/webView', () => ({
 const harbour = { id: '101', name: 'Harbour', store_code: 'west', offline_store_code: '4101', address: 'Quay 1' };
 const old = { id: '102', name: 'Old town', store_code: 'east' };
 
-async function open(element: ReactElement, answers: Answers, prepare?: (app: ReturnType<typeof openApp>) => void) {
-  const app = openApp(answers, 'fastPassReservation');
+async function open(
+  element: ReactElement,
+  responses: FakeResponses,
+  prepare?: (app: ReturnType<typeof openApp>) => void,
+) {
+  const app = openApp(responses, 'fastPassReservation');
   app.store.dispatch(getShopSuccess([harbour, old]));
   app.store.dispatch(setCurrentShop(harbour));
   const fastPass = { max_people: '4', graphic_url: 'https://graph.test/' };
@@ -121,21 +125,21 @@ test("shows the backend's message if the booking is over, and no earlier booking
 });
 
 test('shows how crowded another shop is without changing the booking', async () => {
-  const answers = {
+  const responses = {
     'GET fastpass/affluence/101': [200, { affluence_message: 'Full' }],
     'GET fastpass/affluence/102': [200, { affluence_message: 'Empty' }],
   } as const;
-  const { hold, store } = await open(<FastPassAffluenceScreen />, answers, (app) =>
+  const { hold, store } = await open(<FastPassAffluenceScreen />, responses, (app) =>
     app.store.dispatch(getFastPassBookSuccess({ id: 1 })),
   );
   screen.getByText('Full');
   expect(mockGraph).toBe('https://graph.test/west');
-  const answerLate = hold('GET fastpass/affluence/101');
+  const respondLate = hold('GET fastpass/affluence/101');
   const page = (element: ReactElement) => renderWith(store, element);
   page(<FastPassAffluenceScreen />);
   page(<FastPassAffluenceScreen loadOtherShop otherShop={old} />);
   await act(flushPromises);
-  answerLate();
+  respondLate();
   await act(flushPromises);
   screen.getByText('Empty');
   expect(screen.queryByRole('button')).toBeNull();

@@ -67,7 +67,7 @@ test.each<
     nothing,
     (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
   ],
-])('the current shop becomes %s', async (_, expected, told, before, meanwhile) => {
+])('the current shop becomes %s', async (_, expected, dialogs, before, meanwhile) => {
   const { store, sent } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   const { dispatch, getState } = store;
   dispatch(setUserAccessToken('token'));
@@ -81,7 +81,7 @@ test.each<
   await jest.advanceTimersByTimeAsync(200);
   await done;
   expect(getState().ShopHomeReducer.shop?.id).toBe(expected);
-  expect(sent).toHaveLength(told);
+  expect(sent).toHaveLength(dialogs);
 });
 
 function enterHub() {

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
@@ -29,9 +29,9 @@ const queues = (...vemoturns: object[]) => [200, { vemoturns }] as const;
 let showApp: (state: AppStateStatus) => void;
 const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
-async function open(given: Answers = {}) {
-  const answers: Record<string, readonly [number, unknown?]> = { [READ]: queues(deli, fish), ...given };
-  const app = openApp(answers, 'vemoTurn');
+async function open(given: FakeResponses = {}) {
+  const responses: Record<string, readonly [number, unknown?]> = { [READ]: queues(deli, fish), ...given };
+  const app = openApp(responses, 'vemoTurn');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'vemoTurnInfo', value: { update_frequency: 5000 } }));
   const sections = [
@@ -41,7 +41,7 @@ async function open(given: Answers = {}) {
   app.store.dispatch(setAppState({ prop: 'w540Sections', value: sections }));
   const view = renderWith(app.store, <VemoTurnScreen />);
   await wait();
-  return { ...app, answers, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
+  return { ...app, responses, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
 }
 
 const changeShop = (store: ReturnType<typeof openApp>['store']) =>
@@ -94,53 +94,53 @@ test('polls the queues while the screen is visible, and stops afterwards', async
 });
 
 test('shows the queues of the new shop when the current shop changes', async () => {
-  const { answers, hold, store } = await open({ [TAKE]: queues(deli, { ...fish, user_turn_value: 12 }) });
-  const answerTake = hold(TAKE);
+  const { responses, hold, store } = await open({ [TAKE]: queues(deli, { ...fish, user_turn_value: 12 }) });
+  const respondTake = hold(TAKE);
   await take('Take turn, Fish');
-  answers[READ] = queues({ ...deli, turn_value: 3 });
+  responses[READ] = queues({ ...deli, turn_value: 3 });
   changeShop(store);
   await wait();
-  answerTake();
+  respondTake();
   await wait();
   screen.getByText('TURN CURRENT 3');
   expect(screen.queryByText('Fish')).toBeNull();
 });
 
 test('keeps the numbers after a failed request, shows the error, and clears it after the next one', async () => {
-  const { answers, hold, pop, told } = await open();
-  answers[READ] = [500];
+  const { responses, hold, pop, dialogs } = await open();
+  responses[READ] = [500];
   await wait(5000);
   screen.getByText('40', { exact: false });
   screen.getByRole('button', { name: 'Retry' });
-  answers[READ] = queues({ ...deli, turn_value: 41 });
-  const answer = hold(READ);
+  responses[READ] = queues({ ...deli, turn_value: 41 });
+  const respond = hold(READ);
   await wait(5000);
   // The list must not move while it is refetched.
   screen.getByRole('button', { name: 'Retry' });
-  answer();
+  respond();
   await wait();
   screen.getByText('41', { exact: false });
   expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull();
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
 
-  answers[READ] = [400, { code: '-1', message: 'No queues here' }];
+  responses[READ] = [400, { code: '-1', message: 'No queues here' }];
   await wait(5000);
-  expect(told()).toEqual(['No queues here']);
+  expect(dialogs()).toEqual(['No queues here']);
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
 test("takes a number once, and a stale list doesn't remove it", async () => {
   const taken = queues(deli, { ...fish, user_turn_value: 12 });
-  const { answers, hold, names, sent, store } = await open({ [TAKE]: taken });
-  const answerOld = hold(READ);
+  const { responses, hold, names, sent, store } = await open({ [TAKE]: taken });
+  const respondOld = hold(READ);
   await wait(5000);
-  const answerTake = hold(TAKE);
+  const respondTake = hold(TAKE);
   await take('Take turn, Fish');
   await take('Take turns in all sections');
-  answerTake();
+  respondTake();
   await wait();
-  answers[READ] = taken;
-  answerOld();
+  responses[READ] = taken;
+  respondOld();
   await wait();
   screen.getByText('YOUR TURN 12');
   expect(names().filter((name) => name === TAKE)).toHaveLength(1);
@@ -162,30 +162,30 @@ test('moves the focus to the numbers after all have been taken', async () => {
   expect(focusField).toHaveBeenCalledTimes(1);
 });
 
-test.each<[string, Answers[string] | undefined]>([
+test.each<[string, FakeResponse | undefined]>([
   ['got lost', undefined],
   ['refuses an automatic retry of the phone', [400, { code: '-1', message: 'You have one' }]],
-])('shows a number that was assigned, though the response %s', async (_, answer) => {
-  const { answers, pop, told } = await open(answer && { [TAKE]: answer });
-  answers[READ] = queues(deli, { ...fish, user_turn_value: 12 });
+])('shows a number that was assigned, though the response %s', async (_, response) => {
+  const { responses, pop, dialogs } = await open(response && { [TAKE]: response });
+  responses[READ] = queues(deli, { ...fish, user_turn_value: 12 });
   await take('Take turn, Fish');
   screen.getByText('YOUR TURN 12');
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   expect(pop).not.toHaveBeenCalled();
 });
 
 test("a refusal from one shop shows an error, and keeps the next shop's queues open", async () => {
-  const { hold, pop, store, told } = await open({ [TAKE]: [400, { code: '-1', message: 'The fish is sold out' }] });
-  const answerTake = hold(TAKE);
+  const { hold, pop, store, dialogs } = await open({ [TAKE]: [400, { code: '-1', message: 'The fish is sold out' }] });
+  const respondTake = hold(TAKE);
   await take('Take turn, Fish');
   changeShop(store);
-  answerTake();
+  respondTake();
   await wait();
-  expect(told()).toEqual(['The fish is sold out']);
+  expect(dialogs()).toEqual(['The fish is sold out']);
   expect(pop).not.toHaveBeenCalled();
 });
 
-test.each<[string, Answers[string], string[], number]>([
+test.each<[string, FakeResponse, string[], number]>([
   [
     'closes the queues when it is refused',
     [400, { code: '-1', message: 'The fish is sold out' }],
@@ -193,19 +193,19 @@ test.each<[string, Answers[string], string[], number]>([
     1,
   ],
   ['keeps the screen open after a server error', [500], [expect.stringMatching('try later')], 0],
-])('taking a number %s', async (_, answer, words, closed) => {
-  const { pop, told } = await open({ [TAKE]: answer });
+])('taking a number %s', async (_, response, words, closed) => {
+  const { pop, dialogs } = await open({ [TAKE]: response });
   await take('Take turn, Fish');
-  expect(told()).toEqual(words);
+  expect(dialogs()).toEqual(words);
   expect(pop).toHaveBeenCalledTimes(closed);
 });
 
 test('an expired session keeps the queues open', async () => {
-  const { answers, pop, pressButton, told } = await open({ [TAKE]: [401] });
-  answers[READ] = [401];
+  const { responses, pop, pressButton, dialogs } = await open({ [TAKE]: [401] });
+  responses[READ] = [401];
   await take('Take turn, Fish');
   await wait(5000);
-  expect(told()).toEqual([strings('login.sessionExpireMessage')]);
+  expect(dialogs()).toEqual([strings('login.sessionExpireMessage')]);
   expect(pop).not.toHaveBeenCalled();
   pressButton();
 });

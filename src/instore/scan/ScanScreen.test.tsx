@@ -39,8 +39,8 @@ const milk = { product_id: '1', name: 'Milk' };
 const bread = { product_id: '2', name: 'Bread' };
 const LOOK_UP = `GET catalog/ean/${MILK}`;
 
-function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
-  const app = openApp(answers, 'scan');
+function open(params: ScanParams = {}, responses: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
+  const app = openApp(responses, 'scan');
   const page = () => <ScanScreen {...params} />;
   const { rerender } = renderWith(app.store, page());
   const redraw = () => {
@@ -98,40 +98,40 @@ test('opens the scanned product, and pauses the camera until the customer return
 test.each([
   ['is unknown', { [LOOK_UP]: [404, { code: '-1', message: 'No such product' }] }, 'No such product'],
   [
-    'is refused by an answer that looks like a success',
+    'is refused by a response that looks like a success',
     { [LOOK_UP]: [200, { code: '-1', message: 'Closed' }] },
     'Closed',
   ],
   ['is scanned offline', {}, expect.stringMatching(/connection/)],
-] as const)('shows an error if a code %s', async (_, answers, message) => {
-  const app = open({ isProduct: true }, answers);
+] as const)('shows an error if a code %s', async (_, responses, message) => {
+  const app = open({ isProduct: true }, responses);
   await app.see(MILK);
-  expect([app.told(), app.opened, app.recent()]).toEqual([[message], [], []]);
+  expect([app.dialogs(), app.opened, app.recent()]).toEqual([[message], [], []]);
 });
 
 test("doesn't open a product after the customer has left the scanner, but stores it", async () => {
   const app = open({ isProduct: true });
-  const answer = app.hold(LOOK_UP);
+  const respond = app.hold(LOOK_UP);
   await app.see(MILK);
   expect(screen.getByLabelText('Loading')).toBeTruthy();
   app.leave();
-  answer();
+  respond();
   await act(flushPromises);
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
 });
 
 test('opens the last of two products that are scanned quickly, and stores both', async () => {
   const app = open({ isProduct: true }, { [LOOK_UP]: [200, milk], 'GET catalog/ean/2': [200, bread] });
-  const answers = [LOOK_UP, 'GET catalog/ean/2'].map(app.hold);
+  const responses = [LOOK_UP, 'GET catalog/ean/2'].map(app.hold);
   await app.see(MILK);
   press('Init camera');
   app.reads();
   await app.see('2');
-  answers[0]?.();
+  responses[0]?.();
   await act(flushPromises);
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
   expect(screen.getByLabelText('Loading')).toBeTruthy();
-  answers[1]?.();
+  responses[1]?.();
   await act(flushPromises);
   expect([app.opened.length, app.recent()]).toEqual([1, ['Bread', 'Milk']]);
 });

@@ -55,7 +55,7 @@ test.each([
 });
 
 test('selects the last tapped shop, and keeps the time slot, which all shops share', async () => {
-  const { store, told, pop, sent, checkout } = await open();
+  const { store, dialogs, pop, sent, checkout } = await open();
   const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
   store.dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
   const before = checkout();
@@ -64,7 +64,7 @@ test('selects the last tapped shop, and keeps the time slot, which all shops sha
   expect(checkout()).toBe(before);
   fireEvent.press(screen.getByRole('button', { name: 'Select a shop' }));
   expect(checkout()).toEqual({ ...before, shop: '2' });
-  expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
+  expect([dialogs(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
 });
 
 test('keeps the zoom if the customer has zoomed in further', async () => {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { getPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
@@ -20,10 +20,10 @@ const shops: Shop[] = [
 ];
 const here = { latitude: 28, longitude: -16.1 };
 
-const saved: Answers = { 'PUT customer/extrainfo': [200, { code: '0' }] };
+const saved: FakeResponses = { 'PUT customer/extrainfo': [200, { code: '0' }] };
 
-function open(params: ShopMapDetailParams, { knowsCustomer = true, answers = saved, known = shops } = {}) {
-  const app = openApp(answers, 'shopMapDetail');
+function open(params: ShopMapDetailParams, { knowsCustomer = true, responses = saved, known = shops } = {}) {
+  const app = openApp(responses, 'shopMapDetail');
   const { dispatch } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getShopSuccess(known));
@@ -40,20 +40,20 @@ beforeEach(() => jest.mocked(getPosition).mockReset().mockResolvedValue(here));
 afterEach(() => jest.restoreAllMocks());
 
 test("fetches the shops again if they couldn't be loaded before", async () => {
-  const answers: Record<string, [number, object]> = {};
-  open({ isFastPass: true }, { answers, known: [] });
+  const responses: Record<string, [number, object]> = {};
+  open({ isFastPass: true }, { responses, known: [] });
   await act(flushPromises);
-  answers['GET shops'] = [200, { shops }];
+  responses['GET shops'] = [200, { shops }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await act(flushPromises);
   expect(listed()).toEqual(['Near', 'Only full', 'Far']);
 });
 
 test("shows an error if the account can't save the chosen shop", async () => {
-  const { told } = open({}, { answers: {} });
+  const { dialogs } = open({}, { responses: {} });
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
   await act(flushPromises);
-  expect(told()).toEqual([expect.stringContaining('Internet connection')]);
+  expect(dialogs()).toEqual([expect.stringContaining('Internet connection')]);
 });
 
 test('saves the chosen shop on the device and in the account', async () => {
@@ -85,14 +85,14 @@ test.each([
 
 test("shows an error if the phone can't be located, unless the screen is closed", async () => {
   jest.mocked(getPosition).mockRejectedValue(new Error('No position'));
-  const { told } = open({ isFastPass: true, isCurrentPosition: true });
+  const { dialogs } = open({ isFastPass: true, isCurrentPosition: true });
   await act(flushPromises);
-  expect(told()).toEqual([expect.stringContaining('geolocate')]);
+  expect(dialogs()).toEqual([expect.stringContaining('geolocate')]);
   expect(listed()).toEqual(['Far', 'Near']);
   open({ isFastPass: true, isCurrentPosition: true });
   screen.unmount();
   await act(flushPromises);
-  expect(told()).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
@@ -16,8 +16,8 @@ const shops = [
   { id: '2', name: 'Without services', ...place },
 ];
 
-async function open(answers: Answers) {
-  const app = openApp(answers, 'shopMap');
+async function open(responses: FakeResponses) {
+  const app = openApp(responses, 'shopMap');
   app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   renderWith(app.store, <ShopMapScreen />);
   await act(flushPromises);
@@ -35,10 +35,10 @@ beforeEach(() => jest.mocked(getPosition).mockReset().mockRejectedValue(new Erro
 afterEach(() => jest.restoreAllMocks());
 
 test('fetches missing shops before searching', async () => {
-  const answers: Record<string, [number, object]> = {};
-  const { opened } = await open(answers);
+  const responses: Record<string, [number, object]> = {};
+  const { opened } = await open(responses);
   screen.getByRole('button', { name: 'Retry' });
-  answers['GET shops'] = [200, { shops }];
+  responses['GET shops'] = [200, { shops }];
   await press('Search');
   expect([markers(), opened]).toEqual([['Triana'], []]);
   await press('Search');
@@ -46,14 +46,14 @@ test('fetches missing shops before searching', async () => {
 });
 
 test('only shows a location error after a tap on the location button, while the map is open', async () => {
-  const { told } = await open({ 'GET shops': [200, { shops }] });
-  expect(told()).toEqual([]);
+  const { dialogs } = await open({ 'GET shops': [200, { shops }] });
+  expect(dialogs()).toEqual([]);
   await press('Near you');
-  expect(told()).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
   fireEvent.press(screen.getByRole('button', { name: 'Near you' }));
   screen.unmount();
   await act(flushPromises);
-  expect(told()).toHaveLength(1);
+  expect(dialogs()).toHaveLength(1);
 });
 
 test('closes the keyboard when a marker is tapped', async () => {

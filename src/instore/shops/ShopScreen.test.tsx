@@ -11,8 +11,8 @@ const shops: Shop[] = ['1', '2', '3', '4', '5', '6', '7'].map((id) => ({ id, nam
 
 const drawn = () => act(() => jest.advanceTimersByTimeAsync(600));
 
-async function open(answers: Parameters<typeof openApp>[0], known: Shop[] = []) {
-  const app = openApp(answers);
+async function open(responses: Parameters<typeof openApp>[0], known: Shop[] = []) {
+  const app = openApp(responses);
   app.store.dispatch(getShopSuccess(known));
   renderWith(app.store, <ShopScreen />);
   await drawn();
@@ -50,10 +50,10 @@ test('searches the saved shops while offline, or offers a retry if there are non
   expect(found()).toBe(5);
   screen.unmount();
 
-  const answers: { [READ]?: [number, object] } = {};
-  await open(answers as Parameters<typeof openApp>[0]);
+  const responses: { [READ]?: [number, object] } = {};
+  await open(responses as Parameters<typeof openApp>[0]);
   await press('Search');
-  answers[READ] = [200, { shops }];
+  responses[READ] = [200, { shops }];
   await press('Retry');
   expect(found()).toBe(5);
   fireEvent.changeText(screen.getByLabelText('Address or Postal Code'), 'nowhere');

@@ -14,8 +14,8 @@ const [guests, shop] = [
   { ssid: 'Shop', password: 'secret' },
 ];
 
-function enterShop(answers: Parameters<typeof openApp>[0] = {}) {
-  const app = openApp(answers);
+function enterShop(responses: Parameters<typeof openApp>[0] = {}) {
+  const app = openApp(responses);
   app.store.dispatch(setAppState({ prop: 'defaultWifi', value: { new_ssid: guests.ssid } }));
   app.store.dispatch(setCurrentShop({ id: '1', name: 'Harbour', wifi: shop }));
   return app;
@@ -52,11 +52,11 @@ test.each([
 
 test("shows an error if the customer has asked for the portal and it can't be reached", async () => {
   phone.getWifiSSID.mockResolvedValue('Guests');
-  const { store, told } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
+  const { store, dialogs } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
   await store.dispatch(checkWifi({ isSilent: true }));
   await flushPromises();
-  expect(told()).toEqual([]);
+  expect(dialogs()).toEqual([]);
   await store.dispatch(checkWifi());
   await flushPromises();
-  expect(told()).toEqual(['Closed']);
+  expect(dialogs()).toEqual(['Closed']);
 });

@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isCouponOn } from './coupons.rules';
@@ -17,10 +17,10 @@ const welcome: Coupon = { coupon_code: 'HELLO', manual_selection: true, is_magen
 const weekend: Coupon = { coupon_code: 'WEEKEND', manual_selection: false, is_magento_coupon: true };
 const summer: Coupon = { coupon_code: 'SUMMER', manual_selection: false, is_magento_coupon: true };
 
-type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
-function open(answers: Changing = {}) {
-  const app = openApp(Object.assign(answers, { [CART]: [200, cart], ...answers }));
+function open(responses: Changing = {}) {
+  const app = openApp(Object.assign(responses, { [CART]: [200, cart], ...responses }));
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   for (const prop of ['couponsActiveData', 'couponsApplied'] as const) {
@@ -68,14 +68,14 @@ test.each<[string, boolean[], boolean[], string[]]>([
 
 const storedOff: Changing = { [LISTS]: [200, { items: [fruit] }] };
 const storedOn: Changing = { [LISTS]: [200, { items: [{ ...fruit, manual_selection: true }] }] };
-const tooLate: Answers[string] = [200, { code: '-1', message: 'Too late' }];
+const tooLate: FakeResponse = [200, { code: '-1', message: 'Too late' }];
 
 test.each<[string, Changing, string]>([
   ['a refusal', { ...storedOff, [SWITCH]: tooLate }, 'Too late'],
   ['a refusal without a message', { ...storedOff, [SWITCH]: [404] }, strings('error.server400')],
   ['a network error', storedOff, strings('error.networkError')],
-])("switches back after %s, shows one error, and doesn't retry", async (_, answers, message) => {
-  const app = open(answers);
+])("switches back after %s, shows one error, and doesn't retry", async (_, responses, message) => {
+  const app = open(responses);
   const release = app.hold(SWITCH);
   const first = app.dispatch(switchCoupon(fruit, true));
   void app.dispatch(switchCoupon(fruit, false));
@@ -84,49 +84,49 @@ test.each<[string, Changing, string]>([
   release();
   await expect(first).resolves.toBe(false);
   expect(app.on()).toEqual(everywhere('HELLO'));
-  expect(app.told()).toEqual([message]);
+  expect(app.dialogs()).toEqual([message]);
   expect(app.switchedTo()).toEqual([true]);
 });
 
 test.each<[string, Changing]>([
   ['the response got lost', storedOn],
   ["the phone's automatic retry is refused", { ...storedOn, [SWITCH]: tooLate }],
-])('keeps a coupon on that the backend has switched, though %s', async (_, answers) => {
-  const app = open(answers);
+])('keeps a coupon on that the backend has switched, though %s', async (_, responses) => {
+  const app = open(responses);
   await expect(app.dispatch(switchCoupon(fruit, true))).resolves.toBe(true);
   expect(app.on()).toEqual(everywhere('FRUIT', 'HELLO'));
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
   expect(app.names()).toContain(CART);
 });
 
 test("a stale list doesn't undo a switch", async () => {
-  const answers: Changing = { [SWITCH]: [200, { code: '0' }], [LISTS]: [200, { items: [fruit] }] };
-  const app = open(answers);
+  const responses: Changing = { [SWITCH]: [200, { code: '0' }], [LISTS]: [200, { items: [fruit] }] };
+  const app = open(responses);
   const releaseList = app.hold(LISTS);
   const request = app.dispatch(apiGetCoupons());
   await app.dispatch(switchCoupon(fruit, true));
   expect(app.on()[0]).toEqual(['FRUIT', 'HELLO']);
-  answers[LISTS] = [200, { items: [{ ...fruit, manual_selection: true }] }];
+  responses[LISTS] = [200, { items: [{ ...fruit, manual_selection: true }] }];
   releaseList();
   await request;
   expect(app.on()[0]).toEqual(['FRUIT']);
 });
 
-test.each<[string, Answers[string], boolean, string[]]>([
+test.each<[string, FakeResponse, boolean, string[]]>([
   ['replaces the previous one', [200, { ...cart, coupon_code: 'WEEKEND' }], true, ['WEEKEND']],
   ['stays off if the cart refuses it', [400, { ...cart, code: '-1', message: 'From 60 €' }], false, ['HELLO']],
-])('a cart coupon %s', async (_, answer, isDone, on) => {
-  const app = open({ [CART_CODE]: answer });
+])('a cart coupon %s', async (_, response, isDone, on) => {
+  const app = open({ [CART_CODE]: response });
   await expect(app.dispatch(switchCoupon(weekend, true))).resolves.toBe(isDone);
   expect(app.sent[0]?.body).toEqual({ couponRequest: { coupon_code: 'WEEKEND', remove: false } });
   expect(app.on()).toEqual(everywhere(...on));
   expect(app.store.getState().CheckoutReducer.coupon).toBe(isDone ? 'WEEKEND' : '');
 });
 
-const done: Answers[string] = [200, cart];
-const refused: Answers[string] = [400, { code: '-1', message: 'From 60 €' }];
+const done: FakeResponse = [200, cart];
+const refused: FakeResponse = [400, { code: '-1', message: 'From 60 €' }];
 
-test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
+test.each<[string, FakeResponse, [Coupon, boolean][], string[], string[]]>([
   [
     'another coupon',
     done,
@@ -158,8 +158,8 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
     ['+WEEKEND', '+SUMMER'],
     ['HELLO'],
   ],
-])('the last of several quick taps on cart coupons counts: %s', async (_, answer, taps, sent, on) => {
-  const app = open({ [CART_CODE]: answer });
+])('the last of several quick taps on cart coupons counts: %s', async (_, response, taps, sent, on) => {
+  const app = open({ [CART_CODE]: response });
   const release = app.hold(CART_CODE);
   for (const [coupon, position] of taps) void app.dispatch(switchCoupon(coupon, position));
   release();
@@ -172,8 +172,11 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
 });
 
 test('adds a coupon by its code, and shows what is wrong with it', async () => {
-  const answers: Changing = { [ADD]: [200, { code: '-1', message: 'No such coupon' }], [LISTS]: [200, { items: [] }] };
-  const app = open(answers);
+  const responses: Changing = {
+    [ADD]: [200, { code: '-1', message: 'No such coupon' }],
+    [LISTS]: [200, { items: [] }],
+  };
+  const app = open(responses);
   const add = (value: string) => {
     app.dispatch(setCouponsState({ prop: 'couponNumber', value }));
     return app.dispatch(apiPostCouponsAssignCoupon());
@@ -184,32 +187,32 @@ test('adds a coupon by its code, and shows what is wrong with it', async () => {
   expect(app.sent).toEqual([]);
 
   await expect(add('SUMMER ')).resolves.toBe(false);
-  expect(app.told()).toEqual(['No such coupon']);
+  expect(app.dialogs()).toEqual(['No such coupon']);
   expect(app.store.getState().CouponsReducer).toMatchObject({ couponNumber: 'SUMMER ', error: [] });
 
-  answers[ADD] = [200, { code: '0' }];
+  responses[ADD] = [200, { code: '0' }];
   await expect(add('SUMMER')).resolves.toBe(true);
   await flushPromises();
   expect(app.names().slice(-3)).toEqual([ADD, CART, LISTS]);
 });
 
-const refusal: Answers[string] = [400, { code: '-1', message: 'You have it' }];
+const refusal: FakeResponse = [400, { code: '-1', message: 'You have it' }];
 
 test.each<[string, Changing, string, boolean, string[]]>([
   ['succeeds, though the response got lost', {}, 'SUMMER', true, []],
   ['fails after a network error', {}, 'WINTER', false, [strings('error.networkError')]],
   ["succeeds, though the phone's automatic retry is refused", { [ADD]: refusal }, 'SUMMER', true, []],
   ['fails after a refusal', { [ADD]: refusal }, 'WINTER', false, ['You have it']],
-])('adding a coupon %s', async (_, answers, ownCode, isDone, messages) => {
-  const app = open({ ...answers, [LISTS]: [200, { items: [{ coupon_code: ownCode }] }] });
+])('adding a coupon %s', async (_, responses, ownCode, isDone, messages) => {
+  const app = open({ ...responses, [LISTS]: [200, { items: [{ coupon_code: ownCode }] }] });
   app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'summer' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(isDone);
-  expect(app.told()).toEqual(messages);
+  expect(app.dialogs()).toEqual(messages);
 });
 
 test('reports the refusal of a coupon that the customer already has', async () => {
   const app = open({ [ADD]: refusal, [LISTS]: [200, { items: [fruit] }] });
   app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'FRUIT' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(false);
-  expect(app.told()).toEqual(['You have it']);
+  expect(app.dialogs()).toEqual(['You have it']);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { apiDelGiftCard, apiGetGiftCardMovements, apiGetGiftCards, apiPostGiftCardAdd } from './giftCards.actions';
@@ -10,11 +10,11 @@ const REMOVE = 'DELETE customer/giftcards/0010004100018';
 
 const card = { entity_id: '1', card_number: '0010004100018', balance: '20,00 €' };
 const networkError = strings('error.networkError');
-const none: Answers = { [READ]: [200, { gift_cards: [] }] };
-const held: Answers = { [READ]: [200, { gift_cards: [card] }] };
+const none: FakeResponses = { [READ]: [200, { gift_cards: [] }] };
+const held: FakeResponses = { [READ]: [200, { gift_cards: [card] }] };
 
-function open(answers: Answers) {
-  const app = openApp(answers, 'myAccountGiftCardAdd');
+function open(responses: FakeResponses) {
+  const app = openApp(responses, 'myAccountGiftCardAdd');
   app.store.dispatch(setUserAccessToken('token'));
   return app;
 }
@@ -36,25 +36,25 @@ test.each([
   expect(getItemCardNumberFourLastNumbers(given)).toBe(shown),
 );
 
-const refused: Answers = { [ADD]: [200, { code: '-1', message: 'Not yours' }] };
+const refused: FakeResponses = { [ADD]: [200, { code: '-1', message: 'Not yours' }] };
 
-test.each<[string, Answers, boolean, string[]]>([
+test.each<[string, FakeResponses, boolean, string[]]>([
   ['succeeds', { ...held, [ADD]: [200, { code: '0' }] }, true, []],
   ['shows the reason for a refusal', { ...none, ...refused }, false, ['Not yours']],
   ["succeeds, though the phone's automatic retry is refused", { ...held, ...refused }, true, []],
   ['succeeds, though the response got lost', held, true, []],
   ['fails after a network error', none, false, [networkError]],
-])('adding a card %s', async (_, answers, isAdded, told) => {
-  const app = open(answers);
+])('adding a card %s', async (_, responses, isAdded, dialogs) => {
+  const app = open(responses);
   expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 8' }))).toBe(isAdded);
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
 });
 
 test('reports the refusal of a card that the customer already has', async () => {
   const app = open({ ...held, ...refused });
   await app.store.dispatch(apiGetGiftCards());
   expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: card.card_number }))).toBe(false);
-  expect(app.told()).toEqual(['Not yours']);
+  expect(app.dialogs()).toEqual(['Not yours']);
 });
 
 test("doesn't send an invalid number, and clears the error after a valid one", async () => {
@@ -66,15 +66,15 @@ test("doesn't send an invalid number, and clears the error after a valid one", a
   expect(store.getState().GiftCardReducer.error).toBeFalsy();
 });
 
-test.each<[string, Answers, boolean, string[]]>([
+test.each<[string, FakeResponses, boolean, string[]]>([
   ['succeeds', { ...none, [REMOVE]: [200, { code: '0' }] }, true, []],
   ['succeeds, though the response got lost', none, true, []],
   ["succeeds, though the phone's automatic retry is refused", { ...none, [REMOVE]: [404] }, true, []],
   ['fails after a network error', held, false, [networkError]],
-])('removing a card %s', async (_, answers, isGone, told) => {
-  const app = open(answers);
+])('removing a card %s', async (_, responses, isGone, dialogs) => {
+  const app = open(responses);
   expect(await app.store.dispatch(apiDelGiftCard(card.card_number))).toBe(isGone);
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
 });
 
 test('ignores a stale response with the movements of another card', async () => {

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { keepScreenBright } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
@@ -61,12 +61,12 @@ test("offers a retry for a missing image if the app can't draw the code, also af
 
 test('shows a code that becomes known while the modal is open', async () => {
   jest.useRealTimers();
-  const answers: Record<string, Answers[string]> = {};
-  const { store } = openApp(answers, 'lightBoxQrCode');
+  const responses: Record<string, FakeResponse> = {};
+  const { store } = openApp(responses, 'lightBoxQrCode');
   store.dispatch(setUserAccessToken('token'));
   renderWith(store, <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />);
   await act(flushPromises);
-  answers['GET customer/extrainfo'] = [200, { accept_politics: true, qr_id: 'code.png' }];
+  responses['GET customer/extrainfo'] = [200, { accept_politics: true, qr_id: 'code.png' }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await act(flushPromises);
   expect(codePicture()).toBeTruthy();

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
@@ -12,8 +12,8 @@ const bread = { transaction_type: '0', concept: 'Bread', created_at: '2026-05-09
 const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:00:00', vemitos_quantity: '10' };
 
 /** Returns a function that releases the response to the `slow` request. */
-async function open(answers: Answers, slow?: string) {
-  const { store, hold } = openApp(answers);
+async function open(responses: FakeResponses, slow?: string) {
+  const { store, hold } = openApp(responses);
   const release = slow && hold(slow);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(
@@ -33,12 +33,12 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, Answers[string] | undefined, string | undefined]>([
+test.each<[string, FakeResponse | undefined, string | undefined]>([
   ['shown', [200, { vemitos: 60 }], 'Balance: 60'],
   ['0 if the field is missing', [200, {}], 'Balance: 0'],
   ['hidden if the request fails', undefined, undefined],
-])('the balance is %s', async (_, answer, shown) => {
-  await open({ [HISTORY]: [200, { items: null }], ...(answer && { [BALANCE]: answer }) });
+])('the balance is %s', async (_, response, shown) => {
+  await open({ [HISTORY]: [200, { items: null }], ...(response && { [BALANCE]: response }) });
   expect(screen.queryByText(/Balance/)?.props.children).toBe(shown);
   expect(screen.queryByText('Nothing yet') === null).toBe(shown === undefined);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
@@ -23,15 +23,15 @@ const form = { cardNumber: '7056 9000', username: 'ana', password: '      ' };
 const list = (ids: readonly number[]) => [200, { bp_cards: ids.map((bp_card_id) => ({ bp_card_id })) }] as const;
 const movements = (reference: string) => [200, { bp_card_movements: [{ reference }] }] as const;
 
-function open(first: Answers = {}) {
-  const answers: Record<string, Answers[string]> = { 'GET cart': [200, before], ...first };
-  const app = openApp(answers);
+function open(first: FakeResponses = {}) {
+  const responses: Record<string, FakeResponse> = { 'GET cart': [200, before], ...first };
+  const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo(before));
   const plan = () => app.store.getState().VemoBPReducer;
   return {
     ...app,
-    answers,
+    responses,
     plan,
     cards: () => plan().dataCards.map(({ bp_card_id }) => bp_card_id),
     total: () => app.store.getState().CartReducer.cart?.grand_total,
@@ -45,10 +45,10 @@ test.each([
   ['refused', [400, refusal], false, before.grand_total, refusal.message],
   ['refused with status 200', [200, refusal], false, before.grand_total, refusal.message],
   ['network error', undefined, false, before.grand_total, strings('error.networkError')],
-] as const)("paying with the card's balance: %s", async (_, answer, isDone, total, message) => {
-  const app = open(answer && { 'POST vemobp/burn/1': answer });
+] as const)("paying with the card's balance: %s", async (_, response, isDone, total, message) => {
+  const app = open(response && { 'POST vemobp/burn/1': response });
   expect(await app.store.dispatch(apiPostVemoBPBurn(true))).toBe(isDone);
-  expect([app.total(), app.told()[0]]).toEqual([total, message]);
+  expect([app.total(), app.dialogs()[0]]).toEqual([total, message]);
   expect(app.sent[0]?.body).toEqual({});
 });
 
@@ -75,13 +75,13 @@ test.each([
   ['done, though the response got lost', undefined, [8], [8], undefined],
   ['network error', undefined, [7, 8], [7, 8], strings('error.networkError')],
   ['refused', [400, refusal], [7, 8], [7, 8], refusal.message],
-] as const)('removing a card: %s', async (_, answer, held, shown, message) => {
-  const { store, answers, cards, told } = open({ [CARDS]: list([7, 8]), ...(answer && { [REMOVE]: answer }) });
+] as const)('removing a card: %s', async (_, response, held, shown, message) => {
+  const { store, responses, cards, dialogs } = open({ [CARDS]: list([7, 8]), ...(response && { [REMOVE]: response }) });
   await store.dispatch(apiGetVemoBPCards());
-  delete answers[CARDS];
-  if (held) answers[CARDS] = list(held);
+  delete responses[CARDS];
+  if (held) responses[CARDS] = list(held);
   await store.dispatch(apiPostVemoBPCardRemove(7));
-  expect([cards(), told()[0]]).toEqual([shown, message]);
+  expect([cards(), dialogs()[0]]).toEqual([shown, message]);
 });
 
 test('updates the cart after removing a card that paid part of it', async () => {

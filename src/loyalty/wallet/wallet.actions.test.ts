@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -25,8 +25,8 @@ const REMOVE = 'POST wallet/card/remove';
 const refusal = { code: '-1', message: 'Not yours' };
 const holding = (...numbers: string[]) => [200, { items: numbers.map((number) => ({ number })) }] as const;
 
-function open(answers: Answers, scene?: SceneKey) {
-  const app = openApp(answers, scene);
+function open(responses: FakeResponses, scene?: SceneKey) {
+  const app = openApp(responses, scene);
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCardTypesSuccess({ items: [purse, family] }));
@@ -42,8 +42,13 @@ function open(answers: Answers, scene?: SceneKey) {
 afterEach(() => jest.restoreAllMocks());
 
 /** Opens the form for a new card, filled in. */
-const typed = (answers: Answers, cardNumber: string, password = '', scene: SceneKey = 'myAccountWalletAddCardData') => {
-  const app = open(answers, scene);
+const typed = (
+  responses: FakeResponses,
+  cardNumber: string,
+  password = '',
+  scene: SceneKey = 'myAccountWalletAddCardData',
+) => {
+  const app = open(responses, scene);
   app.dispatch(setWalletState({ prop: 'cardNumber', value: cardNumber }));
   app.dispatch(setWalletState({ prop: 'password', value: password }));
   return app;
@@ -69,14 +74,14 @@ describe('adding a card', () => {
     expect(app.opened).toEqual([['myAccountWalletAddCardSuccess', expect.anything()]]);
   });
 
-  test.each<[string, Answers, string]>([
+  test.each<[string, FakeResponses, string]>([
     ['a refusal with status 200', { [CARDS]: holding(), [ASSIGN]: [200, refusal] }, refusal.message],
     ['a refusal', { [CARDS]: holding(), [ASSIGN]: [400, refusal] }, refusal.message],
     ['a network error', {}, 'problem with the Internet connection'],
-  ])('%s shows an error, and keeps the form', async (_, answers, told) => {
-    const app = typed(answers, '2810004100044', '1234');
+  ])('%s shows an error, and keeps the form', async (_, responses, dialogs) => {
+    const app = typed(responses, '2810004100044', '1234');
     await app.dispatch(apiPostWalletAssignCard());
-    expect(app.told()).toEqual([expect.stringContaining(told)]);
+    expect(app.dialogs()).toEqual([expect.stringContaining(dialogs)]);
     expect(app.wallet()).toMatchObject({
       cardNumber: '2810004100044',
       password: '1234',
@@ -85,15 +90,15 @@ describe('adding a card', () => {
     expect(app.opened).toEqual([]);
   });
 
-  test.each<[string, Answers, before: boolean, told: string[]]>([
+  test.each<[string, FakeResponses, before: boolean, dialogs: string[]]>([
     ['a lost response', {}, false, []],
     ["a refusal of the phone's automatic retry", { [ASSIGN]: [400, refusal] }, false, []],
     ['a refusal, but ignores one that was there before', { [ASSIGN]: [400, refusal] }, true, [refusal.message]],
-  ])('looks for the card in the wallet after %s', async (_, answers, isOld, told) => {
-    const app = typed({ [CARDS]: holding('2810004100044'), ...answers }, '2810004100044', '1234');
+  ])('looks for the card in the wallet after %s', async (_, responses, isOld, dialogs) => {
+    const app = typed({ [CARDS]: holding('2810004100044'), ...responses }, '2810004100044', '1234');
     if (isOld) await app.dispatch(apiGetWalletCards());
     await app.dispatch(apiPostWalletAssignCard());
-    expect(app.told()).toEqual(told);
+    expect(app.dialogs()).toEqual(dialogs);
     expect(app.opened.map(([scene]) => scene)).toEqual(isOld ? [] : ['myAccountWalletAddCardSuccess']);
   });
 
@@ -116,22 +121,22 @@ test.each([
   const popTo = jest.spyOn(RouteManager, 'popTo');
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
-  expect(app.told()).toEqual(['Gone']);
+  expect(app.dialogs()).toEqual(['Gone']);
   expect(app.names()).toEqual([REMOVE, CARDS, ...also]);
   expect(app.numbers()).toEqual(left);
   expect(popTo).toHaveBeenCalledTimes(closings);
 });
 
-test.each<[string, Answers, string[], string[]]>([
+test.each<[string, FakeResponses, string[], string[]]>([
   ['the response got lost', { [CARDS]: holding('2') }, [], ['2']],
   ["the phone's automatic retry is refused", { [CARDS]: holding('2'), [REMOVE]: [404, refusal] }, [], ['2']],
   ['it is refused', { [CARDS]: holding('1', '2'), [REMOVE]: [400, refusal] }, [refusal.message], ['1', '2']],
   ['the phone is offline', {}, [strings('error.networkError')], ['1', '2']],
-])('shows the right cards after a removal, also if %s', async (_, answers, messages, left) => {
-  const app = open(answers);
+])('shows the right cards after a removal, also if %s', async (_, responses, messages, left) => {
+  const app = open(responses);
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }, { number: '2' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
-  expect(app.told()).toEqual(messages);
+  expect(app.dialogs()).toEqual(messages);
   expect(app.numbers()).toEqual(left);
 });
 
@@ -150,5 +155,5 @@ test('a failed request keeps the known types, and shows no error', async () => {
   app.dispatch(setWalletState({ prop: 'userCardTypes', value: [purse] }));
   await app.dispatch(apiGetUserCardTypes());
   expect(app.wallet().userCardTypes).toEqual([purse]);
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });

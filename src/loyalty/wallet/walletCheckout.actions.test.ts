@@ -1,4 +1,4 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { setWalletState } from './wallet.state';
@@ -23,13 +23,13 @@ const nothing = [200, { applied_cards: [] }] as const;
 const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
 
 /** Opens the form that pays with a card, with a typed amount. */
-function open(answers: Answers = {}, typed = '12,50') {
+function open(responses: FakeResponses = {}, typed = '12,50') {
   const app = openApp(
     {
       'GET cart': [200, { items: [], grand_total: '7,50 €' }],
       [INFO]: [200, { applied_cards: [applied] }],
       [RESTRICTED]: [200, { items: [] }],
-      ...answers,
+      ...responses,
     },
     'myAccountWalletAssignCardForm',
   );
@@ -45,7 +45,7 @@ const item = (amount_to_apply: string) => ({
 afterEach(() => jest.restoreAllMocks());
 
 test('sends the amount with a point to apply it and with a comma to remove it, and refetches the payments', async () => {
-  const { store, sent, names, told, wallet } = open({
+  const { store, sent, names, dialogs, wallet } = open({
     [APPLY]: done,
     [OFF]: [200, { code: '0', message: 'Taken off' }],
   });
@@ -55,7 +55,7 @@ test('sends the amount with a point to apply it and with a comma to remove it, a
   expect(store.getState().CartReducer.cart?.grand_total).toBe('7,50 €');
   expect(await store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
   expect([sent[0]?.body, sent[4]?.body]).toEqual([item('12.50'), item('12,50')]);
-  expect(told()).toEqual(['Taken off']);
+  expect(dialogs()).toEqual(['Taken off']);
 });
 
 test('requires an amount, except for a discount card', async () => {
@@ -67,7 +67,7 @@ test('requires an amount, except for a discount card', async () => {
 
 const restricted = { code: '-300', message: 'Not for beer', card_restrictions: [{ card_number: '123', restrictions }] };
 
-test.each<[string, Answers, string[], string[]]>([
+test.each<[string, FakeResponses, string[], string[]]>([
   ['some products are restricted', { [APPLY]: [400, restricted] }, [], ['myAccountWalletItemRestrictions']],
   [
     'restricted, without a list of products',
@@ -77,10 +77,10 @@ test.each<[string, Answers, string[], string[]]>([
   ],
   ['refused with status 200', { [INFO]: nothing, [APPLY]: [200, refusal] }, [refusal.message], []],
   ['network error', { [INFO]: nothing }, [strings('error.networkError')], []],
-])('paying with a card fails: %s', async (_, answers, told, opened) => {
-  const app = open(answers);
+])('paying with a card fails: %s', async (_, responses, dialogs, opened) => {
+  const app = open(responses);
   expect(await app.store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.opened.map(([key]) => key)).toEqual(opened);
   expect(app.wallet()).toMatchObject({
     cardAmountToApply: '12,50',
@@ -89,27 +89,27 @@ test.each<[string, Answers, string[], string[]]>([
   });
 });
 
-test.each<[string, Answers]>([
+test.each<[string, FakeResponses]>([
   ['the response got lost', {}],
   ["the phone's automatic retry is refused", { [APPLY]: [400, refusal], [OFF]: [400, refusal] }],
-])('applying and removing a card succeed, though %s', async (_, answers) => {
-  expect(await open(answers).store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
-  const app = open({ [INFO]: nothing, ...answers });
+])('applying and removing a card succeed, though %s', async (_, responses) => {
+  expect(await open(responses).store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
+  const app = open({ [INFO]: nothing, ...responses });
   expect(await app.store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });
 
 test.each([
   ['when the customer closes the message', 'One article less', 0],
   ['at once without a message', '', 1],
 ])('after removing the restricted products, the app continues %s', async (_, message, callsBefore) => {
-  const { store, sent, told, pressButton } = open({ [DELETE]: [200, { items: [row], code: '0', message }] });
+  const { store, sent, dialogs, pressButton } = open({ [DELETE]: [200, { items: [row], code: '0', message }] });
   store.dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
   const next = jest.fn();
   await store.dispatch(apiPostRemoveProducts(next));
   expect(sent[0]?.body).toEqual({ itemsIds: ['9'] });
   expect(next).toHaveBeenCalledTimes(callsBefore);
-  expect(told()).toEqual(message ? [message] : []);
+  expect(dialogs()).toEqual(message ? [message] : []);
   pressButton();
   expect(next).toHaveBeenCalledTimes(1);
 });

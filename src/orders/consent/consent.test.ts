@@ -41,11 +41,11 @@ test.each([
   ['saved', [200, { code: '0' }], true, []],
   ['refused', [400, { code: '-1', message: 'Not now' }], false, ['Not now']],
   ['networkError', undefined, false, [expect.stringMatching(/connection/)]],
-] as const)('saving "digital tickets only": %s', async (_, answer, isOn, told) => {
-  const app = openApp({ ...(answer && { [PUT]: answer }) });
+] as const)('saving "digital tickets only": %s', async (_, response, isOn, dialogs) => {
+  const app = openApp({ ...(response && { [PUT]: response }) });
   await app.store.dispatch(saveOnlyDigitalTicket(true));
   await flushPromises();
-  expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.told()]).toEqual([isOn, told]);
+  expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.dialogs()]).toEqual([isOn, dialogs]);
   // The app fetches the saved value if the result of the request is unknown.
   expect([...new Set(app.names())]).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { apiPostRequestInvoice, apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
@@ -7,8 +7,8 @@ const purchase = { online: 0, purchaseId: '4101-7', day: '2027-02-01' } as const
 const company = { name: 'Gil, S.L.', email: 'ana@velmarket.es', city: 'Telde', postcode: '35001', phone: '612345678' };
 const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: true } };
 
-function openForm(answers: Answers) {
-  const app = openApp(answers, 'requestInvoice');
+function openForm(responses: FakeResponses) {
+  const app = openApp(responses, 'requestInvoice');
   const { dispatch, getState } = app.store;
   const form = () => getState().RequestInvoiceReducer;
   const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));
@@ -23,18 +23,18 @@ const result = (message?: string) => [['requestInvoiceResult', expect.objectCont
 const wow = 'Wow!, something has not gone as expected, please try again.';
 const lost = expect.stringContaining('Internet connection');
 
-test.each<[string, Answers[string] | undefined, unknown[], unknown[]]>([
+test.each<[string, FakeResponse | undefined, unknown[], unknown[]]>([
   ['a known tax id', [200, { code: '0', message: 'Done', invoice_form: { is_new: false } }], result('Done'), []],
-  ['an answer that says nothing', [200, {}], [], [expect.stringContaining('try later')]],
+  ['an empty response', [200, {}], [], [expect.stringContaining('try later')]],
   ['a new tax id', [200, isNew], [['requestInvoiceForm', expect.objectContaining(purchase)]], []],
   ['a refusal', [400, { code: '-1', message: 'Too late' }], [], ['Too late']],
   ['a refusal without a word', [400, { code: '-1', message: '' }], [], [wow]],
   ['another code than that of success', [200, { code: '3', message: 'Has one' }], [], ['Has one']],
   ['a lost connection', undefined, [], [lost]],
-])('after %s, the customer goes on or sees the reason', async (_, answer, opened, told) => {
-  const app = openForm(answer ? { [REQUEST]: answer } : {});
+])('after %s, the customer goes on or sees the reason', async (_, response, opened, dialogs) => {
+  const app = openForm(response ? { [REQUEST]: response } : {});
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
-  expect([app.opened, app.told()]).toEqual([opened, told]);
+  expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
   expect(app.form()).toMatchObject({ dni: '12345678z', error: null, isLoading: false });
 });
 
@@ -44,16 +44,16 @@ const listed = (invoice_number?: string) =>
 test.each([
   ['since the form was opened, though the phone asked for it twice', undefined, 'F1', result(), []],
   ['from before', 'F1', 'F1', [], ['It has one']],
-])('result of a request for an invoice that the purchase has %s', async (_, before, now, opened, told) => {
-  const answers: Record<string, Answers[string]> = {
+])('result of a request for an invoice that the purchase has %s', async (_, before, now, opened, dialogs) => {
+  const responses: Record<string, FakeResponse> = {
     [REQUEST]: [400, { code: '-1', message: 'It has one' }],
     'GET customer/purchases': listed(before),
   };
-  const app = openForm(answers);
+  const app = openForm(responses);
   await flushPromises();
-  answers['GET customer/purchases'] = listed(now);
+  responses['GET customer/purchases'] = listed(now);
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
-  expect([app.opened, app.told()]).toEqual([opened, told]);
+  expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
 });
 
 test('a new tax id takes two requests, and an invalid form sends none', async () => {
@@ -75,11 +75,11 @@ test('a new tax id takes two requests, and an invalid form sends none', async ()
 
 test('ignores the response if another form has been opened', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
-  const answer = app.hold(REQUEST);
+  const respond = app.hold(REQUEST);
   const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));
   app.dispatch(openRequestInvoice(purchase));
   const empty = app.form();
-  answer();
+  respond();
   expect(await asked).toBeUndefined();
   expect(app.form()).toEqual(empty);
 });

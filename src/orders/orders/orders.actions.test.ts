@@ -23,11 +23,11 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
       'GET customer/orders/200': [200, other],
       'GET wallet/order/info/8': [200, { wallet_grand_total_formatted: '2 €' }],
     });
-    const answer = app.hold(late);
+    const respond = app.hold(late);
     const load = app.store.dispatch(loadOrder('100'));
     await flushPromises();
     await app.store.dispatch(loadOrder('200'));
-    answer();
+    respond();
     await load;
     expect(app.store.getState()).toMatchObject({
       OrdersReducer: { order: other, orderInfo: { wallet_grand_total_formatted: '2 €' }, orderInfoId: '8' },
@@ -38,24 +38,24 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
 
 test('keeps a receipt open when the response for an earlier order arrives', async () => {
   const app = openApp({ [ORDER]: [200, received] });
-  const answer = app.hold(ORDER);
+  const respond = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
   await flushPromises();
   app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
-  answer();
+  respond();
   await load;
   expect(shownTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
 });
 
 test('ignores a stale response with an earlier status of the same order', async () => {
-  const answers: Record<string, [number, object]> = { [ORDER]: [200, received] };
-  const app = openApp(answers);
-  const answer = app.hold(ORDER);
+  const responses: Record<string, [number, object]> = { [ORDER]: [200, received] };
+  const app = openApp(responses);
+  const respond = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
   await flushPromises();
-  answers[ORDER] = [200, { ...received, status_code: 'complete' }];
+  responses[ORDER] = [200, { ...received, status_code: 'complete' }];
   await app.store.dispatch(loadOrder('100'));
-  answer();
+  respond();
   await load;
   expect(app.store.getState().OrdersReducer.order?.status_code).toBe('complete');
 });
@@ -76,21 +76,21 @@ test.each([
   ['done, with an empty response', [200, {}], canceled, ['Canceled']],
   ['not done after a network error', undefined, received, [expect.stringContaining('Internet connection')]],
   ['done, though the response was lost', undefined, canceled, ['Canceled']],
-] as const)('shows the current order after a cancellation that was %s', async (_, answer, now, told) => {
+] as const)('shows the current order after a cancellation that was %s', async (_, response, now, dialogs) => {
   const app = openApp({
-    ...(answer && { [CANCEL]: answer }),
+    ...(response && { [CANCEL]: response }),
     // The list contains fewer fields than the order itself.
     [LIST]: [200, { orders: [other, now] }],
     [ORDER]: [200, { ...now, items: [milk] }],
   });
   const whole = { ...received, items: [milk] };
   app.store.dispatch(chooseOrder(whole));
-  const answerList = app.hold(LIST);
+  const respondList = app.hold(LIST);
   const cancel = app.store.dispatch(apiPostCustomerCancelOrder(whole));
   await flushPromises();
-  expect(app.told()).toEqual(told);
+  expect(app.dialogs()).toEqual(dialogs);
   expect(app.store.getState().OrdersReducer.isLoadingCancel).toBe(true);
-  answerList();
+  respondList();
   await cancel;
   expect(app.store.getState().OrdersReducer).toMatchObject({
     order: { ...now, items: [milk] },
@@ -101,5 +101,5 @@ test.each([
 test("shows an order even if its wallet payments can't be loaded", async () => {
   const app = openApp({ [ORDER]: [200, received], 'GET wallet/order/info/7': [500] });
   expect(await app.store.dispatch(loadOrder('100'))).toMatchObject({ is: 'done' });
-  expect(app.told()).toEqual([]);
+  expect(app.dialogs()).toEqual([]);
 });

@@ -142,10 +142,10 @@ test('never shows the ticket of another purchase', async () => {
   const load = (id: string) => store.dispatch(apiGetDigitalTicketPaperById(id));
   const shown = () => store.getState().PaperTicketReducer.dataPaperTickets.ticket_id;
 
-  const answerFirst = hold(first);
+  const respondFirst = hold(first);
   const slow = load('1');
   await load('2');
-  answerFirst();
+  respondFirst();
   await slow;
   expect(shown()).toBe('second');
   await load('3');

@@ -27,8 +27,8 @@ test.each([
   ],
   ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
   ['refused without a message', [400, {}], 'Wow!', 1],
-] as const)('buying a purchase again: %s', async (_, answer, told, lines) => {
-  const app = openApp({ 'POST customer/reorder/100': answer, 'GET cart': [200, { items: [milk] }] });
+] as const)('buying a purchase again: %s', async (_, response, dialogs, lines) => {
+  const app = openApp({ 'POST customer/reorder/100': response, 'GET cart': [200, { items: [milk] }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
     buyAgain(postCustomerReOrder('100'), {
@@ -37,7 +37,7 @@ test.each([
       types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
     }),
   );
-  expect(app.told()).toEqual([expect.stringContaining(told)]);
+  expect(app.dialogs()).toEqual([expect.stringContaining(dialogs)]);
   const { CartReducer, GlobalLoaderReducer } = app.store.getState();
   expect([CartReducer.cart?.items?.length, GlobalLoaderReducer.isLoading]).toEqual([lines, false]);
 });
@@ -49,7 +49,7 @@ test.each([
   const app = openApp(cart ? { 'GET cart': [200, cart] } : {});
   for (const before of known) app.store.dispatch(setCartInfo(before));
   await app.store.dispatch(apiPostCustomerReOrder('100'));
-  expect(app.told()).toEqual([strings('cart.mayBeAdded')]);
+  expect(app.dialogs()).toEqual([strings('cart.mayBeAdded')]);
 });
 
 test.each([
@@ -62,6 +62,6 @@ test.each([
   const value = { expiration_days, expired_message: 'Too late' };
   app.store.dispatch(setAppState({ prop: 'invoiceFormData', value }));
   app.store.dispatch(openInvoiceForm({ purchase: { created_at }, id: '7', online: 1, purchaseId: '100' }));
-  expect(app.told()).toEqual(opens ? [] : ['Too late']);
+  expect(app.dialogs()).toEqual(opens ? [] : ['Too late']);
   expect(app.opened).toMatchObject(opens ? [['requestInvoiceGroup', { online: 1, purchaseId: '100' }]] : []);
 });

@@ -41,11 +41,11 @@ afterEach(() => jest.restoreAllMocks());
 test('ignores a stale response with the questions about another purchase', async () => {
   const phone = app();
   phone.store.dispatch(getGlobalConfigSuccess({ ratings_score: [{ value: '10' }, { value: '20' }] }));
-  const answerFirst = phone.hold('GET customer/digitalticketrating/1');
+  const respondFirst = phone.hold('GET customer/digitalticketrating/1');
   draw(phone, '1').unmount();
   draw(phone, '2');
   await drawn();
-  answerFirst();
+  respondFirst();
   await drawn();
   expect(screen.queryByText('Fish?')).toBeNull();
 
@@ -74,7 +74,7 @@ test('shows that there are no questions about an unknown purchase, without a dia
   });
   draw(phone, '9');
   await drawn();
-  expect(phone.told()).toEqual([]);
+  expect(phone.dialogs()).toEqual([]);
   screen.getByRole('button', { name: 'Retry' });
 });
 

@@ -1,4 +1,4 @@
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetDigitalTicketById,
   apiGetLatestPurchases,
@@ -20,7 +20,7 @@ test('loads three complete months and opens the current one', async () => {
   });
   store.dispatch(apiGetLatestPurchases());
   await flushPromises();
-  const asked = sent.map(({ address }) => address.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
+  const asked = sent.map(({ url }) => url.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
   expect(asked).toEqual(['2027-03-01 2027-03-31', '2027-02-01 2027-02-28', '2027-01-01 2027-01-31']);
   const [year] = store.getState().DigitalTicketReducer.dataDigitalTicketsDates;
   expect(year).toMatchObject({ year: '2027', months: [{ months: '01' }, { months: '02' }, { months: '03' }] });
@@ -32,12 +32,12 @@ test.each([
   [[404, {}], undefined, ['Wow!, something has not gone as expected, please try again.']],
 ] as const)(
   'after the response %j to a request without an id, shows receipt %p and the messages %j',
-  async (answer, id, told) => {
-    const app = openApp({ 'GET customer/digitalticketdetail/55': answer });
+  async (response, id, dialogs) => {
+    const app = openApp({ 'GET customer/digitalticketdetail/55': response });
     app.store.dispatch(setDigitalTicketState('idDigitalTicket', '55'));
     await app.store.dispatch(apiGetDigitalTicketById());
     const { selectShop, isLoading } = app.store.getState().DigitalTicketReducer;
-    expect([selectShop?.entity_id, isLoading, app.told()]).toEqual([id, false, told]);
+    expect([selectShop?.entity_id, isLoading, app.dialogs()]).toEqual([id, false, dialogs]);
   },
 );
 
@@ -46,10 +46,10 @@ test.each<[string, Purchase]>([
   ['an online order', { order_id: '7' }],
 ])("a stale receipt doesn't replace %s", async (_, shown) => {
   const app = openApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
-  const answer = app.hold('GET customer/digitalticketdetail/55');
+  const respond = app.hold('GET customer/digitalticketdetail/55');
   const loaded = app.store.dispatch(loadTicket('55'));
   app.store.dispatch(setShopSelected(shown));
-  answer();
+  respond();
   await loaded;
   const { DigitalTicketReducer, TrackingDeliveryReducer } = app.store.getState();
   expect(DigitalTicketReducer.selectShop).toEqual(shown);
@@ -86,26 +86,26 @@ const listed = (ids: string[]) =>
   [200, { digital_tickets: ids.map((entity_id) => ({ entity_id, is_ticket: true })) }] as const;
 const lost = expect.stringMatching(/connect/i);
 
-test.each<[string, Answers[string] | undefined, receipts: string[], told: unknown[], isAdded: boolean]>([
+test.each<[string, FakeResponse | undefined, receipts: string[], dialogs: unknown[], isAdded: boolean]>([
   ['added', [200, { code: '0', message: 'It is there' }], [], ['It is there'], true],
   ['added without a word', [200, { code: '0', message: '' }], [], [], true],
   ['refused, for it was there before', [400, { code: '-1', message: 'You have it' }], ['1'], ['You have it'], false],
   ['refused, for it was sent twice', [400, { code: '-1', message: 'You have it' }], ['9', '1'], [], true],
   ['networkError', undefined, ['1'], [lost], false],
   ['lost, though it was added', undefined, ['9', '1'], [], true],
-])('adding a paper ticket: %s', async (_, answer, receipts, told, isAdded) => {
-  const answers: Record<string, Answers[string]> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
-  if (answer) answers[ADD] = answer;
-  const app = openApp(answers);
+])('adding a paper ticket: %s', async (_, response, receipts, dialogs, isAdded) => {
+  const responses: Record<string, FakeResponse> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
+  if (response) responses[ADD] = response;
+  const app = openApp(responses);
   const send = app.hold(ADD);
   const adding = app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
   await flushPromises();
-  answers['GET customer/purchases'] = listed(receipts);
+  responses['GET customer/purchases'] = listed(receipts);
   send();
   await adding;
   await flushPromises();
   expect(app.sent.find(({ name }) => name === ADD)?.body).toEqual({
     digitalTicketRequest: { ticket_id: 'velmarket:tickets:9' },
   });
-  expect([app.told(), app.names().includes(DELIVERIES)]).toEqual([told, isAdded]);
+  expect([app.dialogs(), app.names().includes(DELIVERIES)]).toEqual([dialogs, isAdded]);
 });

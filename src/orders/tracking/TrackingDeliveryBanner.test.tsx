@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
@@ -43,19 +43,19 @@ test('shows a delivery after the login, until the customer closes the bar or ope
   expect(names()).toEqual([DELIVERIES, DELIVERIES]);
 });
 
-const delivering = (...shipping_status: string[]): Answers[string] => [
+const delivering = (...shipping_status: string[]): FakeResponse => [
   200,
   { delivering: shipping_status.map((status) => ({ id: 7, shipping_status: status, topbar_title: status })) },
 ];
 
 test('shows the bar again when the status changes, and hides it after the delivery', async () => {
   jest.useFakeTimers();
-  const answers: Record<string, Answers[string]> = { [DELIVERIES]: delivering() };
-  const { store } = openApp(answers, 'home');
+  const responses: Record<string, FakeResponse> = { [DELIVERIES]: delivering() };
+  const { store } = openApp(responses, 'home');
   store.dispatch(setUserAccessToken('ana'));
   renderWith(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
-  const shownAfterAMinuteOf = async (answer: Answers[string]) => {
-    answers[DELIVERIES] = answer;
+  const shownAfterAMinuteOf = async (response: FakeResponse) => {
+    responses[DELIVERIES] = response;
     await act(() => jest.advanceTimersByTimeAsync(60_000));
     return screen.queryByText(/./)?.props.children;
   };

@@ -11,22 +11,22 @@ afterEach(() => jest.restoreAllMocks());
 
 test('the bar shows the first delivery that is on its way, and hides if there is none', async () => {
   const first = { id: '7', online_order: '1' };
-  const answers = {
+  const responses = {
     [DELIVERIES]: [200, { delivering: [first, { id: '8' }] }] as [number, object],
     'GET customer/shippingtracking/7': [200, { time_left: '00:10' }] as const,
   };
-  const { store, sent } = openApp(answers);
+  const { store, sent } = openApp(responses);
   await store.dispatch(apiGetShippingTracking());
   await flushPromises();
   const shown = { showView: true, dataDeliveryBox: first, itemSelect: first, locationBox: { time_left: '00:10' } };
   expect(store.getState().TrackingDeliveryReducer).toMatchObject(shown);
-  expect(sent.at(-1)?.address).toMatch(/online_order=1$/);
+  expect(sent.at(-1)?.url).toMatch(/online_order=1$/);
 
-  answers[DELIVERIES] = [400, {}];
+  responses[DELIVERIES] = [400, {}];
   await store.dispatch(apiGetShippingTracking());
   expect(store.getState().TrackingDeliveryReducer).toMatchObject(shown);
 
-  answers[DELIVERIES] = [200, {}];
+  responses[DELIVERIES] = [200, {}];
   await store.dispatch(apiGetShippingTracking());
   const { showView, dataDeliveryBox } = store.getState().TrackingDeliveryReducer;
   expect([showView, dataDeliveryBox]).toEqual([false, undefined]);
@@ -43,7 +43,7 @@ test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
     'GET customer/shippingtracking/7': [400],
   });
   await store.dispatch(load());
-  expect(sent.at(-1)?.address).toMatch(kind);
+  expect(sent.at(-1)?.url).toMatch(kind);
   expect(store.getState()).toMatchObject({
     TrackingDeliveryReducer: { itemSelect: { id: '7', shipping_address: address }, errorDelivery: true },
     DigitalTicketReducer: { selectShop: purchase, isLoading: false },
@@ -60,21 +60,21 @@ test('ignores the position of another delivery, even if it has the same id', asy
   await store.dispatch(apiGetTrackingDelivery('7'));
   expect(location()).toEqual({ time_left: '00:10' });
 
-  const answer = hold('GET customer/shippingtracking/7');
+  const respond = hold('GET customer/shippingtracking/7');
   const asked = store.dispatch(apiGetTrackingDelivery('7'));
   store.dispatch(updateItemSelect({ id: '7' }));
   expect(location()).toBeNull();
-  answer();
+  respond();
   await asked;
   expect(location()).toBeNull();
 });
 
 test('keeps the purchase that was opened before the deliveries were loaded', async () => {
   const { store, hold, names } = openApp({ [DELIVERIES]: [200, { delivering: [{ id: '7' }] }] });
-  const answer = hold(DELIVERIES);
+  const respond = hold(DELIVERIES);
   const asked = store.dispatch(apiGetShippingTracking());
   store.dispatch(updateItemSelect({ id: '9' }));
-  answer();
+  respond();
   await asked;
   expect(names()).toEqual([DELIVERIES]);
   expect(store.getState().TrackingDeliveryReducer).toMatchObject({
