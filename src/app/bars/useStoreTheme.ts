@@ -8,7 +8,7 @@ import { TextColors } from '@/ui/theme/textColors';
 type StoreTheme = {
   /** Texts, icons and borders. */
   textColor: string;
-  /** Number of products on the cart button. */
+  /** Background of the number on the cart button. */
   badge: string;
   button: string;
   /** Highlights, such as the current checkout step. */

@@ -25,7 +25,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
   const { field, value, placeholder, onValueChange, error, color, arrow } = props;
   const errorId = useId();
   const errors = useMemo(() => (error ? [error] : null), [error]);
-  const [message, correct] = useFieldError(field, errors);
+  const [message, clearError] = useFieldError(field, errors);
   const rows = [{ value: '', label: placeholder }, ...props.options];
   return (
     <View style={Forms.width12}>
@@ -40,7 +40,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
           onChoose={(position) => {
             const row = rows[position];
             if (!row) return;
-            correct();
+            clearError();
             onValueChange(field, row.value);
           }}
           options={rows.map(({ label }) => ` ${label}`)}

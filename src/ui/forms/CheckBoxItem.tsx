@@ -31,10 +31,10 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const textId = useId();
   const errorId = useId();
   const isChecked = Boolean(value);
-  const [message, correct] = useFieldError(props.field, props.error);
+  const [message, clearError] = useFieldError(props.field, props.error);
   const frame = useScrollToError(props.error, message !== undefined);
   const press = () => {
-    correct();
+    clearError();
     onPress();
   };
   const pressRow = usePress(press);

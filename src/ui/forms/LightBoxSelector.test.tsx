@@ -7,8 +7,8 @@ const pop = jest.fn();
 const choose = jest.fn();
 const data = [1, 2, 3, 4].map((id) => ({ id, name: `Shop ${id}` }));
 const tap = (text: string) => fireEvent.press(screen.getByText(text));
-const marked = () => screen.getAllByRole('radio', { checked: true }).length;
-const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const countMarked = () => screen.getAllByRole('radio', { checked: true }).length;
+const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => {
   // In tests, native animations end at once. Those of browsers take their time.
@@ -35,26 +35,26 @@ it.each([
   render(<LightBoxSelector callBackSuccess={choose} data={data} selectedItem="3" />);
   taps.forEach(tap);
   expect(choose.mock.calls).toEqual(calls);
-  pass(250);
+  advanceTime(250);
   expect(pop).not.toHaveBeenCalled();
-  pass(200);
+  advanceTime(200);
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
 it('marks the current choice until another row is tapped', () => {
   render(<LightBoxSelector data={data} selectedItem="3" />);
-  expect(marked()).toBe(1);
+  expect(countMarked()).toBe(1);
   expect(screen.getByRole('radio', { name: /Shop 3/, checked: true })).toBeOnTheScreen();
   tap('Shop 1');
-  expect(marked()).toBe(1);
+  expect(countMarked()).toBe(1);
   expect(screen.getByRole('radio', { name: /Shop 1/, checked: true })).toBeOnTheScreen();
 });
 
 it('closes no other scene if it is unmounted while it fades out', () => {
   render(<LightBoxSelector data={data} />);
   tap('Cancel');
-  pass(100);
+  advanceTime(100);
   screen.unmount();
-  pass(1000);
+  advanceTime(1000);
   expect(pop).not.toHaveBeenCalled();
 });

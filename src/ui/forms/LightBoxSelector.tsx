@@ -61,11 +61,11 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
   // The keyboard of the form below may still be open.
   useEffect(() => Keyboard.dismiss(), []);
 
-  const isInPlace = useRef(false);
+  const hasScrolled = useRef(false);
   /** Scrolls to the current choice. Fails until the rows are measured, and is then called again. */
-  const showChosen = () => {
-    if (isInPlace.current || chosen < 0) return;
-    isInPlace.current = true;
+  const scrollToChosen = () => {
+    if (hasScrolled.current || chosen < 0) return;
+    hasScrolled.current = true;
     list.current?.scrollToIndex({ index: chosen, animated: false, viewOffset: SHEET_HEIGHT / 4 });
   };
   const accept = () => {
@@ -83,9 +83,9 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
         contentContainerStyle={{ paddingBottom: bottom }}
         data={data}
         initialNumToRender={Math.max(10, chosen + 5)}
-        onContentSizeChange={showChosen}
+        onContentSizeChange={scrollToChosen}
         onScrollToIndexFailed={() => {
-          isInPlace.current = false;
+          hasScrolled.current = false;
         }}
         keyExtractor={(_, position) => String(position)}
         ref={list}

@@ -40,7 +40,7 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
   ...props
 }: TextInputLayoutDatePickerItemProps<Field>) {
   const errorId = useId();
-  const [message, correct] = useFieldError(field, props.error);
+  const [message, clearError] = useFieldError(field, props.error);
   const latest = maxDateValue ?? DateHelper.getCurrentDatetime().format('DD/MM/YYYY');
   return (
     <View ref={props.reference} style={props.containerStyles ?? Forms.width12}>
@@ -58,7 +58,7 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
             latest={hasMaxDate ? latest : undefined}
             name={label?.trim() || placeholder}
             onPick={(date) => {
-              correct();
+              clearError();
               onValueChange(field, date);
             }}
           >

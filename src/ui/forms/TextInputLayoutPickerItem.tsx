@@ -48,7 +48,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
   ...props
 }: TextInputLayoutPickerItemProps<Field, Value>) {
   const errorId = useId();
-  const [message, correct] = useFieldError(field, props.error);
+  const [message, clearError] = useFieldError(field, props.error);
   const [first] = data;
   return (
     <View style={[Forms.widthFull, { pointerEvents: disabled ? 'none' : 'auto' }, props.containerViewStyle]}>
@@ -71,7 +71,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
           onChoose={(position) => {
             const chosen = data[position];
             if (!chosen) return;
-            correct();
+            clearError();
             onChange(field, chosen.value);
           }}
           options={data.map((option) => option.label)}

@@ -39,14 +39,14 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
   ...props
 }: TextInputLayoutPickerItemPhoneProps<Field, Row>) {
   const errorId = useId();
-  const [message, correct] = useFieldError(field, props.error);
+  const [message, clearError] = useFieldError(field, props.error);
   const chosen = data.find(({ id }) => isSameId(id, idSelect))?.name ?? '';
   const open = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {
       data: getArraySelectorLightBox(data),
       selectedItem: idSelect ?? undefined,
       callBackSuccess: (id) => {
-        correct();
+        clearError();
         onChange(field, id);
       },
     });

@@ -10,7 +10,7 @@ import { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone
 /** Android's list reports the index of the tapped row. */
 const choose = (position: number) =>
   fireEvent(screen.getByLabelText(/province/), 'select', { nativeEvent: { position } });
-const opened = () => jest.mocked(DateTimePickerAndroid.open).mock.lastCall?.[0];
+const openedPicker = () => jest.mocked(DateTimePickerAndroid.open).mock.lastCall?.[0];
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Birth date' }));
 
 describe('TextInputLayoutPickerItem', () => {
@@ -99,10 +99,10 @@ describe('TextInputLayoutDatePickerItem', () => {
       />,
     );
     press();
-    expect(opened()?.value.toDateString()).toBe('Mon Mar 12 1990');
-    expect(opened()?.maximumDate?.toDateString()).toBe(latest);
+    expect(openedPicker()?.value.toDateString()).toBe('Mon Mar 12 1990');
+    expect(openedPicker()?.maximumDate?.toDateString()).toBe(latest);
     screen.getByText('Missing');
-    act(() => opened()?.onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, new Date(1985, 1, 3)));
+    act(() => openedPicker()?.onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, new Date(1985, 1, 3)));
     expect(onValueChange).toHaveBeenCalledWith('birthDate', '03/02/1985');
     expect(screen.queryByText('Missing')).toBeNull();
   });

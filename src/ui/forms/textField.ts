@@ -52,7 +52,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const [isFocused, setIsFocused] = useState(false);
   const [isRevealed, setIsRevealed] = useState(false);
   const errorId = useId();
-  const [message, correct] = useFieldError(field, props.error);
+  const [message, clearError] = useFieldError(field, props.error);
   const frame = useScrollToError(props.error, message !== undefined, input);
   const hints = hintsOf(field);
 
@@ -61,7 +61,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     value: text,
     onChangeText: (typed: string) => {
       setTyped(typed);
-      correct();
+      clearError();
       props.onValueChange?.(field, typed);
     },
     onFocus: () => setIsFocused(true),

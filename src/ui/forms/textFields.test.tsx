@@ -23,7 +23,7 @@ const fields = {
   ),
 };
 
-const shown = () => screen.getByLabelText('Email').props.value;
+const shownText = () => screen.getByLabelText('Email').props.value;
 const password = () => screen.getByLabelText('Password').props;
 
 describe.each(Object.entries(fields))('%s', (_, Field) => {
@@ -31,7 +31,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     render(<Field />);
     for (const value of ['ana@velmarket.es', '', 'eva@velmarket.es', null]) {
       screen.rerender(<Field value={value} />);
-      expect(shown()).toBe(value ?? '');
+      expect(shownText()).toBe(value ?? '');
     }
   });
 
@@ -43,7 +43,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     expect(onValueChange).toHaveBeenCalledWith('email', 'ana');
     screen.rerender(<Field error={errors} onValueChange={onValueChange} />);
     expect(screen.getByLabelText('Email')).toBe(input);
-    expect(shown()).toBe('ana');
+    expect(shownText()).toBe('ana');
   });
 
   it('shows and announces the last of its errors', () => {
@@ -104,14 +104,14 @@ it('focuses the next field with the return key', () => {
 
 it('focuses the first field with an error after each submit', async () => {
   const focused: string[] = [];
-  const note = (field: string) => (input: TextInputInstance | null) => {
+  const trackFocus = (field: string) => (input: TextInputInstance | null) => {
     if (input) Object.assign(input, { focus: () => focused.push(field) });
   };
   const form = (error: FormError[] | null, name = 'Ana') => (
     <>
-      <TextInputSimple error={error} field="name" label="Name" reference={note('name')} value={name} />
-      <TextInputLayoutItem error={error} field="email" placeholder="Email" reference={note('email')} />
-      <TextInputSimple error={error} field="phone" label="Phone" reference={note('phone')} />
+      <TextInputSimple error={error} field="name" label="Name" reference={trackFocus('name')} value={name} />
+      <TextInputLayoutItem error={error} field="email" placeholder="Email" reference={trackFocus('email')} />
+      <TextInputSimple error={error} field="phone" label="Phone" reference={trackFocus('phone')} />
     </>
   );
   const last = [...errors, { key: 'name', value: 'Wrong' }];

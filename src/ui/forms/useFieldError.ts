@@ -8,8 +8,8 @@ import { type FieldErrors, errorOf } from './fieldErrors';
 export function useFieldError(
   field: string | undefined,
   errors: FieldErrors = null,
-): [message: string | undefined, correct: () => void] {
-  const [corrected, setCorrected] = useState<FieldErrors>(null);
-  const message = field === undefined || errors === corrected ? undefined : errorOf(field, errors);
-  return [message, () => setCorrected(errors)];
+): [message: string | undefined, clearError: () => void] {
+  const [clearedErrors, setClearedErrors] = useState<FieldErrors>(null);
+  const message = field === undefined || errors === clearedErrors ? undefined : errorOf(field, errors);
+  return [message, () => setClearedErrors(errors)];
 }

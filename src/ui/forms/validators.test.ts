@@ -1,7 +1,7 @@
 import * as validators from './validators';
 
 /** Valid and invalid values of each check. */
-const cases: readonly [check: (text: string) => boolean, taken: readonly string[], refused: readonly string[]][] = [
+const cases: readonly [check: (text: string) => boolean, valid: readonly string[], invalid: readonly string[]][] = [
   [
     validators.isValidDni,
     ['12345678Z', '12345678z', '00000000T'],
@@ -92,12 +92,12 @@ const cases: readonly [check: (text: string) => boolean, taken: readonly string[
   [validators.isValidString, [' ', 'a'], ['']],
 ];
 
-const judged = cases.flatMap(([check, taken, refused]) => [
-  ...taken.map((text) => ({ name: check.name, check, text, expected: true })),
-  ...refused.map((text) => ({ name: check.name, check, text, expected: false })),
+const checkedValues = cases.flatMap(([check, valid, invalid]) => [
+  ...valid.map((text) => ({ name: check.name, check, text, expected: true })),
+  ...invalid.map((text) => ({ name: check.name, check, text, expected: false })),
 ]);
 
-it.each(judged)('$name returns $expected for $text', ({ check, text, expected }) => {
+it.each(checkedValues)('$name returns $expected for $text', ({ check, text, expected }) => {
   expect(check(text)).toBe(expected);
 });
 
@@ -138,8 +138,8 @@ it.each([
   ['fitsDni', '12345678a', '12345678U'],
   ['fitNie', 'Z1234567a', 'z1234567a'],
   ['fitNif', 'M1234567a', 'A1234567a'],
-] as const)('the pattern %s matches %j, but not %j', (name, taken, refused) => {
-  expect(validators.formRegex[name].test(taken)).toBe(true);
-  expect(validators.formRegex[name].test(refused)).toBe(false);
-  expect(validators.formRegex[name].test(`${taken}\n`)).toBe(false);
+] as const)('the pattern %s matches %j, but not %j', (name, valid, invalid) => {
+  expect(validators.formRegex[name].test(valid)).toBe(true);
+  expect(validators.formRegex[name].test(invalid)).toBe(false);
+  expect(validators.formRegex[name].test(`${valid}\n`)).toBe(false);
 });

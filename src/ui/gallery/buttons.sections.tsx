@@ -29,7 +29,7 @@ const buttonOf = (type: ButtonType): GallerySection => ({
     { caption: 'disabled', half: true, element: <VemoButton buttonText={text} disabled type={type} /> },
     { caption: 'busy', half: true, element: <VemoButton buttonText={text} loading type={type} /> },
     {
-      caption: 'own colours',
+      caption: 'custom colors',
       half: true,
       element: (
         <VemoButton

@@ -91,8 +91,8 @@ export const sections: GallerySection[] = [
     examples: [
       { caption: 'empty', element: <Select /> },
       { caption: 'chosen', element: <Select chosen={6} /> },
-      { caption: 'wrong, with a message', element: <Select error={LONG} /> },
-      { caption: 'wrong, without one', element: <Select chosen={1} error="" /> },
+      { caption: 'with an error message', element: <Select error={LONG} /> },
+      { caption: 'with an error, but no message', element: <Select chosen={1} error="" /> },
     ],
   },
   {
@@ -100,14 +100,14 @@ export const sections: GallerySection[] = [
     examples: [
       { caption: 'closed', element: <Accordion title={strings('title.myCoupons')} /> },
       { caption: 'open', element: <Accordion isOpen title={strings('title.myCoupons')} /> },
-      { caption: 'long, own colour', element: <Accordion color={Colors.second} title={LONG} /> },
+      { caption: 'long, custom color', element: <Accordion color={Colors.second} title={LONG} /> },
     ],
   },
   {
     title: 'VemoCarousel',
     examples: [
       {
-        caption: 'with its position',
+        caption: 'with pagination',
         height: 170,
         element: (
           <VemoCarousel
@@ -120,7 +120,7 @@ export const sections: GallerySection[] = [
         ),
       },
       {
-        caption: 'one page, no position',
+        caption: 'one page, without pagination',
         height: 170,
         element: <VemoCarousel carouselHeigth={70} data={pages.slice(0, 1)} renderItem={page} />,
       },

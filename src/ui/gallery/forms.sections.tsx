@@ -34,7 +34,7 @@ const provinces = [
   { value: 38, label: 'Santa Cruz de Tenerife' },
 ];
 
-const wrong = (key: string, value: string) => [{ key, value }];
+const errorFor = (key: string, value: string) => [{ key, value }];
 const useValue = <Value,>(first: Value) => {
   const [value, setValue] = useState(first);
   return { value, onValueChange: (_: string, next: Value) => setValue(next) };
@@ -68,7 +68,7 @@ function Province({ first = '', error, disabled, label = strings('placeholder.pr
     <TextInputLayoutPickerItem
       data={provinces}
       disabled={disabled}
-      error={error === undefined ? null : wrong('province', error)}
+      error={error === undefined ? null : errorFor('province', error)}
       field="province"
       idSelect={value}
       label={label}
@@ -83,7 +83,7 @@ function Country({ first = 'ES', error, disabled }: { first?: string; error?: st
     <TextInputLayoutPickerItemPhone
       data={countries}
       disabled={disabled}
-      error={error === undefined ? null : wrong('phoneCode', error)}
+      error={error === undefined ? null : errorFor('phoneCode', error)}
       field="phoneCode"
       idSelect={value}
       label={strings('placeholder.mobile')}
@@ -97,7 +97,7 @@ function BirthDate({ first = '', error, showIcon }: { first?: string; error?: st
     <TextInputLayoutDatePickerItem
       {...useValue(first)}
       containerStyles={{}}
-      error={error === undefined ? null : wrong('birthDate', error)}
+      error={error === undefined ? null : errorFor('birthDate', error)}
       field="birthDate"
       label={strings('placeholder.birthDate')}
       placeholder="DD/MM/YYYY"
@@ -114,7 +114,7 @@ function CheckBox({
   return <CheckBoxItem {...props} onPress={() => setValue(!value)} value={value} />;
 }
 
-function RoundBoxes() {
+function RadioButtons() {
   const [chosen, setChosen] = useState(0);
   return shops
     .slice(0, 3)
@@ -180,7 +180,7 @@ export const sections: GallerySection[] = [
   {
     title: 'TextInputLayoutItem',
     examples: [
-      { caption: 'empty; the return key goes on to the next', element: <PersonForm /> },
+      { caption: 'empty; the return key focuses the next field', element: <PersonForm /> },
       {
         caption: 'filled, long text',
         element: (
@@ -191,17 +191,17 @@ export const sections: GallerySection[] = [
         ),
       },
       {
-        caption: 'wrong, with a long message',
+        caption: 'with a long error message',
         element: (
           <>
             <Floating
-              error={wrong('email', strings('login.error.invalidEmailFormat'))}
+              error={errorFor('email', strings('login.error.invalidEmailFormat'))}
               field="email"
               placeholder={strings('placeholder.email')}
               value="ana@"
             />
             <Floating
-              error={wrong('name', strings('register.error.noCheckBoxTermsChecked'))}
+              error={errorFor('name', strings('register.error.noCheckBoxTermsChecked'))}
               field="name"
               placeholder={strings('placeholder.name')}
             />
@@ -231,10 +231,10 @@ export const sections: GallerySection[] = [
         element: <Simple field="address" label={LONG} value={LONG} />,
       },
       {
-        caption: 'wrong',
+        caption: 'with an error',
         element: (
           <Simple
-            error={wrong('postalCode', strings('postalCode.error.invalidPostalCode'))}
+            error={errorFor('postalCode', strings('postalCode.error.invalidPostalCode'))}
             field="postalCode"
             label={strings('placeholder.postalCode')}
             value="350"
@@ -274,7 +274,7 @@ export const sections: GallerySection[] = [
     examples: [
       { caption: 'empty', element: <Province /> },
       { caption: 'chosen', element: <Province first={38} /> },
-      { caption: 'wrong', element: <Province error={strings('register.error.noProvinceSelected')} /> },
+      { caption: 'with an error', element: <Province error={strings('register.error.noProvinceSelected')} /> },
       { caption: 'disabled', element: <Province disabled first={35} /> },
     ],
   },
@@ -283,7 +283,7 @@ export const sections: GallerySection[] = [
     examples: [
       { caption: 'chosen', element: <Country />, half: true },
       { caption: 'empty', element: <Country first="" />, half: true },
-      { caption: 'wrong', element: <Country error={strings('error.form.invalidPhone')} />, half: true },
+      { caption: 'with an error', element: <Country error={strings('error.form.invalidPhone')} />, half: true },
       { caption: 'disabled', element: <Country disabled />, half: true },
     ],
   },
@@ -292,7 +292,7 @@ export const sections: GallerySection[] = [
     examples: [
       { caption: 'empty', element: <BirthDate /> },
       { caption: 'chosen, with a calendar', element: <BirthDate first="12/03/1990" showIcon /> },
-      { caption: 'wrong', element: <BirthDate error={strings('error.form.notEmpty')} /> },
+      { caption: 'with an error', element: <BirthDate error={strings('error.form.notEmpty')} /> },
     ],
   },
   {
@@ -308,13 +308,13 @@ export const sections: GallerySection[] = [
           </>
         ),
       },
-      { caption: 'round', element: <RoundBoxes /> },
+      { caption: 'radio buttons', element: <RadioButtons /> },
       { caption: 'with a legal text', element: <CheckBox textComponent={<Terms />} /> },
       {
-        caption: 'wrong',
+        caption: 'with an error',
         element: (
           <CheckBox
-            error={wrong('terms', strings('register.error.noCheckBoxTermsChecked'))}
+            error={errorFor('terms', strings('register.error.noCheckBoxTermsChecked'))}
             field="terms"
             text={strings('placeholder.checkBoxPrivacy')}
           />
@@ -325,7 +325,7 @@ export const sections: GallerySection[] = [
   {
     title: 'Input, TextInputLayoutProvinceItem, TextInputLayoutShopItem',
     examples: [
-      { caption: 'a plain line', element: <PlainInputs /> },
+      { caption: 'text field', element: <PlainInputs /> },
       { caption: 'empty and chosen', element: <ArrowPickers /> },
     ],
   },

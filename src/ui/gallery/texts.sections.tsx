@@ -29,7 +29,7 @@ export const sections: GallerySection[] = [
         ),
       },
       {
-        caption: 'alignments, weight, colour, underline, two lines at most',
+        caption: 'alignments, weight, color, underline, two lines at most',
         element: (
           <>
             <VemoText alignLeft>alignLeft</VemoText>

@@ -17,31 +17,31 @@ type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
     }
 );
 
-const passed = [Texts.textSmall, Texts.textColorGray];
-const current = [Texts.textSmall, Texts.textColorPrimary];
+const linkStyle = [Texts.textSmall, Texts.textColorGray];
+const currentStyle = [Texts.textSmall, Texts.textColorPrimary];
 
 /** Breadcrumb navigation, such as "Home / News / Summer offers". */
 export const Breadcrumb = (path: BreadcrumbProps) => (
   <View style={styles.row}>
-    <Text numberOfLines={3} style={passed}>
-      <InlineLink onPress={path.onPressHome} style={passed}>
+    <Text numberOfLines={3} style={linkStyle}>
+      <InlineLink onPress={path.onPressHome} style={linkStyle}>
         {strings('title.home')}
       </InlineLink>
       {' / '}
       {path.step === Step.LAST ? (
         <>
-          <InlineLink onPress={path.onPressTitleMiddle} style={passed}>
+          <InlineLink onPress={path.onPressTitleMiddle} style={linkStyle}>
             {path.titleMiddle}
           </InlineLink>
           {path.newsDetailName ? (
             <>
               {' / '}
-              <Text style={current}>{path.newsDetailName}</Text>
+              <Text style={currentStyle}>{path.newsDetailName}</Text>
             </>
           ) : null}
         </>
       ) : (
-        <Text style={current}>{path.titleMiddle}</Text>
+        <Text style={currentStyle}>{path.titleMiddle}</Text>
       )}
     </Text>
   </View>

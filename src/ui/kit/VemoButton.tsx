@@ -54,7 +54,7 @@ function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, dis
 
 const SPINNER_SIZE = Platform.OS === 'ios' ? 'small' : 14;
 
-const colored = (type: ButtonType, color?: string): ViewStyle =>
+const colorStyle = (type: ButtonType, color?: string): ViewStyle =>
   type === 'fulfilled' ? { backgroundColor: color } : { borderColor: color };
 
 const Label = (button: VemoButtonProps) => (
@@ -88,7 +88,7 @@ const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle
   type === 'text' ? styles.bare : styles.framed,
   !button.disabled && typeStyles[type],
   hasIcon(button) && styles.row,
-  Boolean(button.buttonColor) && colored(type, button.buttonColor),
+  Boolean(button.buttonColor) && colorStyle(type, button.buttonColor),
   button.fullWidth !== false && styles.fullWidth,
   button.buttonStyle,
   button.disabled && disabledTypeStyles[type],

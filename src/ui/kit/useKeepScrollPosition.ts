@@ -14,11 +14,11 @@ export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | nul
   return {
     above: {
       onLayout: ({ nativeEvent }) => {
-        const now = nativeEvent.layout.height;
-        const grown = now - (height.current ?? now);
-        height.current = now;
-        if (grown === 0) return;
-        offset.current = Math.max(offset.current + grown, 0);
+        const newHeight = nativeEvent.layout.height;
+        const growth = newHeight - (height.current ?? newHeight);
+        height.current = newHeight;
+        if (growth === 0) return;
+        offset.current = Math.max(offset.current + growth, 0);
         list.current?.scrollToOffset({ offset: offset.current, animated: false });
       },
     },

@@ -35,8 +35,10 @@ test('English and Spanish have the same keys and placeholders', () => {
   const [en, es] = [new Map(leaves(english)), new Map(leaves(spanish))];
   expect(missing(en, es)).toEqual(['login.descriptionPassword', 'vemoBP.contactService']);
   expect(missing(es, en)).toEqual(['coupon.oneCoupon', 'vemoBP.informationService']);
-  const unasked = [...es].filter(([key, text]) => placeholders(text).some((name) => !en.get(key)?.includes(name)));
-  expect(unasked).toEqual([]);
+  const withExtraValues = [...es].filter(([key, text]) =>
+    placeholders(text).some((name) => !en.get(key)?.includes(name)),
+  );
+  expect(withExtraValues).toEqual([]);
 });
 
 test('the compiler rejects an unknown key and a missing placeholder', () => {

@@ -3,10 +3,10 @@ import { DatePickerStyle, Forms, Search } from './forms';
 import { TextColors, contrast, textColorOn } from './textColors';
 import { Texts } from './texts';
 
-const isOnColour = /White|VemoTurn|TextError$/;
+const isForColoredAreas = /White|VemoTurn|TextError$/;
 
 const texts = Object.entries({ ...Texts, ...Forms, ...Search, ...DatePickerStyle })
-  .filter(([name]) => !isOnColour.test(name))
+  .filter(([name]) => !isForColoredAreas.test(name))
   .flatMap(([name, style]) => ('color' in style ? [[name, String(style.color)] as const] : []));
 
 it.each([...texts, ...Object.entries(TextColors)])(

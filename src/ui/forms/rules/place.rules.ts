@@ -1,7 +1,7 @@
 import { isValidPostalCode } from '../validators';
 import { type FieldValue, errorsOf, isChosen, trimmed } from './errorsOf';
 
-// Where a customer buys: the start needs no more of the checkout's forms.
+// Separate from the checkout rules, because the app needs these two at its start.
 
 export const formPostalCode = (postalCode: FieldValue) =>
   errorsOf(['postalCode', isValidPostalCode(trimmed(postalCode)), 'postalCode.error.invalidPostalCode']);

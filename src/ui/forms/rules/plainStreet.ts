@@ -1,2 +1,2 @@
-/** "C/ Mayor" is how many write a street. Backends that refuse a slash take "C. Mayor". */
+/** Replaces "C/ Mayor" with "C. Mayor", because the backend may refuse a slash. */
 export const plainStreet = (street: string): string => street.replace(/^\s*c\/\s*/i, 'C. ');
