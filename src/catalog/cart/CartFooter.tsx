@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
-/** The order is being checked. */
+/** True while the app checks whether the cart can be ordered. */
 const isOrdering = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||
@@ -25,7 +25,7 @@ function OrderButton() {
   );
 }
 
-/** What it costs and how to get it, always in reach. */
+/** Totals and order button, always visible below the cart. */
 export const CartFooter = () => (
   <StickyFooter>
     <CartTotals />

@@ -14,25 +14,25 @@ import { ProductPrice } from '../product/ProductPrice';
 import { keepUnitOnLine } from '../product/keepUnitOnLine';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
 import type { CartItem } from './cart.state';
-import { UNKNOWN } from './CartTotals';
+import { PENDING_AMOUNT } from './CartTotals';
 
-/** What has been bought isn't a line of the cart any more. */
+/** Rows also show purchases and recipes, which have no cart lines. */
 type Line = Omit<CartItem, 'item_id'>;
 
 type CartItemRowProps = {
   line: Line;
-  /** A tap anywhere but on the quantity. */
+  /** Called for a tap anywhere but on the quantity. */
   onPress: () => void;
-  /** The tap opens the product's page. */
+  /** True if `onPress` opens the product page. Screen readers then announce a button. */
   hasPage: boolean;
-  /** How much of it, and the way to change that. */
+  /** Quantity, with the control that changes it. */
   quantity: ReactNode;
-  /** What unfolds under the line. */
+  /** Appears below the row when it is expanded. */
   children?: ReactNode;
 };
 
-/** Points are given for each 100 g from here on. */
-const MANY = 100;
+/** From this number on, the points are earned per 100 g. */
+const POINTS_BY_WEIGHT = 100;
 
 function Points({ line }: { line: Line }) {
   const points = getCartProductVemitos(line);
@@ -40,7 +40,7 @@ function Points({ line }: { line: Line }) {
   return (
     <View style={styles.points}>
       <Text style={styles.pointsText}>
-        {Number(points) >= MANY ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
+        {Number(points) >= POINTS_BY_WEIGHT ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
       </Text>
     </View>
   );
@@ -51,14 +51,14 @@ function LinePrice({ line }: { line: Line }) {
   return <ProductPrice color={isSale ? Colors.black : undefined} product={line} />;
 }
 
-/** A product with what is bought of it: a line of the cart, of a purchase or of a recipe. */
+/** Product with its quantity: a line of the cart, of a purchase or of a recipe. */
 export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
   const isLarge = useLargeText();
   const press = usePress(onPress);
   return (
     <View style={styles.line}>
       <View style={styles.body}>
-        {/* Under everything, so that the quantity's own controls stand beside it and not inside. */}
+        {/* Lies behind the other elements, since a button can't contain the quantity's own buttons. */}
         <Pressable
           {...(hasPage
             ? { accessibilityRole: 'button', 'aria-label': line.name }
@@ -67,14 +67,14 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
           style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
         />
         <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
-        <View style={styles.about}>
+        <View style={styles.details}>
           <View style={[styles.top, isLarge && styles.stacked]}>
             <VemoText numberOfLines={isLarge ? undefined : 3} size="small" styles={!isLarge && styles.name}>
               {keepUnitOnLine(line.name)}
             </VemoText>
             <VemoText alignRight fontWeight="700">
               <ScreenReaderText>{`${strings('label.total')} `}</ScreenReaderText>
-              {line.loading ? UNKNOWN : getCartRowTotal(line)}
+              {line.loading ? PENDING_AMOUNT : getCartRowTotal(line)}
             </VemoText>
           </View>
           <View style={[styles.bottom, isLarge && styles.stacked]}>
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.graySoft },
   still: { cursor: 'auto' },
   picture: { width: '30%', minHeight: 84, pointerEvents: 'none' },
-  about: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
+  details: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
   top: { flexDirection: 'row', gap: 8, pointerEvents: 'none' },
   name: { flex: 1, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
   stacked: { flexDirection: 'column', alignItems: 'stretch' },

@@ -14,30 +14,30 @@ import { LineQuantity } from './LineQuantity';
 
 type CartLineProps = {
   line: CartItem;
-  /** Why the line can't be had as it is. */
+  /** Backend's message if it refuses this line. */
   refusal?: string;
-  /** Its panel was the last one to be unfolded. */
-  isUnfolded: boolean;
-  onUnfold: (itemId?: Id) => void;
-  /** Brings a part of the line into sight. */
+  /** True if this line's panel was opened last. */
+  wasOpenedLast: boolean;
+  onPanelChange: (itemId?: Id) => void;
+  /** Scrolls a part of the line into view. */
   reveal: (view: ViewInstance | null) => void;
 };
 
-/** A line of the cart with the panel that changes it. */
-export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUnfold, reveal }: CartLineProps) {
+/** Line of the cart with the panel that changes it. */
+export const CartLine = memo(function CartLine({ line, refusal, wasOpenedLast, onPanelChange, reveal }: CartLineProps) {
   const dispatch = useAppDispatch();
-  // The panel changes what the product page holds, and that may have become another product.
-  const isOpen = useAppSelector(
-    ({ ProductReducer }) => isUnfolded && isSameId(ProductReducer.data?.item_id, line.item_id),
+  // The panel edits the state of the product page, which may contain another product by now.
+  const isPanelOpen = useAppSelector(
+    ({ ProductReducer }) => wasOpenedLast && isSameId(ProductReducer.data?.item_id, line.item_id),
   );
 
   const showProduct = () => {
-    onUnfold(undefined);
+    onPanelChange(undefined);
     void dispatch(openLine(line));
   };
   const togglePanel = () => {
-    onUnfold(isOpen ? undefined : line.item_id);
-    if (!isOpen) void dispatch(openLinePanel(line));
+    onPanelChange(isPanelOpen ? undefined : line.item_id);
+    if (!isPanelOpen) void dispatch(openLinePanel(line));
   };
 
   return (
@@ -45,7 +45,7 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
       hasPage={Boolean(line.has_options)}
       line={line}
       onPress={showProduct}
-      quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}
+      quantity={<LineQuantity isOpen={isPanelOpen} line={line} onPress={togglePanel} />}
     >
       {refusal ? (
         <ExpandedSection reveal={reveal} style={styles.refusal}>
@@ -54,7 +54,7 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
           </VemoText>
         </ExpandedSection>
       ) : null}
-      {isOpen && (
+      {isPanelOpen && (
         <ExpandedSection reveal={reveal}>
           <CartLinePanel line={line} />
         </ExpandedSection>

@@ -10,7 +10,7 @@ import { ProductQuantity } from '../productDetail/ProductQuantity';
 import type { CartItem } from './cart.state';
 import { modifyLine, openLinePanel, removeLine } from './cartScreen.actions';
 
-/** Changes a line of the cart, or removes it. */
+/** Panel that changes or removes a line of the cart. */
 export function CartLinePanel({ line }: { line: CartItem }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);

@@ -17,13 +17,13 @@ import { Colors } from '@/ui/theme/colors';
 import { apiPostCartProductsRemoveAll } from './cart.actions';
 import { getCartItems } from './cart.rules';
 
-type LabelledProps = { icon: GlyphName; label: string; onPress: () => void };
+type LabelledButtonProps = { icon: GlyphName; label: string; onPress: () => void };
 
-function Labelled({ icon, label, onPress }: LabelledProps) {
-  const look = useStoreTheme();
+function LabelledButton({ icon, label, onPress }: LabelledButtonProps) {
+  const theme = useStoreTheme();
   return (
     <BarButton label={label} onPress={onPress} style={styles.button}>
-      <Glyph color={look.textColor} name={icon} size={Style.FONT_SIZE_TITLE} />
+      <Glyph color={theme.textColor} name={icon} size={Style.FONT_SIZE_TITLE} />
       <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
@@ -31,14 +31,14 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
   );
 }
 
-/** What can be done with the cart as a whole. */
+/** Header of the cart, with buttons to add it to a list and to empty it. */
 export function CartNavBar() {
   const dispatch = useAppDispatch();
   const { closeColor } = useStoreTheme();
   const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const hasLines = useAppSelector((state) => isLoggedIn(state) && getCartItems(state.CartReducer.cart).length > 0);
 
-  const empty = () => {
+  const confirmEmptying = () => {
     if (isLoading) return;
     AlertManager.singleAlertTwoButtons(
       strings('cart.titleEmptyCart'),
@@ -58,12 +58,12 @@ export function CartNavBar() {
       </View>
       {hasLines && (
         <>
-          <Labelled
+          <LabelledButton
             icon="list"
             label={strings('button.addToLists')}
             onPress={() => dispatch(openAddToLists(ListType.LISTS_CART))}
           />
-          <Labelled icon="trash" label={strings('button.clearCart')} onPress={empty} />
+          <LabelledButton icon="trash" label={strings('button.clearCart')} onPress={confirmEmptying} />
         </>
       )}
     </BarFrame>

@@ -29,36 +29,36 @@ const line = (name: string, more: Partial<CartItem> = {}): CartItem => ({
 const milk = line('Milk');
 const ham = line('Ham', { measure_unit: 'KG', qty: '0.300', has_options: true });
 
-const READ = 'GET cart';
+const CART = 'GET cart';
 
-/** Lists draw on a little later. */
-const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
+/** Lists render in several steps. */
+const finishRendering = () => act(() => jest.advanceTimersByTimeAsync(200));
 
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 type Options = { cart?: Cart; responses?: Changing; isGuest?: boolean; config?: GlobalConfig };
 
-async function open({ cart, responses = { [READ]: [200, cart] }, isGuest, config }: Options) {
+async function open({ cart, responses = { [CART]: [200, cart] }, isGuest, config }: Options) {
   const app = openApp(responses, 'cart');
   const { dispatch } = app.store;
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
   if (config) dispatch(getGlobalConfigSuccess(config));
   const { rerender } = renderWith(app.store, <CartScreen />);
-  await drawn();
+  await finishRendering();
   const setShown = async (isShown: boolean) => {
     mockIsShown = isShown;
     rerender(<CartScreen />);
-    await drawn();
+    await finishRendering();
   };
   return { ...app, setShown };
 }
 
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
-  await drawn();
+  await finishRendering();
 };
-const unfold = (name: string) => press(new RegExp(`^Modify, ${name}, `));
-const isThere = (name: string | RegExp) => screen.queryByRole('button', { name }) !== null;
+const openPanel = (name: string) => press(new RegExp(`^Modify, ${name}, `));
+const hasButton = (name: string | RegExp) => screen.queryByRole('button', { name }) !== null;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -66,29 +66,29 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a line stays visible if its quantity is missing, but the quantity can not be changed', async () => {
+test("a line stays visible if its quantity is missing, but the quantity can't be changed", async () => {
   const { qty, ...renamed } = milk;
-  const { names, store } = await open({ responses: { [READ]: [200, { items: [{ ...renamed, quantity: qty }] }] } });
+  const { names, store } = await open({ responses: { [CART]: [200, { items: [{ ...renamed, quantity: qty }] }] } });
   expect(screen.getByText('Milk')).toBeTruthy();
   expect(console.log).toHaveBeenCalledWith('GET_CART: items.0.qty');
   store.dispatch(quantityIncrease(milk));
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  expect(names()).toEqual([READ]);
+  expect(names()).toEqual([CART]);
 });
 
-test('a guest sees nothing of the cart that is still stored', async () => {
+test('hides a stored cart from a guest', async () => {
   const { names } = await open({ cart: { items: [milk] }, isGuest: true });
   expect(screen.getByText("You haven't add products to your cart yet")).toBeTruthy();
   expect(screen.queryByText('Milk')).toBeNull();
-  expect([isThere('Clear'), isThere('Make an Order')]).toEqual([false, false]);
+  expect([hasButton('Clear'), hasButton('Make an Order')]).toEqual([false, false]);
   expect(names()).toEqual([]);
 });
 
-test('a cart that could not be read is not called empty, and is asked for again', async () => {
-  const responses: Changing = { [READ]: [400, {}] };
+test('after a failed request, offers a retry instead of calling the cart empty', async () => {
+  const responses: Changing = { [CART]: [400, {}] };
   await open({ responses });
   expect(screen.queryByText("You haven't add products to your cart yet")).toBeNull();
-  responses[READ] = [200, { items: [milk] }];
+  responses[CART] = [200, { items: [milk] }];
   await press('Retry');
   expect(screen.getByText('Milk')).toBeTruthy();
 });
@@ -104,7 +104,7 @@ test.each([
   ],
   ['99 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '99' })] }, '99 Vemitos', true],
   ['100 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '100' })] }, '1 vemito x 100 g', true],
-])('%s', async (_, cart, text, isShown) => {
+])('shows or hides the text for %s', async (_, cart, text, isShown) => {
   await open({ cart: { items: [milk], ...cart } });
   expect(screen.queryByText(text) !== null).toBe(isShown);
 });
@@ -113,7 +113,7 @@ test.each([
   ['25', ['75 Vemitos To pickup for free', '175 Vemitos To free shipping', 'Free pick-up point', 'Te faltan']],
   ['99.9', ['0.1 Vemitos To pickup for free', '100.1 Vemitos To free shipping', 'Free pick-up point', 'Te faltan']],
   ['200', ['Free store pickup', 'Free home delivery', 'Free pick-up point']],
-])('%s points: what is still missing for a free delivery', async (total_vemitos_qty, texts) => {
+])('with %s points, shows how many are missing for free delivery', async (total_vemitos_qty, texts) => {
   const { opened } = await open({
     cart: { items: [milk], total_vemitos_qty },
     config: {
@@ -127,7 +127,7 @@ test.each([
   });
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByText('Te faltan') !== null).toBe(texts.includes('Te faltan'));
-  // No page explains the points.
+  // No page about points is configured.
   fireEvent.press(screen.getByText('Free pick-up point'));
   expect(opened).toEqual([]);
 });
@@ -169,11 +169,11 @@ describe('points that buy rewards', () => {
       true,
     ],
     ['900', all, []],
-  ])('%s points', async (vemitos, chosen, dialogs, keepsChosen = false) => {
+  ])('shows the advice for %s points', async (vemitos, chosen, dialogs, keepsChosen = false) => {
     const cart = { items: [milk], vemitos_rewards_quote: chosen };
     await open({
       cart,
-      responses: { [READ]: [200, cart], [TOTAL]: [200, { vemitos }], [REWARDS]: [200, { items: all }] },
+      responses: { [CART]: [200, cart], [TOTAL]: [200, { vemitos }], [REWARDS]: [200, { items: all }] },
       config: {
         vemitos_accumulated_enabled: true,
         reward_text: { ...reward_text, exclude_selected_rewards: keepsChosen },
@@ -183,11 +183,11 @@ describe('points that buy rewards', () => {
     expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(dialogs.length);
   });
 
-  test('whoever leaves the checkout again has all their points, whatever they ticked there', async () => {
+  test('shows all points again after leaving the checkout, whatever was selected there', async () => {
     const cart = { items: [milk] };
     const { setShown, store } = await open({
       cart,
-      responses: { [READ]: [200, cart], [TOTAL]: [200, { vemitos: 150 }], [REWARDS]: [200, { items: [loaf] }] },
+      responses: { [CART]: [200, cart], [TOTAL]: [200, { vemitos: 150 }], [REWARDS]: [200, { items: [loaf] }] },
       config: { vemitos_accumulated_enabled: true, reward_text },
     });
     await setShown(false);
@@ -196,11 +196,11 @@ describe('points that buy rewards', () => {
     expect(screen.getByText('You have 150 vemitos. They buy a loaf')).toBeTruthy();
   });
 
-  test('nothing is said about points that could not be read', async () => {
+  test("shows no advice if the points can't be fetched", async () => {
     const cart = { items: [milk] };
     const { dialogs } = await open({
       cart,
-      responses: { [READ]: [200, cart], [TOTAL]: [400, {}], [REWARDS]: [200, { items: all }] },
+      responses: { [CART]: [200, cart], [TOTAL]: [400, {}], [REWARDS]: [200, { items: all }] },
       config: { vemitos_accumulated_enabled: true, reward_text },
     });
     expect(screen.queryByText(/ vemitos?\. /)).toBeNull();
@@ -213,27 +213,27 @@ describe('the panel of a line', () => {
   const removable = () => [milk, ham].filter(({ name }) => screen.queryByLabelText(`Remove article, ${name}`));
   const cart = { items: [milk, ham] };
 
-  test('is open under one line at a time, until it is folded or another product is looked at', async () => {
-    const { store } = await open({ cart, responses: { [READ]: [200, cart], [LOAD]: [200, ham] } });
+  test('is open for one line at a time, until it is closed or another product is shown', async () => {
+    const { store } = await open({ cart, responses: { [CART]: [200, cart], [LOAD]: [200, ham] } });
     const seen = [];
     for (const name of ['Milk', 'Ham', 'Ham', 'Milk']) {
-      await unfold(name);
+      await openPanel(name);
       seen.push(removable());
     }
     expect(seen).toEqual([[milk], [ham], [], [milk]]);
     act(() => store.dispatch(setProductInfo({ product_id: 'Bread', name: 'Bread' })));
     expect(removable()).toEqual([]);
-    await unfold('Milk');
+    await openPanel('Milk');
     expect(removable()).toEqual([milk]);
   });
 
-  test('changes nothing of a product that could not be loaded, until it is', async () => {
-    const responses: Changing = { [READ]: [200, cart], [LOAD]: [400, {}] };
+  test("can't change a product that couldn't be fetched, until a retry succeeds", async () => {
+    const responses: Changing = { [CART]: [200, cart], [LOAD]: [400, {}] };
     await open({ cart, responses });
-    await unfold('Ham');
-    expect(isThere('Modify, Ham')).toBe(false);
+    await openPanel('Ham');
+    expect(hasButton('Modify, Ham')).toBe(false);
     responses[LOAD] = [200, ham];
     await press('Retry');
-    expect(isThere('Modify, Ham')).toBe(true);
+    expect(hasButton('Modify, Ham')).toBe(true);
   });
 });

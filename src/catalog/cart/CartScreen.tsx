@@ -27,20 +27,20 @@ const keyOf = ({ item_id }: CartItem) => String(item_id);
 function Lines({ isLoading, onRetry }: Loading) {
   const lines = useAppSelector(({ CartReducer }) => getLines(CartReducer));
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
-  const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
-  const [unfolded, setUnfolded] = useState<Id>();
+  const refusedLines = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
+  const [openLineId, setOpenLineId] = useState<Id>();
 
   const renderEntry = useCallback(
     (line: CartItem, reveal: (view: ViewInstance | null) => void) => (
       <CartLine
-        isUnfolded={isSameId(line.item_id, unfolded)}
+        wasOpenedLast={isSameId(line.item_id, openLineId)}
         line={line}
-        onUnfold={setUnfolded}
-        refusal={refused.includes(line) ? refusal : undefined}
+        onPanelChange={setOpenLineId}
+        refusal={refusedLines.includes(line) ? refusal : undefined}
         reveal={reveal}
       />
     ),
-    [unfolded, refused, refusal],
+    [openLineId, refusedLines, refusal],
   );
 
   return (
@@ -72,13 +72,12 @@ function Content(loading: Loading) {
   return <LoadStatus {...loading} />;
 }
 
-/** What the customer is about to buy. */
 export function CartScreen() {
   const loading = useLoadOnFocus(openCart);
   return (
     <View style={styles.screen}>
       <CartNavBar />
-      <View style={styles.rest}>
+      <View style={styles.content}>
         <Content {...loading} />
         <RecalculatingBanner />
       </View>
@@ -86,4 +85,4 @@ export function CartScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white }, rest: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white }, content: { flex: 1 } });

@@ -21,10 +21,10 @@ import { getLines } from './cart.lines';
 
 type RowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
 
-/** Stands for an amount while the backend works it out. */
-export const UNKNOWN = '…';
+/** Shown instead of an amount until the backend has calculated it. */
+export const PENDING_AMOUNT = '…';
 
-/** A label and its amount. What stands before them keeps to the left, or above them where the letters are large. */
+/** Label and amount. `children` are shown on the left, or above if the text is large. */
 function Row({ label, amount, color, isTotal = false, children }: RowProps) {
   const isLarge = useLargeText();
   const isBeside = Boolean(children) && !isLarge;
@@ -50,26 +50,30 @@ function Row({ label, amount, color, isTotal = false, children }: RowProps) {
 
 const openPromotions = () => RouteManager.route(RouteManager.lightBoxPromotionCart);
 
-/** What the cart costs, as the backend has added it up. */
+/** Amounts of the cart, as the backend has calculated them. */
 export function CartTotals() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const color = isSale ? Colors.black : Colors.price;
-  const isChanged = useAppSelector(({ CartReducer }) => getLines(CartReducer).some(({ loading }) => loading));
+  const isOutdated = useAppSelector(({ CartReducer }) => getLines(CartReducer).some(({ loading }) => loading));
   const discount = getCartDiscountDescription(cart) && getCartTotalDiscount(cart);
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
   return (
     <View>
-      <Row amount={isChanged ? UNKNOWN : getCartSubtotal(cart)} color={color} label={strings('label.subtotal')} />
+      <Row
+        amount={isOutdated ? PENDING_AMOUNT : getCartSubtotal(cart)}
+        color={color}
+        label={strings('label.subtotal')}
+      />
       {discount ? (
-        <Row amount={isChanged ? UNKNOWN : discount} color={color} label={strings('label.discounts')}>
+        <Row amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
           <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
             {strings('label.seeDiscounts')}
           </Link>
         </Row>
       ) : null}
       <Row
-        amount={isChanged ? UNKNOWN : getCartSubtotalWithDiscount(cart)}
+        amount={isOutdated ? PENDING_AMOUNT : getCartSubtotalWithDiscount(cart)}
         color={color}
         isTotal
         label={strings('label.total')}

@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CategoryRow } from '../categories/CategoryRow';
 
-/** Says where the products are that could be here. */
+/** Explains how to add products, and shows the categories. */
 export function EmptyCart() {
   const categories = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.dataOriginal);
   const isLarge = useLargeText();
@@ -51,7 +51,7 @@ export function EmptyCart() {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Style.PADDING_LESS0, padding: Style.PADDING },
   picture: { width: '100%', height: 100, marginTop: Style.PADDING },
-  // Narrow enough to leave no word alone on a last line.
+  // Narrow enough to avoid a single word on the last line.
   text: { alignSelf: 'center', maxWidth: '85%' },
   line: { height: 1, backgroundColor: Colors.grayHeader },
   categories: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Style.PADDING },

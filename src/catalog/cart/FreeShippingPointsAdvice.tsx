@@ -10,74 +10,74 @@ import { getVemitosQuantity } from './cart.rules';
 import { openPointsPage } from './cartScreen.actions';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 
-/** The same in both languages. */
+/** Not translated: it is the same in both languages. */
 const MISSING = 'Te faltan';
 
-type Way = { missing: number; toGo: string; reached: string; color: string };
+type FreeDelivery = { missing: number; missingText: string; freeText: string; color: string };
 
-function useWays(): Way[] {
+function useFreeDeliveries(): FreeDelivery[] {
   const points = useAppSelector(({ CartReducer }) => getVemitosQuantity(CartReducer.cart) || 0);
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   const main = config.blackFridayStore ? Colors.black : Colors.primary;
-  const ways = [
+  const deliveries = [
     {
-      isOffered: config.pickupVemitosEnable,
+      isEnabled: config.pickupVemitosEnable,
       missing: lessPoints(config.pickupVemitosLimit ?? 0, points),
-      toGo: strings('cart.pickupFree'),
-      reached: strings('cart.freeStorePickup'),
+      missingText: strings('cart.pickupFree'),
+      freeText: strings('cart.freeStorePickup'),
       color: main,
     },
     {
-      isOffered: config.deliveryVemitosEnable,
+      isEnabled: config.deliveryVemitosEnable,
       missing: lessPoints(config.deliveryVemitosLimit ?? 0, points),
-      toGo: strings('cart.freeShipping'),
-      reached: strings('cart.freeHomeDelivery'),
+      missingText: strings('cart.freeShipping'),
+      freeText: strings('cart.freeHomeDelivery'),
       color: main,
     },
     {
-      isOffered: config.pickupPointVemitosEnable,
+      isEnabled: config.pickupPointVemitosEnable,
       missing: lessPoints(config.pickupPointVemitosLimit ?? 0, points),
-      toGo: strings('cart.pickupFree'),
-      reached: strings('cart.freePickupPoint'),
+      missingText: strings('cart.pickupFree'),
+      freeText: strings('cart.freePickupPoint'),
       color: Colors.primary,
     },
   ];
-  return ways.filter(({ isOffered }) => isOffered);
+  return deliveries.filter(({ isEnabled }) => isEnabled);
 }
 
-const WayCell = ({ missing, toGo, reached, color }: Way) => (
-  <VemoText center size="small" styles={styles.way}>
+const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDelivery) => (
+  <VemoText center size="small" styles={styles.delivery}>
     {missing > 0 ? (
       <>
         <VemoText color={color} fontWeight="700" size="small">
           {`${missing} ${strings('title.vemitos')}`}
         </VemoText>
-        {` ${toGo}`}
+        {` ${missingText}`}
       </>
     ) : (
-      reached
+      freeText
     )}
   </VemoText>
 );
 
-/** How many points each way of getting the order still needs to be free. */
+/** Shows how many points are missing for free delivery, for each delivery method. */
 export function FreeShippingPointsAdvice() {
   const dispatch = useAppDispatch();
-  const ways = useWays();
+  const deliveries = useFreeDeliveries();
   const hasPage = useAppSelector(({ AppReducer }) => Boolean(AppReducer.vemitosCmsBlock));
   return (
     <Touchable accessibilityRole="button" disabled={!hasPage} onPress={() => dispatch(openPointsPage())}>
       <InfoWrapper wrapperStyle={styles.frame}>
-        {ways.some(({ missing }) => missing > 0) && (
+        {deliveries.some(({ missing }) => missing > 0) && (
           <IconInfoWrapper>
             <VemoText color={Colors.primary} size="small">
               {MISSING}
             </VemoText>
           </IconInfoWrapper>
         )}
-        <View style={styles.ways}>
-          {ways.map((way) => (
-            <WayCell key={way.reached} {...way} />
+        <View style={styles.deliveries}>
+          {deliveries.map((delivery) => (
+            <FreeDeliveryCell key={delivery.freeText} {...delivery} />
           ))}
         </View>
       </InfoWrapper>
@@ -87,6 +87,6 @@ export function FreeShippingPointsAdvice() {
 
 const styles = StyleSheet.create({
   frame: { gap: 4, paddingVertical: 8, paddingHorizontal: Style.PADDING_LESS7 },
-  ways: { flexDirection: 'row', gap: 8 },
-  way: { flex: 1 },
+  deliveries: { flexDirection: 'row', gap: 8 },
+  delivery: { flex: 1 },
 });

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type InfoWrapperProps = { children: ReactNode; wrapperStyle?: StyleProp<ViewStyle> };
 
-/** Frames what the cart says about points. */
+/** Frame for advice about loyalty points. */
 export const InfoWrapper = ({ children, wrapperStyle }: InfoWrapperProps) => (
   <View style={[styles.frame, wrapperStyle]}>{children}</View>
 );

@@ -4,7 +4,7 @@ import { UnitSteps } from './LineQuantity';
 test.each([
   ['2', ['−', '+']],
   ['1', ['+']],
-])('%s of a product of a recipe can be changed by %j, never to nothing', (qty, signs) => {
+])('a quantity of %s in a recipe has the buttons %j, so that it never reaches 0', (qty, signs) => {
   const press = jest.fn();
   const line = { item_id: '', product_id: 'eggs', name: 'Eggs', qty, measure_unit: 'UN' } as const;
   render(<UnitSteps line={line} onDecrease={() => press('−')} onIncrease={() => press('+')} />);

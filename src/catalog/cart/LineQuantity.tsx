@@ -9,12 +9,12 @@ import { isAtMinimum } from '../product/quantity.rules';
 import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import type { CartItem } from './cart.state';
 
-/** What stands in a recipe isn't a line of the cart yet. */
+/** Also used for recipes, whose products aren't in the cart yet. */
 type Line = Omit<CartItem, 'item_id'>;
 
 type LabelsProps = { line: Line; quantity: string };
 
-/** The options that a product was chosen with, above how much of it. */
+/** Chosen options of a product, with the quantity below. */
 export function QuantityLabels({ line, quantity }: LabelsProps) {
   const options = getCartCustomOptionsLabel(line);
   return (
@@ -33,7 +33,7 @@ export function QuantityLabels({ line, quantity }: LabelsProps) {
 
 type LineQuantityProps = { line: Line; isOpen: boolean; onPress: () => void };
 
-/** How much of a product is bought and with which options; it unfolds the panel that changes them. */
+/** Quantity and options of a line. A tap opens or closes the panel that changes them. */
 export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
   const options = getCartCustomOptionsLabel(line);
   const quantity = line.qty && (getCartQuantityLabel(line) || getUnitsLabel(line.qty));
@@ -43,7 +43,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
       aria-expanded={isOpen}
       aria-label={[strings('button.modify'), line.name, options, quantity].filter(Boolean).join(', ')}
       onPress={onPress}
-      style={styles.foldOut}
+      style={styles.toggle}
     >
       <QuantityLabels line={line} quantity={quantity} />
       <Glyph color={TextColors.accent} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
@@ -53,9 +53,9 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
 
 type UnitStepsProps = { line: Line; onDecrease: () => void; onIncrease: () => void };
 
-type SideProps = { name: string; onPress: () => void; children: string };
+type StepButtonProps = { name: string; onPress: () => void; children: string };
 
-const Side = ({ name, onPress, children }: SideProps) => (
+const StepButton = ({ name, onPress, children }: StepButtonProps) => (
   <Touchable accessibilityRole="button" aria-label={`${children}, ${name}`} onPress={onPress} style={styles.side}>
     <VemoText color={Colors.primary} fontWeight="600" size="h5">
       {children}
@@ -63,25 +63,25 @@ const Side = ({ name, onPress, children }: SideProps) => (
   </Touchable>
 );
 
-/** The units of a recipe's product, which stays in the recipe. */
+/** Quantity of a product in a recipe, with buttons to change it. The product can't be removed. */
 export const UnitSteps = ({ line, onDecrease, onIncrease }: UnitStepsProps) => (
   <View style={styles.steps}>
     <VemoText fontWeight="700" size="small">
       {getUnitsLabel(line.qty)}
     </VemoText>
     {!isAtMinimum(line) && (
-      <Side name={line.name} onPress={onDecrease}>
+      <StepButton name={line.name} onPress={onDecrease}>
         −
-      </Side>
+      </StepButton>
     )}
-    <Side name={line.name} onPress={onIncrease}>
+    <StepButton name={line.name} onPress={onIncrease}>
       +
-    </Side>
+    </StepButton>
   </View>
 );
 
 const styles = StyleSheet.create({
-  foldOut: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  toggle: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 10 },
   labels: { flex: 1, pointerEvents: 'none' },
   steps: {
     flex: 1,

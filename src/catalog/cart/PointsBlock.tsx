@@ -2,10 +2,10 @@ import { useAppSelector } from '@/app/store';
 import { FreeShippingPointsAdvice } from './FreeShippingPointsAdvice';
 import { VemitosRewardsAdvice } from './VemitosRewardsAdvice';
 
-/** What the customer's points are good for. */
+/** Advice about loyalty points: rewards or free delivery, depending on the configuration. */
 export function PointsBlock() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   if (config.vemitosAccumulatedEnabled) return <VemitosRewardsAdvice />;
-  const isSendingFree = config.pickupVemitosEnable || config.deliveryVemitosEnable || config.pickupPointVemitosEnable;
-  return isSendingFree ? <FreeShippingPointsAdvice /> : null;
+  const hasFreeDelivery = config.pickupVemitosEnable || config.deliveryVemitosEnable || config.pickupPointVemitosEnable;
+  return hasFreeDelivery ? <FreeShippingPointsAdvice /> : null;
 }

@@ -6,15 +6,15 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Most answers come sooner than this, and need no excuse. */
-const PATIENCE = 300;
+/** Delay in milliseconds. Most responses arrive earlier, so that the banner doesn't flash. */
+const DELAY = 300;
 
 function Banner() {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const wait = Animated.sequence([Animated.delay(PATIENCE), animateTo(opacity, 1, 150)]);
-    wait.start();
-    return () => wait.stop();
+    const animation = Animated.sequence([Animated.delay(DELAY), animateTo(opacity, 1, 150)]);
+    animation.start();
+    return () => animation.stop();
   }, [opacity]);
   return (
     <Animated.View aria-live="polite" style={[styles.banner, { opacity }]}>
@@ -25,7 +25,7 @@ function Banner() {
   );
 }
 
-/** Lies over the top of the cart, so that nothing moves when it comes and goes. */
+/** Covers the top of the cart while it is recalculated. The layout doesn't shift. */
 export const RecalculatingBanner = () =>
   useAppSelector(({ CartReducer }) => CartReducer.isLoading) ? <Banner /> : null;
 

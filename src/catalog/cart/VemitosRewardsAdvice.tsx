@@ -16,8 +16,8 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 
-/** What the shop says around the points and the rewards. */
-const useShopTexts = () => useAppSelector(({ AppReducer }) => AppReducer.rewardText);
+/** Texts from the configuration about points and rewards. */
+const useRewardTexts = () => useAppSelector(({ AppReducer }) => AppReducer.rewardText);
 
 type AdviceProps = { lead: string; points: string; offer?: string; rewards: readonly Reward[] };
 
@@ -38,7 +38,7 @@ const Advice = ({ lead, points, offer = '', rewards }: AdviceProps) => (
 type GroupProps = { rewards: readonly Reward[]; points: number };
 
 function VemitosToRedeem({ rewards, points }: GroupProps) {
-  const texts = useShopTexts();
+  const texts = useRewardTexts();
   const text = getVemitosText({ totalVemitos: points });
   if (!text || rewards.length === 0) return null;
   return (
@@ -51,9 +51,9 @@ function VemitosToRedeem({ rewards, points }: GroupProps) {
   );
 }
 
-/** The shop's text before the points brings its own blank. */
+/** The configured text before the points already ends with a space. */
 function VemitosMissingToRedeem({ rewards, points }: GroupProps) {
-  const texts = useShopTexts();
+  const texts = useRewardTexts();
   const { arr, minValue } = getSortedAndFilteredArray(rewards);
   if (arr.length === 0) return null;
   const text = getVemitosText({ totalVemitos: lessPoints(minValue, points) });
@@ -62,13 +62,16 @@ function VemitosMissingToRedeem({ rewards, points }: GroupProps) {
   );
 }
 
-/** Which rewards the customer's points pay for, and how many more the next one needs. They are chosen at the checkout. */
+/**
+ * Shows which rewards the customer's points pay for, and how many points the next one needs. Rewards are chosen in the
+ * checkout.
+ */
 export function VemitosRewardsAdvice() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { cart, isLoading: isCartLoading } = useAppSelector(({ CartReducer }) => CartReducer);
   const showsSelected = useAppSelector(({ AppReducer }) => AppReducer.excludeSelectedRewards);
   const { rewards, totalVemitosUpdated: points } = checkout;
-  // A cart that changes has other points soon.
+  // When the cart changes, the points change soon afterwards.
   const isLoading = isCartLoading || checkout.isLoadingRewards || checkout.isLoadingTotalVemitosInCheckout;
   if (!isLoading && rewards.length === 0) return null;
 
@@ -77,7 +80,7 @@ export function VemitosRewardsAdvice() {
   const { vemitosToRedeem, vemitosMissingToRedeem } = splitByPoints(offered, points);
   return (
     <View style={isLoading && styles.loading}>
-      <PaddingContainer containerStyles={[styles.advice, isLoading && styles.old]}>
+      <PaddingContainer containerStyles={[styles.advice, isLoading && styles.outdated]}>
         <VemitosToRedeem points={points} rewards={vemitosToRedeem} />
         <VemitosMissingToRedeem points={points} rewards={vemitosMissingToRedeem} />
       </PaddingContainer>
@@ -90,7 +93,7 @@ const styles = StyleSheet.create({
   advice: { gap: 0.8 * Style.UNIT, paddingVertical: Style.PADDING_LESS5 },
   frame: { borderWidth: 1, borderRadius: 8, padding: Style.PADDING_LESS5 },
   text: { flex: 1 },
-  // About as high as the advice will be, and what is known from before keeps its place: the cart below stays where it is.
+  // Reserves the usual height and keeps the old advice while loading, so that the lines below don't move.
   loading: { minHeight: 8 * Style.UNIT },
-  old: { opacity: 0.3 },
+  outdated: { opacity: 0.3 },
 });

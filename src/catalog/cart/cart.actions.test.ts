@@ -30,15 +30,15 @@ const line = (name: string, qty: string): CartItem => ({
 const milk = line('milk', '1');
 const bread = line('bread', '4');
 
-const READ = 'GET cart';
+const CART = 'GET cart';
 const CHANGE = 'PUT cart/products';
 const ADD = 'POST cart/products';
 const REMOVE = 'POST cart/products/remove';
 
-/** A response with the whole cart. */
-const holding = (...items: CartItem[]) => [200, { items }] as const;
+/** Response with the whole cart. */
+const cartWith = (...items: CartItem[]) => [200, { items }] as const;
 
-/** A customer with milk and bread in the cart. */
+/** Customer with milk and bread in the cart. */
 function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof openApp>[1]) {
   const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
@@ -48,7 +48,7 @@ function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof o
     ...app,
     lines,
     shown: () => lines().map(({ name, qty }) => `${qty} ${name}`),
-    /** The quantities that went out. */
+    /** Quantities that were sent. */
     quantities: () =>
       app.sent.flatMap(({ body }) => {
         const { items = [] } =
@@ -66,21 +66,21 @@ const buyOnPage =
     void dispatch(addToCart());
   };
 
-/** Delays the response to the next request until the returned function is called. */
-function holdNextResponse(...items: CartItem[]) {
-  const held: (() => void)[] = [];
+/** Delays the next response until the returned function is called. */
+function delayNextResponse(...items: CartItem[]) {
+  const waiting: (() => void)[] = [];
   jest
     .mocked(global.fetch)
     .mockImplementationOnce(
-      () => new Promise((resolve) => held.push(() => resolve(new Response(JSON.stringify({ items }))))),
+      () => new Promise((resolve) => waiting.push(() => resolve(new Response(JSON.stringify({ items }))))),
     );
   return () => {
-    for (const respond of held) respond();
+    for (const respond of waiting) respond();
     return jest.advanceTimersByTimeAsync(0);
   };
 }
 
-const PAUSE = 1000;
+const SECOND = 1000;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -89,25 +89,25 @@ afterEach(() => {
 });
 
 describe('the quantity of a line', () => {
-  test('rises at every tap, and goes out once, a second after the last; other lines go on their own', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(line('milk', '4'), line('bread', '3')) });
+  test('changes at every tap, and is sent once, a second after the last tap; each line has its own timer', async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(line('milk', '4'), line('bread', '3')) });
     for (const quantity of [2, 3, 4]) {
       store.dispatch(quantityIncrease(milk));
       expect(shown()).toEqual([`${quantity} milk`, '4 bread']);
       await jest.advanceTimersByTimeAsync(300);
     }
     store.dispatch(quantityDecrease(bread));
-    await jest.advanceTimersByTimeAsync(PAUSE - 301);
+    await jest.advanceTimersByTimeAsync(SECOND - 301);
     expect(quantities()).toEqual([]);
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     expect(quantities()).toEqual(['4 milk', '3 bread']);
   });
 
-  test('stays at its minimum, and what waits goes out when it should', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(milk, bread) });
+  test("stays at its minimum, and a tap without effect doesn't delay the request", async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(milk, bread) });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityDecrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE - 1);
+    await jest.advanceTimersByTimeAsync(SECOND - 1);
     store.dispatch(quantityDecrease(milk));
     await jest.advanceTimersByTimeAsync(1);
     expect(shown()).toEqual(['1 milk', '4 bread']);
@@ -118,114 +118,114 @@ describe('the quantity of a line', () => {
     ['', '4 bread', []],
     ['7', '7 bread', [CHANGE]],
     ['0', undefined, [REMOVE]],
-  ])('%p typed into a card', async (text, expected, requests) => {
+  ])('changes as typed on a card: %p', async (text, expected, requests) => {
     const { store, shown, names } = openWithCart({
-      [CHANGE]: holding(milk, line('bread', '7')),
-      [REMOVE]: holding(milk),
+      [CHANGE]: cartWith(milk, line('bread', '7')),
+      [REMOVE]: cartWith(milk),
     });
     store.dispatch(quantityTyped(bread, text));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     expect(shown()[1]).toBe(expected);
     expect(names()).toEqual(requests);
   });
 
-  test("is the backend's when it sells less", async () => {
+  test("is the backend's if it sells fewer", async () => {
     const { store, shown, dialogs } = openWithCart({
       [CHANGE]: [200, { code: '-1', message: 'Two each at most', items: [line('milk', '2'), bread] }],
     });
     for (const _ of [1, 2, 3]) store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(dialogs()).toEqual(['Two each at most']);
   });
 
   test.each([
-    ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
-    ['networkError', {}, 'problem with the Internet'],
-  ] as [string, FakeResponses, string][])('is read again when the change is %s', async (_, responses, said) => {
-    const { store, shown, lines, dialogs } = openWithCart({ ...responses, [READ]: holding(line('milk', '5'), bread) });
+    ['is refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
+    ['gets no response', {}, 'problem with the Internet'],
+  ] as [string, FakeResponses, string][])('is fetched again after a change that %s', async (_, responses, message) => {
+    const { store, shown, lines, dialogs } = openWithCart({ ...responses, [CART]: cartWith(line('milk', '5'), bread) });
     store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     expect(shown()).toEqual(['5 milk', '4 bread']);
     expect(lines()[0]?.loading).toBeUndefined();
-    expect(dialogs()).toEqual([expect.stringContaining(said)]);
+    expect(dialogs()).toEqual([expect.stringContaining(message)]);
   });
 
-  test('is the last one known while nothing can be read, which is tried until it can', async () => {
-    const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { [READ]: [500] };
+  test("stays the last known one while the cart can't be fetched, and is retried in the background", async () => {
+    const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { [CART]: [500] };
     const { store, shown, dialogs } = openWithCart(responses);
     store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    await jest.advanceTimersByTimeAsync(60 * SECOND);
     expect(shown()).toEqual(['1 milk', '4 bread']);
-    responses[READ] = holding(line('milk', '2'), bread);
-    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    responses[CART] = cartWith(line('milk', '2'), bread);
+    await jest.advanceTimersByTimeAsync(60 * SECOND);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(dialogs()).toHaveLength(1);
   });
 
-  test('is asked for where the customer buys by then, and not after a logout', async () => {
+  test('is fetched again for the current store, and not after a logout', async () => {
     const { store, sent } = openWithCart();
     store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
     store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'north' }));
-    await jest.advanceTimersByTimeAsync(10 * PAUSE);
-    expect(sent.at(-1)).toMatchObject({ name: READ, url: expect.stringContaining('/north/') });
+    await jest.advanceTimersByTimeAsync(10 * SECOND);
+    expect(sent.at(-1)).toMatchObject({ name: CART, url: expect.stringContaining('/north/') });
     store.dispatch(setUserLogout());
     sent.length = 0;
-    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    await jest.advanceTimersByTimeAsync(60 * SECOND);
     expect(sent).toEqual([]);
   });
 });
 
-describe('what still waits to be sent ends', () => {
+describe('waiting quantities and removed lines', () => {
   test.each([
-    ['with its line', removeProducts(milk), ['3 bread']],
-    ['when the cart is emptied', apiPostCartProductsRemoveAll(), []],
-    ['at logout', setUserLogout(), []],
-    ['when another store takes the place of this one', clearDataCart(), []],
-    ['when the product page sets another quantity', buyOnPage(milk, 5), ['5 milk', '3 bread']],
-  ])('%s', async (_, end, expected) => {
+    ['is dropped if its line is removed', removeProducts(milk), ['3 bread']],
+    ['is dropped if the cart is emptied', apiPostCartProductsRemoveAll(), []],
+    ['is dropped at logout', setUserLogout(), []],
+    ['is dropped if the store changes', clearDataCart(), []],
+    ['is replaced by one from the product page', buyOnPage(milk, 5), ['5 milk', '3 bread']],
+  ])('a quantity %s', async (_, end, expected) => {
     const { store, quantities } = openWithCart({
-      [ADD]: holding(line('milk', '5'), bread),
-      [CHANGE]: holding(milk, bread),
-      [REMOVE]: holding(bread),
-      'POST cart/products/removeAll': holding(),
+      [ADD]: cartWith(line('milk', '5'), bread),
+      [CHANGE]: cartWith(milk, bread),
+      [REMOVE]: cartWith(bread),
+      'POST cart/products/removeAll': cartWith(),
     });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityDecrease(bread));
     store.dispatch(end);
-    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect(quantities()).toEqual(expected);
   });
 
-  test('also when the backend only says that the line has gone', async () => {
-    const { store, shown, dialogs } = openWithCart({ [REMOVE]: [200, { message: 'Done' }], [READ]: holding(milk) });
+  test('a line disappears even if the response contains no cart', async () => {
+    const { store, shown, dialogs } = openWithCart({ [REMOVE]: [200, { message: 'Done' }], [CART]: cartWith(milk) });
     await store.dispatch(removeProducts(bread));
     expect([shown(), dialogs()]).toEqual([['1 milk'], []]);
   });
 
-  test('but goes out when the line could not be removed', async () => {
+  test("a quantity is still sent if its line can't be removed", async () => {
     const { store, shown, quantities } = openWithCart({
       [REMOVE]: [400, { items: [milk, bread] }],
-      [CHANGE]: holding(line('milk', '2'), bread),
+      [CHANGE]: cartWith(line('milk', '2'), bread),
     });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(removeProducts(milk));
-    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(quantities()).toEqual(['2 milk']);
   });
 });
 
 describe('while a request is pending', () => {
-  test('taps are gathered, and go out after it', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(line('milk', '4'), bread) });
-    const respond = holdNextResponse(line('milk', '2'), bread, line('eggs', '1'));
+  test('taps are collected, and sent afterwards', async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(line('milk', '4'), bread) });
+    const respond = delayNextResponse(line('milk', '2'), bread, line('eggs', '1'));
     store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     for (const _ of [3, 4]) {
       store.dispatch(quantityIncrease(milk));
-      await jest.advanceTimersByTimeAsync(2 * PAUSE);
+      await jest.advanceTimersByTimeAsync(2 * SECOND);
     }
     expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], []]);
     await respond();
@@ -233,21 +233,21 @@ describe('while a request is pending', () => {
   });
 
   test('other changes wait', async () => {
-    const { store, shown, names } = openWithCart({ [REMOVE]: holding(line('milk', '2')) });
-    const respond = holdNextResponse(line('milk', '2'), bread);
+    const { store, shown, names } = openWithCart({ [REMOVE]: cartWith(line('milk', '2')) });
+    const respond = delayNextResponse(line('milk', '2'), bread);
     store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     store.dispatch(removeProducts(bread));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(SECOND);
     expect(names()).toEqual([]);
     await respond();
     expect(names()).toEqual([REMOVE]);
     expect(shown()).toEqual(['2 milk']);
   });
 
-  test("doesn't bring the cart back after a logout", async () => {
+  test('a logout makes its response stale', async () => {
     const { store, shown } = openWithCart();
-    const respond = holdNextResponse(milk);
+    const respond = delayNextResponse(milk);
     store.dispatch(apiGetCart());
     store.dispatch(setUserLogout());
     await respond();
@@ -262,9 +262,9 @@ describe('the product page', () => {
   test.each([
     ['a product that is in the cart', { ...bread, item_id: undefined }, CHANGE, bread.item_id],
     ['a line of the cart', fromCart, CHANGE, bread.item_id],
-    ['a line that has gone meanwhile', { ...fromCart, product_id: 'gone', item_id: 'gone' }, ADD, ''],
-  ])('sends %s', async (_, product, request, item_id) => {
-    const { store, sent } = openWithCart({ [request]: holding() });
+    ['a line that was removed meanwhile', { ...fromCart, product_id: 'gone', item_id: 'gone' }, ADD, ''],
+  ])('sends the right request for %s', async (_, product, request, item_id) => {
+    const { store, sent } = openWithCart({ [request]: cartWith() });
     store.dispatch(setProductInfo(product));
     await store.dispatch(addToCart());
     expect(sent).toMatchObject([{ name: request, body: { productItemRequestList: { items: [{ item_id }] } } }]);
@@ -273,7 +273,7 @@ describe('the product page', () => {
   test.each([
     ['productDetail', [['lightBoxProduct', expect.objectContaining({ message: 'Added 1 article\nEggs' })]]],
     ['home', []],
-  ] as const)('says what was added, on %s', async (scene, opened) => {
+  ] as const)('shows what was added, but only above the product page: %s', async (scene, opened) => {
     const app = openWithCart({ [ADD]: [200, { items: [milk, bread, line('eggs', '1')] }] }, scene);
     app.store.dispatch(setProductInfo(eggs));
     await app.store.dispatch(addToCart());
@@ -282,13 +282,13 @@ describe('the product page', () => {
   });
 
   test.each([
-    ['eggs', eggs, 2],
-    ['bread, of which the cart has some', { ...bread, item_id: undefined }, 6],
-  ])('a guest logs in first, and gets %s beside what is there', async (_, product, expected) => {
+    ['a new product', eggs, 2],
+    ['to the quantity of a product in the cart', { ...bread, item_id: undefined }, 6],
+  ])("after a guest's login, adds %s", async (_, product, expected) => {
     const { store, opened, quantities } = openWithCart({
-      [ADD]: holding(bread, line('eggs', '2')),
-      [CHANGE]: holding(line('bread', '6')),
-      [READ]: holding(bread),
+      [ADD]: cartWith(bread, line('eggs', '2')),
+      [CHANGE]: cartWith(line('bread', '6')),
+      [CART]: cartWith(bread),
     });
     store.dispatch(setUserAccessToken(''));
     store.dispatch(clearDataCart());
@@ -303,8 +303,8 @@ describe('the product page', () => {
     expect(store.getState().ProductReducer.quantityUn).toBe(expected);
   });
 
-  test('shows what the cart has of a product once that is known', async () => {
-    const { store } = openWithCart({ [READ]: holding(bread) });
+  test('shows the quantity from the cart as soon as it is fetched', async () => {
+    const { store } = openWithCart({ [CART]: cartWith(bread) });
     store.dispatch(clearDataCart());
     store.dispatch(setProductInfo({ ...bread, item_id: undefined, qty: undefined }));
     await store.dispatch(apiGetCart());
@@ -318,8 +318,8 @@ describe('a recipe', () => {
     custom_options: [{ option_id: '1', option_value: 'fine', label: 'Kind' }],
   };
 
-  test('goes into the cart beside what is there, and once, however quickly it is tapped', async () => {
-    const { store, sent, dialogs } = openWithCart({ [CHANGE]: holding(milk, bread), [ADD]: holding(milk, bread) });
+  test('is added to the quantities in the cart, once despite a double tap', async () => {
+    const { store, sent, dialogs } = openWithCart({ [CHANGE]: cartWith(milk, bread), [ADD]: cartWith(milk, bread) });
     const quickTaps = [1, 2].map(() => store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }])));
     await Promise.all(quickTaps);
     const items = [
@@ -331,9 +331,9 @@ describe('a recipe', () => {
     expect(dialogs()).toEqual(['The products were added to the cart']);
   });
 
-  test('goes there as a whole or not at all', async () => {
+  test('is added completely or not at all', async () => {
     const responses: FakeResponses = {
-      [CHANGE]: holding(milk, bread),
+      [CHANGE]: cartWith(milk, bread),
       [ADD]: [400, { code: '-1', message: 'Sold out', items: [milk, bread] }],
     };
     const { store, quantities, dialogs } = openWithCart(responses);
@@ -342,15 +342,15 @@ describe('a recipe', () => {
     expect(dialogs()).toEqual(['Sold out']);
   });
 
-  test('may be there already when the line breaks: who tries again looks at the cart first', async () => {
+  test('shows after a network error that the products may have been added', async () => {
     const { store, dialogs } = openWithCart();
     await store.dispatch(addToCartFromRecipe([flour]));
     expect(dialogs()).toEqual([strings('cart.mayBeAdded')]);
   });
 });
 
-test('a cart that turns out empty ends the checkout', async () => {
-  const { store, opened, dialogs } = openWithCart({ [READ]: [200, { items: [] }] }, 'checkout');
+test('closes the checkout if the cart turns out to be empty', async () => {
+  const { store, opened, dialogs } = openWithCart({ [CART]: [200, { items: [] }] }, 'checkout');
   await store.dispatch(apiGetCart());
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
   expect(dialogs()).toEqual([]);

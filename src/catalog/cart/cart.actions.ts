@@ -44,16 +44,16 @@ import {
   setQuantityState,
 } from './cart.state';
 
-/** Of all that reads or changes the cart. */
+/** Topic of all requests that fetch or change the cart. */
 const topic = 'cart';
 
 // Fetching
 
-/** In the checkout, where no order has emptied the cart. */
+/** Returns true in the checkout, unless an order has been started, which empties the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
   RouteManager.sceneBeneath() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
 
-/** There is nothing left to pay for: the customer learns it where the shopping goes on. */
+/** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
 const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
   const isSessionOver = watchSession(getState);
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
@@ -61,13 +61,13 @@ const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
   if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
 };
 
-/** Whoever has chosen a quantity on the product page before the cart was known learns what is there. */
+/** Updates the quantity on the product page when the cart is fetched for the first time: it may contain the product. */
 const showLineOnPage: AppThunk = (dispatch, getState) => {
   const isOfCatalog = !getState().ProductReducer.data?.item_type;
   if (isOfCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
 };
 
-/** Fetches the cart. A failure keeps the last one. */
+/** Fetches the cart. After a failure, the last one stays. */
 export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
@@ -86,24 +86,24 @@ export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsE
  * background with exponential backoff.
  */
 export const refetchCart =
-  (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
+  (delay = 10_000): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(apiGetCart({ inBackground: true }));
-    if (isFailed(result)) void dispatch(tryAgain(pause));
+    if (isFailed(result)) void dispatch(refetchLater(delay));
     return result.is === 'done' ? result.data : undefined;
   };
 
-const tryAgain =
-  (pause: number): AppThunk<Promise<void>> =>
+const refetchLater =
+  (delay: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     const { cart } = getState().CartReducer;
-    await wait(pause);
+    await wait(delay);
     // Another response may have contained the cart meanwhile.
-    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * pause));
+    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
-/** Checks the cart against what one customer may buy, and goes on when it passes. */
+/** Checks whether the cart exceeds the limits for one customer. If not, runs `next`. */
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -112,57 +112,57 @@ export const apiGetCartConditions =
     if (result.is === 'done') await dispatch(next);
   };
 
-// Changing
+// Changes
 
-type Proof =
+type ChangeCheck =
   | {
       /**
-       * Whether a cart shows that the change was made: one that has shown it `before` is no proof. Nothing where that one
-       * isn't known, and only it could tell.
+       * Returns true if `cart` contains the change. Returns `undefined` if that takes the earlier cart and it is
+       * unknown.
        */
       wasAppliedIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
-  /** Where no cart shows it: reads whether the change was made. */
+  /** For changes that no cart shows: fetches whether the change was applied. */
   | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
   Pick<RequestOptions, 'handledCodes' | 'unknownMessage'> &
-  Proof & {
-    /** Said beside what became of it. */
+  ChangeCheck & {
+    /** Action types to dispatch after success and after failure. */
     types?: readonly [success: string, failed: string];
   };
 
-/** Stores the cart that came with an answer. Where none did, the cart is read. */
-const keepCart =
-  (answer: unknown): AppThunk<Promise<Cart | undefined>> =>
+/** Stores the cart from a response. Fetches it if the response contains none. */
+const storeCart =
+  (response: unknown): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
-    const cart = parseCart(answer);
+    const cart = parseCart(response);
     if (cart) dispatch(setCartInfo(cart));
     return cart ?? dispatch(refetchCart());
   };
 
 /**
- * Sends a change that affects the cart or its price. The response usually contains the cart, also if the change is refused.
- * Otherwise the cart is fetched.
+ * Sends a change that affects the cart or its price. The response usually contains the cart, even if the change is
+ * refused. Otherwise the cart is fetched.
  */
-export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
-  runInCartQueue<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
-    const { handledCodes = [], showsError = true } = changing;
+export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: CartChangeOptions) =>
+  runInCartQueue<MutationResult<Data>>({ is: 'stale' }, async (dispatch, getState) => {
+    const { handledCodes = [], showsError = true } = options;
     const before = getState().CartReducer.cart;
     const wasApplied = (failed: Failed) => async () => {
-      const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.body : undefined));
-      if ('wasApplied' in changing) return dispatch(changing.wasApplied());
+      const cart = await dispatch(storeCart(failed.is === 'refused' ? failed.body : undefined));
+      if ('wasApplied' in options) return dispatch(options.wasApplied());
       if (!cart) return failed.is === 'refused' ? false : undefined;
-      return changing.wasAppliedIn(cart, before) && !(before && changing.wasAppliedIn(before, before));
+      return options.wasAppliedIn(cart, before) && !(before && options.wasAppliedIn(before, before));
     };
-    const result = await dispatch(mutate(change, { topic, ...changing, wasApplied }));
-    const isOwn = result.is === 'refused' && handledCodes.includes(result.code);
-    if (isOwn) await dispatch(keepCart(result.body));
-    if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
+    const result = await dispatch(mutate(change, { topic, ...options, wasApplied }));
+    const isHandled = result.is === 'refused' && handledCodes.includes(result.code);
+    if (isHandled) await dispatch(storeCart(result.body));
+    if (result.is === 'done' && result.data) await dispatch(storeCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
-      const isSaid = result.is === 'refused' && showsError && !isOwn;
-      dispatch(changeFailed(isSaid ? result.message : ''));
+      const isMessageShown = result.is === 'refused' && showsError && !isHandled;
+      dispatch(changeFailed(isMessageShown ? result.message : ''));
     }
     return result;
   });
@@ -173,41 +173,41 @@ const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CAR
 
 // Adding
 
-type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
-  /** They were chosen in a list of products. */
+type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
+  /** True if the customer chose the products in a list. */
   fromList?: boolean;
 };
 
-const postLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting) =>
-  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POSTED, ...asking });
+const postLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions) =>
+  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POSTED, ...options });
 
-const putLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting = {}) =>
-  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT, ...asking });
+const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions = {}) =>
+  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT, ...options });
 
-/** It takes all or nothing: who tries again after a refusal gets nothing twice. */
+/** Sends all lines or none: after a failure, it restores the changed ones, so that a retry doesn't add them twice. */
 const sendLines =
-  ({ changed, added, back }: LinesToSend, putting: Putting): AppThunk<Promise<boolean>> =>
+  ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // What was set on a card counts no more.
+    // Drop the quantity that is waiting to be sent: this one replaces it.
     for (const { item_id } of changed) dispatch(setQuantityState(item_id));
-    if (changed.length > 0 && (await dispatch(putLines(changed, putting))).is !== 'done') return false;
+    if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
     if (added.length === 0) return true;
-    const { is } = await dispatch(postLines(added, putting));
-    if (is !== 'done' && back.length > 0) await dispatch(putLines(back, { showsError: false }));
+    const { is } = await dispatch(postLines(added, options));
+    if (is !== 'done' && original.length > 0) await dispatch(putLines(original, { showsError: false }));
     return is === 'done';
   };
 
 /** Puts products into the cart. If it contains them already, `isMore` adds to their quantity instead of replacing it. */
-const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putting) =>
+const putIntoCart = (newLines: readonly CartLine[], isMore: boolean, options: AddOptions) =>
   runInCartQueue(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
     const unknownMessage = isMore ? strings('cart.mayBeAdded') : undefined;
-    const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
-    return isKnown() && dispatch(sendLines(lines, { ...putting, unknownMessage }));
+    const lines = linesToSend(newLines, getLines(getState().CartReducer), isMore);
+    return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
-/** "Added 2 articles", and their name. */
+/** Returns "Added 2 articles", with the product's name. */
 function addedText(page: ProductState): string {
   const { data, quantityUn, quantityKgs, quantityGrs } = page;
   const product = data?.name ?? '';
@@ -217,12 +217,14 @@ function addedText(page: ProductState): string {
   return strings('cart.addedKg.kgs', { kgr: quantityKgs, grs: quantityGrs, product });
 }
 
-const tellAdded = (page: ProductState) => {
+const showAdded = (page: ProductState) => {
   if (RouteManager.currentScene() !== RouteManager.productDetail) return;
   RouteManager.route(RouteManager.lightBoxProduct, { message: addedText(page) });
 };
 
-/** Puts what the product page holds into the cart, or changes the line from which it was opened. */
+/**
+ * Adds the product of the product page to the cart, or changes the cart line that opened the page. Guests log in first.
+ */
 export const addToCart =
   (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -235,17 +237,17 @@ export const addToCart =
     const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    // A guest didn't know what the cart has of it.
+    // The cart of a guest was unknown. Add to the quantity that it may contain.
     const isMore = CartReducer.cart === null;
     const isDone = await dispatch(putIntoCart(lines, isMore, { fromList, busy }));
-    if (isDone && !isLine) tellAdded(page);
-    // The cart may hold another quantity than the one that was sent.
+    if (isDone && !isLine) showAdded(page);
+    // The cart may contain another quantity than the one that was sent.
     const { ProductReducer: now } = getState();
     if (isDone && (isMore ? now.data === page.data : now === page)) dispatch(setQuantityFromChoice());
     return isDone;
   };
 
-/** Puts a recipe's products into the cart, beside what is there of them. */
+/** Adds a recipe's products to the cart, on top of their quantities there. */
 export const addToCartFromRecipe =
   (products: readonly ProductOfRecipe[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -253,7 +255,7 @@ export const addToCartFromRecipe =
       RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
       return false;
     }
-    // The second of two quick taps may come before the button is drawn busy.
+    // Ignore a double tap: the second tap can come before the button is disabled.
     if (getState().CartReducer.isLoading) return false;
     const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
     const isDone = await dispatch(putIntoCart(lines, true, { fromList: true }));
@@ -277,38 +279,41 @@ export const removeProducts =
 export const apiPostCartProductsRemoveAll = () =>
   changeCart(postCartProductsRemoveAll(), { wasAppliedIn: ({ items }) => items?.length === 0, types: REMOVED });
 
-// The quantity of a line
+// Quantity of a line
 
-const PAUSE = 1000;
+const DEBOUNCE_TIME = 1000;
 
-/** Sends what the customer has set for a line by the time that its turn comes. */
+/** Sends the latest quantity of a line as soon as no other change is pending. */
 const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
-    const set = quantities[itemId];
-    // It has been sent already.
-    if (!set) return;
+    const waiting = quantities[itemId];
+    // It has already been sent.
+    if (!waiting) return;
     const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
-    // There may be no such line any more.
+    // The line may have been removed.
     if (line) {
       const { item_id, product_id } = line;
-      await dispatch(putLines([{ item_id, product_id, qty: set.qty, options: [] }]));
+      await dispatch(putLines([{ item_id, product_id, qty: waiting.qty, options: [] }]));
     }
-    if (getState().CartReducer.quantities[itemId] === set) dispatch(setQuantityState(itemId));
+    if (getState().CartReducer.quantities[itemId] === waiting) dispatch(setQuantityState(itemId));
   });
 
-/** Shows a line's new quantity at once, and sends it after a pause of a second. Other lines wait on their own. */
+/**
+ * Shows a new quantity at once (optimistic update), and sends it after a second without another change (debounce). Each
+ * line has its own timer.
+ */
 export const setQuantity =
   (itemId: Id, quantity: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const read = () => getState().CartReducer.quantities[itemId];
+    const latest = () => getState().CartReducer.quantities[itemId];
     dispatch(setQuantityState(itemId, quantity));
-    const set = read();
-    await wait(PAUSE);
-    if (read() === set) await dispatch(sendQuantity(itemId));
+    const change = latest();
+    await wait(DEBOUNCE_TIME);
+    if (latest() === change) await dispatch(sendQuantity(itemId));
   };
 
-/** Sends at once what waits to be sent. Resolves to true when that was done, and all that was on its way. */
+/** Sends all waiting quantities now. Returns true if they and all pending changes succeed. */
 export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { failures, quantities } = getState().CartReducer;
   for (const itemId of Object.keys(quantities)) void dispatch(sendQuantity(itemId));
@@ -318,7 +323,7 @@ export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, 
 const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
   (dispatch, getState) => {
-    // The line as it is now: quick taps come faster than the screen is drawn.
+    // Use the current line: quick taps come faster than renders.
     const line = getLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
     const quantity = line?.qty && next(line);
     if (quantity) void dispatch(setQuantity(item_id, quantity));
@@ -330,7 +335,7 @@ export const quantityDecrease = (line: CartItem) =>
 export const quantityUpdate = (line: CartItem, text: string) =>
   changeQuantity(line, (current) => typedQuantity(current, text));
 
-/** Takes what was typed into a card's quantity: nothing, 0 to remove the line, or a quantity. */
+/** Applies a quantity typed on a product card: 0 removes the line, an empty field changes nothing. */
 export const quantityTyped =
   (line: CartItem, text: string): AppThunk =>
   (dispatch) => {

@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { CartItem, CartState } from './cart.state';
 
-type Held = Pick<CartState, 'cart' | 'quantities'>;
+type CartAndQuantities = Pick<CartState, 'cart' | 'quantities'>;
 
-/** The lines as the customer sees them: the backend's, with the quantities that the customer has set since. */
-export const getLines: (state: Held) => CartItem[] = createSelector(
-  ({ cart }: Held) => cart?.items,
-  ({ quantities }: Held) => quantities,
+/** Returns the lines as the customer sees them: with the new quantities that the backend hasn't confirmed yet. */
+export const getLines: (state: CartAndQuantities) => CartItem[] = createSelector(
+  ({ cart }: CartAndQuantities) => cart?.items,
+  ({ quantities }: CartAndQuantities) => quantities,
   (items = [], quantities) =>
     items.map((line) => {
       const qty = quantities[line.item_id]?.qty;

@@ -15,17 +15,17 @@ const custom_options = [
 ];
 
 test.each([
-  ['steppers in its place', { measure_unit: 'UN', qty: '3' }, ''],
+  ['units that have steppers instead', { measure_unit: 'UN', qty: '3' }, ''],
   ['units with options', { measure_unit: 'UN', qty: '3', custom_options }, '3 uns.'],
   ['one unit with options', { measure_unit: 'UN', qty: '1', custom_options }, '1 un.'],
   ['kilograms and grams', { measure_unit: 'KG', qty: '1.250' }, '1kg 250grs'],
   ['whole kilograms', { measure_unit: 'KG', qty: '2.000' }, '2kgs 0grs'],
   ['grams', { measure_unit: 'KG', qty: '0.050' }, '50grs'],
-] as const)('the quantity of a line: %s', (_, line, label) => {
+] as const)('returns the quantity label for %s', (_, line, label) => {
   expect(getCartQuantityLabel({ ...line, custom_options: 'custom_options' in line ? custom_options : [] })).toBe(label);
 });
 
-test("a line's options stand in their order, and the cart keeps its own", () => {
+test("sorts a line's options and lists the applied coupons, without changing the cart", () => {
   const line = Object.freeze({ custom_options: Object.freeze([...custom_options]) as typeof custom_options });
   expect(getCartCustomOptionsLabel(line)).toBe('Large - Sliced');
   const cart = { kupla_coupon_codes: ['digital'], coupon_code: 'typed' };
@@ -33,7 +33,7 @@ test("a line's options stand in their order, and the cart keeps its own", () => 
   expect(cart.kupla_coupon_codes).toEqual(['digital']);
 });
 
-test('what the cart tells of campaigns', () => {
+test("returns the cart's information about campaigns", () => {
   const cart = {
     extra_info: [
       { code: 'anniversary', info: [{ key: 'qty', value: '3' }] },
@@ -50,7 +50,7 @@ test.each([
   ['We have no “Bread” and no “Milk” left.', ['Milk', 'Bread']],
   ['Your cart is too heavy.', []],
   ['', []],
-])('"%s" speaks of %j', (refusal, names) => {
+])('the refusal "%s" names the lines %j', (refusal, names) => {
   const lines = ['Milk', 'Goat milk', 'Goat milk', 'Bread', ''].map((name, index) => ({
     item_id: String(index),
     product_id: name,

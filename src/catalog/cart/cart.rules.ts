@@ -5,37 +5,37 @@ import type { ChosenOption, MeasureUnit } from '../product/product.state';
 import { getterOf } from '../getter';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
-// The cart
+// Cart
 
-const ofCart = getterOf<Cart>();
+const cartGetter = getterOf<Cart>();
 
-export const getCartItems = ofCart('items', []);
-export const getCartTotal = ofCart('grand_total', '');
-export const getCartSubtotal = ofCart('subtotal', '');
-export const getCartSubtotalWithDiscount = ofCart('subtotal_with_discount', '');
-export const getCartShipping = ofCart('shipping_amount', '');
-/** The number of articles that the cart's badge shows. */
-export const getCartTotalItems = ofCart('total_items_qty', 0);
-export const getCartTotalDiscount = ofCart('total_discount_amount', '');
-export const getVemitosQuantity = ofCart('total_vemitos_qty', '');
-export const getCartCouponCode = ofCart('coupon_code', '');
-export const getCartCouponCodeCrediora = ofCart('crediora_coupon_code', '');
-export const getCartCouponCodeCredioraDiscountAmount = ofCart('crediora_coupon_discount_amount', '');
-export const getCartCouponCodeCredioraUse = ofCart('use_crediora_coupon', false);
-export const getCartKuplaCouponsList = ofCart('kupla_discount_split', []);
-export const getGiftCardDiscount = ofCart('gift_card_discount_amount', '');
-export const getGiftCardDescription = ofCart('gift_card_discount_description', '');
-export const getCartDiscount = ofCart('discount_amount', '');
-export const getCartDiscountDescription = ofCart('discount_description', '');
-export const getCartBPCard = ofCart('bp_card', '');
-export const getCartBPBalanceInfo = ofCart('bp_balance_info', []);
-export const getCartBPDiscountAmount = ofCart('bp_discount_amount', '');
-export const getCartBPUseBPCard = ofCart('use_bp_card', false);
-export const getCartBPBurnBPCard = ofCart('burn_bp_card', false);
-export const getCartBPCanBurnBPCard = ofCart('can_burn_bp_card', false);
-export const getZoneDescription = ofCart('zone_description', '');
+export const getCartItems = cartGetter('items', []);
+export const getCartTotal = cartGetter('grand_total', '');
+export const getCartSubtotal = cartGetter('subtotal', '');
+export const getCartSubtotalWithDiscount = cartGetter('subtotal_with_discount', '');
+export const getCartShipping = cartGetter('shipping_amount', '');
+/** Number that the cart's badge shows. */
+export const getCartTotalItems = cartGetter('total_items_qty', 0);
+export const getCartTotalDiscount = cartGetter('total_discount_amount', '');
+export const getVemitosQuantity = cartGetter('total_vemitos_qty', '');
+export const getCartCouponCode = cartGetter('coupon_code', '');
+export const getCartCouponCodeCrediora = cartGetter('crediora_coupon_code', '');
+export const getCartCouponCodeCredioraDiscountAmount = cartGetter('crediora_coupon_discount_amount', '');
+export const getCartCouponCodeCredioraUse = cartGetter('use_crediora_coupon', false);
+export const getCartKuplaCouponsList = cartGetter('kupla_discount_split', []);
+export const getGiftCardDiscount = cartGetter('gift_card_discount_amount', '');
+export const getGiftCardDescription = cartGetter('gift_card_discount_description', '');
+export const getCartDiscount = cartGetter('discount_amount', '');
+export const getCartDiscountDescription = cartGetter('discount_description', '');
+export const getCartBPCard = cartGetter('bp_card', '');
+export const getCartBPBalanceInfo = cartGetter('bp_balance_info', []);
+export const getCartBPDiscountAmount = cartGetter('bp_discount_amount', '');
+export const getCartBPUseBPCard = cartGetter('use_bp_card', false);
+export const getCartBPBurnBPCard = cartGetter('burn_bp_card', false);
+export const getCartBPCanBurnBPCard = cartGetter('can_burn_bp_card', false);
+export const getZoneDescription = cartGetter('zone_description', '');
 
-/** The digital coupons' codes, then the discount code. */
+/** Returns the codes of the digital coupons, followed by the discount code. */
 export const getCartAppliedCoupons = (cart?: Cart | null): string[] =>
   [...(cart?.kupla_coupon_codes ?? []), getCartCouponCode(cart)].filter(Boolean);
 
@@ -59,21 +59,21 @@ export const getBlackFridayInfo = (info?: Info): { label: string; value: string;
     enable: valueOf(info, 'show_text_in_checkout') === '1',
   };
 
-// A line
+// Lines
 
-const ofLine = getterOf<Partial<CartItem>>();
+const lineGetter = getterOf<Partial<CartItem>>();
 
-export const getCartProductItemId = ofLine('item_id', '');
-export const getCartProductId = ofLine('product_id', '');
-export const getCartName = ofLine('name', '');
-export const getCartQuantity = ofLine('qty', '');
-export const getMinOrderQty = ofLine('min_order_qty', '');
-export const getCartPrice = ofLine('price', '');
-export const getCartSpecialPrice = ofLine('special_price', '');
-export const getCartRowTotal = ofLine('row_total', '');
-export const getCartProductPromotion = ofLine('promotion', '');
-export const getCartProductVemitos = ofLine('vemitos_qty', '');
-export const getCartProductHasVemitos = ofLine('has_vemitos', false);
+export const getCartProductItemId = lineGetter('item_id', '');
+export const getCartProductId = lineGetter('product_id', '');
+export const getCartName = lineGetter('name', '');
+export const getCartQuantity = lineGetter('qty', '');
+export const getMinOrderQty = lineGetter('min_order_qty', '');
+export const getCartPrice = lineGetter('price', '');
+export const getCartSpecialPrice = lineGetter('special_price', '');
+export const getCartRowTotal = lineGetter('row_total', '');
+export const getCartProductPromotion = lineGetter('promotion', '');
+export const getCartProductVemitos = lineGetter('vemitos_qty', '');
+export const getCartProductHasVemitos = lineGetter('has_vemitos', false);
 export const getCartShowUnit = getProductShowUnit;
 
 export const getCartProductMeasureUnit = (line?: Pick<CartItem, 'measure_unit'> | null): MeasureUnit | '' =>
@@ -85,13 +85,13 @@ export const getCartProductImage = (line?: Pick<CartItem, 'image'> | null): stri
 export const getCartCustomOptions = (line?: Pick<CartItem, 'custom_options'> | null): ChosenOption[] =>
   (line?.custom_options ?? []).toSorted((a, b) => Number(a.position ?? 0) - Number(b.position ?? 0));
 
-/** "Large - Sliced" */
+/** Returns the chosen options, such as "Large - Sliced". */
 export const getCartCustomOptionsLabel = (line?: Pick<CartItem, 'custom_options'> | null): string =>
   getCartCustomOptions(line)
     .map(({ value }) => value)
     .join(' - ');
 
-/** The lines that the backend's refusal speaks of. It names products; "Milk" isn't meant where "Milk shake" is. */
+/** Returns the lines that a refusal of the backend names. If it is about "Milk shake", the line "Milk" isn't meant. */
 export function getRefusedLines(lines: readonly CartItem[], refusal: string): CartItem[] {
   const named = lines.filter(({ name }) => name && refusal.includes(name));
   return named.filter(({ name }) => !named.some((other) => other.name !== name && other.name.includes(name)));
@@ -102,7 +102,7 @@ export const getUnitsLabel = (qty: string): string =>
 
 const grsLabel = (grs: number) => strings('cart.grs', { grs });
 
-/** "1kg 250grs", or "3 uns."; nothing for a line that shows steppers. */
+/** Returns a quantity such as "1kg 250grs" or "3 uns.". Returns an empty string for a line with steppers. */
 export function getCartQuantityLabel(line: Pick<CartItem, 'qty' | 'measure_unit' | 'custom_options'>): string {
   if (line.measure_unit !== 'KG') return line.custom_options?.length ? getUnitsLabel(line.qty) : '';
   const { kg, grs } = getKgsAndGrs(line.qty);

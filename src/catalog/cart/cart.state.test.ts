@@ -4,7 +4,7 @@ import { type CartItem, CartReducer, setCartInfo, setQuantityState } from './car
 const { reducer, initial } = CartReducer;
 const line = (item_id: string, product_id: string): CartItem => ({ item_id, product_id, name: 'Milk', qty: '1' });
 
-test("a quantity is the line's own, and stands over the backend's until it is taken back", () => {
+test("a new quantity replaces the backend's for its line only, until it is reset", () => {
   const shown = () => getLines(state).map(({ qty, loading }) => [qty, loading]);
   let state = reducer(initial, setCartInfo({ items: [line('1', 'a'), line('11', 'a')] }));
   state = reducer(state, setQuantityState('1', '4'));
@@ -20,7 +20,7 @@ test("a quantity is the line's own, and stands over the backend's until it is ta
   ]);
 });
 
-test('an answer without lines leaves the cart as it is', () => {
+test('a response without lines leaves the cart unchanged', () => {
   const state = reducer(initial, setCartInfo({ items: [line('1', 'a')] }));
   expect(reducer(state, setCartInfo({ code: '-1', message: 'No stock' }))).toBe(state);
 });

@@ -6,11 +6,11 @@ import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product
 
 export type CartItem = {
   item_id: Id;
-  /** The chosen child of a product that is sold by weight and by units. */
+  /** Id of the child product, if the product is sold by weight and by units. */
   product_id: Id;
   sku?: string;
   name: string;
-  /** Whole units ("3"), or kilograms with three decimals ("1.250"). */
+  /** Units ("3"), or kilograms with three decimals ("1.250"). */
   qty: string;
   min_order_qty?: NumberText;
   measure_unit?: MeasureUnit;
@@ -25,13 +25,13 @@ export type CartItem = {
   has_vemitos?: boolean;
   vemitos_qty?: NumberText;
   custom_options?: ChosenOption[];
-  /** The customer has set another quantity than the one that the amounts are for. Never sent by the backend. */
+  /** True if the amounts don't match the customer's new quantity yet. Never sent by the backend. */
   loading?: boolean;
 };
 
 export type CartExtraInfo = { code: string; info: { key: string; value: string }[] };
 
-/** The customer's cart on the server. Amounts are texts to be shown as they are. */
+/** Customer's cart in the backend. Amounts are formatted strings. */
 export type Cart = {
   items?: CartItem[];
   grand_total?: string;
@@ -81,20 +81,22 @@ export const CartTypes = actionTypes(
   'CHANGE_CART_FAILED',
 );
 
-/** How much of a line the customer wants. Each time that they set it makes a record of its own. */
-type SetQuantity = { qty: string };
+/**
+ * Quantity that the customer has set. Each change creates a new object, which shows whether it is still the latest one.
+ */
+type QuantityChange = { qty: string };
 
 export type CartState = {
-  /** As the backend has last answered. */
+  /** Last cart from the backend. */
   cart: Cart | null;
-  /** What the customer has set since, by the line's id, until the backend has answered to it. */
-  quantities: Record<string, SetQuantity>;
+  /** New quantities by line id, until the backend has confirmed them. */
+  quantities: Record<string, QuantityChange>;
   isLoading: boolean;
   loadApiCart: boolean;
   isLoadingCondtions: boolean;
-  /** Why the cart can't be had as it is, in the backend's words. */
+  /** Backend's message if it refuses the cart or a change. */
   refusal: string;
-  /** How many changes were not done. */
+  /** Number of failed changes. */
   failures: number;
 };
 
@@ -108,15 +110,15 @@ const initial: CartState = {
   failures: 0,
 };
 
-/** Stores a cart that any request has answered with. */
+/** Stores the cart from any response. */
 export const setCartInfo = createAction<Cart>(CartTypes.GET_CART_SUCCESS);
 export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
 export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
 export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
 export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);
-/** A change was not done. What the backend says to it is kept for the lines that it speaks of. */
+/** Counts a failed change. The backend's message is shown at the lines that it names. */
 export const changeFailed = createAction<string>(CartTypes.CHANGE_CART_FAILED);
-/** Sets the quantity of a line; without one, the backend's counts again. */
+/** Sets the quantity of a line. Without `qty`, the backend's quantity applies again. */
 export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: Id, qty?: string) => ({
   payload: { itemId, set: qty === undefined ? undefined : { qty } },
 }));

@@ -52,7 +52,7 @@ function openWithCart(responses: FakeResponses, scene: SceneKey = 'cart') {
 const changed = (line: object) => ({ name: CHANGE, body: { productItemRequestList: { items: [line] } } });
 
 describe('the panel of a line', () => {
-  test('changes the line with the options that it has', async () => {
+  test("keeps the line's other options when one changes", async () => {
     const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
     await store.dispatch(openLinePanel(ham));
     store.dispatch(chooseOption(1, 'thick'));
@@ -65,7 +65,7 @@ describe('the panel of a line', () => {
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '7', qty: '0.350', options }));
   });
 
-  test('knows whether the line was bought by units or by weight', async () => {
+  test('selects units or weight like the line', async () => {
     const grouped_options = [
       { product_id: '71', measure_unit: 'UN' },
       { product_id: '72', measure_unit: 'KG' },
@@ -81,16 +81,16 @@ describe('the panel of a line', () => {
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));
   });
 
-  test('changes the line that was opened last, even if an earlier response arrives later', async () => {
+  test('changes the line that was opened last, and ignores a stale response', async () => {
     const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
-    const late = store.dispatch(openLinePanel(ham));
+    const staleResponse = store.dispatch(openLinePanel(ham));
     await store.dispatch(openLinePanel(milk));
-    await late;
+    await staleResponse;
     await store.dispatch(modifyLine());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '2', product_id: '8', qty: '3' }));
   });
 
-  test('changes nothing when the product could not be loaded', async () => {
+  test("changes nothing if the product can't be fetched", async () => {
     const { store, names } = openWithCart({ [LOAD]: [400, {}] });
     await store.dispatch(openLinePanel(ham));
     await store.dispatch(modifyLine());
@@ -100,19 +100,23 @@ describe('the panel of a line', () => {
 });
 
 test.each([
-  ['options', ham, [['productDetail', expect.objectContaining({ dontLoadProduct: true, dontRefreshQuantity: true })]]],
-  ['nothing to choose', milk, []],
-])('a tap on a line with %s', async (_, line, opened) => {
+  [
+    'with options opens the product page',
+    ham,
+    [['productDetail', expect.objectContaining({ dontLoadProduct: true, dontRefreshQuantity: true })]],
+  ],
+  ['without options opens nothing', milk, []],
+])('a tap on a line %s', async (_, line, opened) => {
   const app = openWithCart({ [LOAD]: [200, hamOnSale] });
   await app.store.dispatch(openLine(line));
   expect(app.opened).toEqual(opened);
 });
 
 test.each([
-  ['is there when the cart opens', [200, { items: [ham, { ...milk, qty: '4' }] }], '4'],
-  ['is taken back when it is refused', [400, { items: [ham, milk] }], '3'],
+  ['is sent first', [200, { items: [ham, { ...milk, qty: '4' }] }], '4'],
+  ['is reset if the backend refuses it', [400, { items: [ham, milk] }], '3'],
 ] as [string, FakeResponse, string][])(
-  'a quantity that was set on the way to the cart %s',
+  'a quantity that was set just before the cart opens %s',
   async (_, response, qty) => {
     const app = openWithCart({ [CHANGE]: response, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
     app.store.dispatch(increaseLine(milk));
@@ -124,34 +128,34 @@ test.each([
 
 describe('an order', () => {
   const LIMITS = 'GET velmarket-productlimit/checkconditions';
-  const WHO = 'GET customer/extrainfo';
+  const EXTRA_INFO = 'GET customer/extrainfo';
   const SHIPPING = 'GET cart/shipping';
   const ADDRESSES = 'GET customer/addresses';
-  const fine: FakeResponses = {
+  const success: FakeResponses = {
     [LIMITS]: [200],
-    [WHO]: [200, { accept_politics: true }],
+    [EXTRA_INFO]: [200, { accept_politics: true }],
     [SHIPPING]: [200, { cart_info: { items: [milk] } }],
     [ADDRESSES]: [200, { addresses: [] }],
   };
-  const all = [LIMITS, WHO, SHIPPING, ADDRESSES];
-  const LOST = strings('error.networkError');
+  const all = [LIMITS, EXTRA_INFO, SHIPPING, ADDRESSES];
+  const NETWORK_ERROR = strings('error.networkError');
 
   test.each([
-    ['is checked as a whole, then paid for', {}, all, [], true],
-    ['needs no preferences', { [WHO]: [400, {}] }, all, [], true],
+    ['passes all checks, then opens the checkout', {}, all, [], true],
+    ["doesn't need the customer's extra info", { [EXTRA_INFO]: [400, {}] }, all, [], true],
     [
-      'keeps to the limits',
+      'is stopped by the limits for a customer',
       { [LIMITS]: [400, { code: '-1', message: 'Six each at most' }] },
       [LIMITS],
       ['Six each at most'],
       false,
     ],
-    ['says when the connection is lost', { [LIMITS]: undefined }, [LIMITS], [LOST], false],
-    ['says so at the last step, too', { [ADDRESSES]: undefined }, all, [LOST], false],
+    ['shows a network error at the first check', { [LIMITS]: undefined }, [LIMITS], [NETWORK_ERROR], false],
+    ['shows a network error at the last check', { [ADDRESSES]: undefined }, all, [NETWORK_ERROR], false],
     [
       'may need another shop',
       { [SHIPPING]: [200, { code: '-4', message: 'Not from here.' }] },
-      [LIMITS, WHO, SHIPPING],
+      [LIMITS, EXTRA_INFO, SHIPPING],
       ['Not from here.\nThis windows will be closed. Change of shop and retry again'],
       false,
     ],
@@ -163,7 +167,7 @@ describe('an order', () => {
       false,
     ],
   ] as [string, FakeResponses, string[], string[], boolean][])('%s', async (_, responses, names, dialogs, isOpened) => {
-    const app = openWithCart({ ...fine, ...responses });
+    const app = openWithCart({ ...success, ...responses });
     await app.store.dispatch(makeOrder());
     await flushPromises();
     expect(app.names()).toEqual(names);
@@ -174,10 +178,10 @@ describe('an order', () => {
 
   test.each([
     ['waits for', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
-    ['ends with', [400, { code: '-1', message: 'Sold out', items: [ham, milk] }], [CHANGE]],
+    ['is stopped by the refusal of', [400, { code: '-1', message: 'Sold out', items: [ham, milk] }], [CHANGE]],
   ] as [string, FakeResponse, string[]][])('%s a change that was made just before', async (_, response, names) => {
     for (const change of [increaseLine(milk), modifyLine()]) {
-      const app = openWithCart({ ...fine, [CHANGE]: response });
+      const app = openWithCart({ ...success, [CHANGE]: response });
       await app.store.dispatch(openLinePanel(milk));
       void app.store.dispatch(change);
       await app.store.dispatch(makeOrder());
@@ -186,21 +190,21 @@ describe('an order', () => {
     }
   });
 
-  test('goes on under a reminder that comes meanwhile', async () => {
-    const app = openWithCart(fine);
+  test('continues below a modal that opens meanwhile', async () => {
+    const app = openWithCart(success);
     jest.spyOn(RouteManager, 'currentScene').mockReturnValue('lightBoxScheduleReservationRenew');
     await app.store.dispatch(makeOrder());
     expect(app.opened.map(([key]) => key)).toEqual(['checkout']);
   });
 
-  test('opens no checkout for who has left the cart', async () => {
-    const app = openWithCart(fine, 'home');
+  test("doesn't open the checkout if the customer has left the cart", async () => {
+    const app = openWithCart(success, 'home');
     await app.store.dispatch(makeOrder());
     expect([app.names(), app.opened]).toEqual([[], []]);
   });
 });
 
-test('the points are read anew after each change of the cart, and the last reading counts', async () => {
+test('refetches the points after each change of the cart, and ignores stale responses', async () => {
   const TOTAL = 'GET vemitos/customer/totalvemitosplusquote';
   const responses: Record<string, readonly [number, object]> = {
     [TOTAL]: [200, { vemitos: '90' }],
@@ -220,7 +224,7 @@ test('the points are read anew after each change of the cart, and the last readi
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(60);
 });
 
-test('a reward that was chosen on another phone has cost its points, however late the cart comes', async () => {
+test('subtracts the points of a reward that was chosen on another phone, even if the cart arrives staleResponse', async () => {
   const bags = { id: '1', name: 'Bags', vemitos_qty: '10', type: '0' };
   const { store, hold } = openWithCart({
     'GET cart': [200, { items: [milk], vemitos_rewards_quote: [bags] }],

@@ -25,35 +25,37 @@ import { addToCart, apiGetCart, apiGetCartConditions, finishChanges, removeProdu
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 
-// Loading
+// Fetching
 
-/** Reads what the customer's points can buy. Rewards alone, without the points, would say that all points are missing. */
-const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+/**
+ * Fetches the customer's points, then the rewards. Rewards without the points would look as if all points were missing.
+ */
+const fetchPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().AppReducer.vemitosAccumulatedEnabled || !isLoggedIn(getState())) return;
   const { is } = await dispatch(apiGetTotalVemitosInCheckout());
   if (is === 'done') await dispatch(apiGetVemitosReward(true));
 };
 
-/** Reads the cart for the customer who looks at it, with the quantities that were set on the way there. */
+/** Fetches the cart when its screen opens. Sends waiting quantities first. */
 export const openCart = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   void dispatch(finishChanges());
   const result = await dispatch(apiGetCart());
-  // What is in the cart brings points, and the rewards chosen for it cost some.
-  if (result.is === 'done') void dispatch(loadPoints());
+  // The points depend on the cart: its products earn some, its rewards cost some.
+  if (result.is === 'done') void dispatch(fetchPoints());
   return result;
 };
 
-/** Explains what points are good for, when there is a page about it. */
+/** Opens the page about loyalty points, if there is one. */
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
   const { vemitosCmsBlock } = getState().AppReducer;
   if (vemitosCmsBlock) dispatch(openFullBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...widePictures }));
 };
 
-// A line
+// Lines
 
-/** Chooses what the line has chosen: how it is measured, then its options. */
-const chooseAsLine =
+/** Selects the unit and the options of a line on the product page. */
+const selectOptionsOf =
   ({ measure_unit, custom_options }: CartItem): AppThunk =>
   (dispatch, getState) => {
     if (isGrouped(getState().ProductReducer.data)) {
@@ -64,7 +66,7 @@ const chooseAsLine =
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
   };
 
-/** Puts a line on the product page, to be changed there. Its product is loaded when it has options to choose from. */
+/** Shows a cart line on the product page. Fetches the product if it has options. */
 const showLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -74,38 +76,38 @@ const showLine =
     if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
     dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
     dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
-    dispatch(chooseAsLine(line));
+    dispatch(selectOptionsOf(line));
   };
 
-/** A tap on a line opens the page of a product with options. */
+/** Opens the product page for a line with options. */
 export const openLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const isShown = dispatch(showLine(line));
+    const loading = dispatch(showLine(line));
     if (line.has_options) {
       RouteManager.route(RouteManager.productDetail, { dontLoadProduct: true, dontRefreshQuantity: true });
     }
-    await isShown;
+    await loading;
   };
 
-/** Fills the panel that folds out under a line. */
+/** Fills the panel below a line, which uses the state of the product page. */
 export const openLinePanel = showLine;
 
-const withPoints =
+const thenFetchPoints =
   (change: AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (await dispatch(change)) await dispatch(loadPoints());
+    if (await dispatch(change)) await dispatch(fetchPoints());
   };
 
-/** Changes the line as its panel says. */
-export const modifyLine = () => withPoints(addToCart());
+/** Saves the changes that were made in the panel of a line. */
+export const modifyLine = () => thenFetchPoints(addToCart());
 
-export const removeLine = (line: CartItem) => withPoints(removeProducts(line));
+export const removeLine = (line: CartItem) => thenFetchPoints(removeProducts(line));
 
-// The way to the checkout
+// Checkout
 
-/** Whoever has left the cart meanwhile doesn't want to order any more. A reminder that came above it is no leaving. */
-const ifStillWaiting =
+/** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
+const ifStillInCart =
   (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (RouteManager.sceneBeneath() === RouteManager.cart) await dispatch(next);
@@ -118,9 +120,9 @@ const openCheckout: AppThunk = (_, getState) => {
   RouteManager.route(RouteManager.checkout);
 };
 
-const loadAddresses: AppThunk<Promise<void>> = async (dispatch) => {
+const fetchAddresses: AppThunk<Promise<void>> = async (dispatch) => {
   const result = await dispatch(apiGetAddresses({ showsError: true }));
-  if (!isFailed(result)) await dispatch(ifStillWaiting(openCheckout));
+  if (!isFailed(result)) await dispatch(ifStillInCart(openCheckout));
 };
 
 const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
@@ -128,16 +130,16 @@ const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
   dispatch(clearDataCheckout());
   dispatch(clearWalletCheckoutData());
   if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
-  await dispatch(ifStillWaiting(apiGetCartShipping(() => dispatch(ifStillWaiting(loadAddresses)))));
+  await dispatch(ifStillInCart(apiGetCartShipping(() => dispatch(ifStillInCart(fetchAddresses)))));
 };
 
 /**
- * Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why.
- * What is ordered is what the cart shows: changes that the backend may not know yet come first.
+ * Runs all checks for an order, one after the other, and opens the checkout. A failed check shows a message. Sends
+ * waiting quantities first, so that the order matches the cart on the screen.
  */
 export const makeOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
   const isUpToDate = await dispatch(finishChanges());
   dispatch(setLoadingConditions(false));
-  if (isUpToDate) await dispatch(ifStillWaiting(apiGetCartConditions(ifStillWaiting(prepareCheckout))));
+  if (isUpToDate) await dispatch(ifStillInCart(apiGetCartConditions(ifStillInCart(prepareCheckout))));
 };

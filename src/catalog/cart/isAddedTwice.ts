@@ -5,14 +5,16 @@ type Line = { product_id?: Id; qty: number | string };
 const quantityIn = (lines: readonly Line[] = [], productId: Id): number =>
   lines.filter(({ product_id }) => isSameId(product_id, productId)).reduce((sum, { qty }) => sum + Number(qty), 0);
 
-/** Returns true if a cart or a list has got more than was `added`. Phones repeat a POST request after a network error. */
+/**
+ * Returns true if a cart or a list contains more than was `added`. Phones repeat a POST request after a network error.
+ */
 export const isAddedTwice = (
   added: readonly Line[] | undefined,
   before: readonly Line[] | undefined,
   after: readonly Line[] | undefined,
 ): boolean =>
   (added ?? []).some(({ product_id: id }) => {
-    // Rounded to grams.
+    // Compare in grams: decimals aren't exact.
     const surplus = quantityIn(after, id ?? '') - quantityIn(before, id ?? '') - quantityIn(added, id ?? '');
     return Boolean(id) && Math.round(1000 * surplus) > 0;
   });

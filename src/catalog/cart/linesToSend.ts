@@ -7,42 +7,50 @@ import type { Cart, CartItem } from './cart.state';
 const valuesOf = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
   JSON.stringify(options.map(({ option_value }) => String(option_value)).toSorted());
 
-const isSameChoice = (line: CartItem, wish: CartLine): boolean =>
-  isSameId(line.product_id, wish.product_id) && valuesOf(line.custom_options) === valuesOf(wish.options);
+const isSameChoice = (line: CartItem, newLine: CartLine): boolean =>
+  isSameId(line.product_id, newLine.product_id) && valuesOf(line.custom_options) === valuesOf(newLine.options);
 
-/** The line that is to be changed, or else the one that holds the same product with the same options. */
-const lineFor = (wish: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
-  lines.find(({ item_id }) => isSameId(item_id, wish.item_id)) ??
-  lines.find((line) => line.qty && isSameChoice(line, wish));
+/** Returns the cart line to change: the one with the same id, or else the one with the same product and options. */
+const lineFor = (newLine: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
+  lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
+  lines.find((line) => line.qty && isSameChoice(line, newLine));
 
 export type LinesToSend = {
-  /** Lines that the cart has, as they shall be. */
+  /** Existing lines with their new quantities. */
   changed: CartLine[];
   added: CartLine[];
-  /** The changed ones as they are. */
-  back: CartLine[];
+  /** The changed lines with their old quantities, to undo the change. */
+  original: CartLine[];
 };
 
 /**
- * What goes out for what the customer wants. Only the backend knows whether a second line of a product would add to the
- * first one or take its place: so that one is changed, to the quantity wanted, or to the sum where it `isMore`.
+ * Splits products into lines to change and lines to add. A product that is already in the cart must be changed: only
+ * the backend knows whether adding it again would raise its quantity or replace it. `isMore` adds to the quantity.
  */
-export function linesToSend(wishes: readonly CartLine[], lines: readonly CartItem[], isMore: boolean): LinesToSend {
-  const all = wishes.map((wish) => ({ wish, line: lineFor(wish, lines) }));
-  const known = all.flatMap(({ wish, line }) => (line ? [{ wish: { ...wish, item_id: line.item_id }, line }] : []));
+export function linesToSend(newLines: readonly CartLine[], lines: readonly CartItem[], isMore: boolean): LinesToSend {
+  const matches = newLines.map((newLine) => ({ newLine, line: lineFor(newLine, lines) }));
+  const existing = matches.flatMap(({ newLine, line }) =>
+    line ? [{ newLine: { ...newLine, item_id: line.item_id }, line }] : [],
+  );
   return {
-    changed: known.map(({ wish, line }) => ({ ...wish, qty: isMore ? quantityWith(line, wish.qty) : wish.qty })),
-    added: all.flatMap(({ wish, line }) => (line ? [] : [{ ...wish, item_id: '' }])),
-    back: known.map(({ wish, line }) => ({ ...wish, qty: line.qty })),
+    changed: existing.map(({ newLine, line }) => ({
+      ...newLine,
+      qty: isMore ? quantityWith(line, newLine.qty) : newLine.qty,
+    })),
+    added: matches.flatMap(({ newLine, line }) => (line ? [] : [{ ...newLine, item_id: '' }])),
+    original: existing.map(({ newLine, line }) => ({ ...newLine, qty: line.qty })),
   };
 }
 
-/** Whether a cart holds what was sent. Of a new line it may hold more: that may have gone out twice. */
+/**
+ * Returns true if a cart contains the sent lines. A new line may have a higher quantity, because phones may repeat the
+ * request.
+ */
 export const cartHasLines =
   (sent: readonly CartLine[]) =>
   ({ items = [] }: Cart): boolean =>
-    sent.every((wish) => {
-      const line = lineFor(wish, items);
-      if (!line || (wish.options.length > 0 && !isSameChoice(line, wish))) return false;
-      return wish.item_id ? Number(line.qty) === Number(wish.qty) : Number(line.qty) >= Number(wish.qty);
+    sent.every((newLine) => {
+      const line = lineFor(newLine, items);
+      if (!line || (newLine.options.length > 0 && !isSameChoice(line, newLine))) return false;
+      return newLine.item_id ? Number(line.qty) === Number(newLine.qty) : Number(line.qty) >= Number(newLine.qty);
     });

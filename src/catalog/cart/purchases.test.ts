@@ -30,25 +30,29 @@ import { getLines } from './cart.lines';
 import { modifyLine, openCart, openLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';
 
-/** `PURCHASES=200 npx jest purchases` tries that many. */
+/** `PURCHASES=200 npx jest purchases` runs 200 random purchases. */
 const PURCHASES = Number(process.env.PURCHASES ?? 8);
 
 const server = new Hono();
 for (const { method, path, respond } of [...cart, ...catalog]) server.on(method, path, ({ req }) => respond(req));
 
-function called(name: string): Product {
+function productNamed(name: string): Product {
   const article = articles.find((article) => article.name.startsWith(name));
   if (!article) throw new Error(`There is no ${name}`);
   return productOf(article, { store: 'velmarket_gc', language: 'es' });
 }
 
-/** Of the first there are only five. */
-const byUnits = [called('Leche fresca de cabra'), called('Yogur natural'), called('Aceite de oliva')] as const;
-/** By weight, by weight or units, and with options. */
-const onPageOnly = [called('Sandía'), called('Manzana roja'), called('Vieja')] as const;
+/** The first one has a stock of five. */
+const byUnits = [
+  productNamed('Leche fresca de cabra'),
+  productNamed('Yogur natural'),
+  productNamed('Aceite de oliva'),
+] as const;
+/** Sold by weight, by weight or units, and with options. */
+const onPageOnly = [productNamed('Sandía'), productNamed('Manzana roja'), productNamed('Vieja')] as const;
 
-/** Numbers below 1, the same ones for the same seed. */
-function numbersOf(seed: number) {
+/** Returns a generator of random numbers below 1. The same seed gives the same numbers. */
+function randomNumbers(seed: number) {
   let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
@@ -58,7 +62,7 @@ function numbersOf(seed: number) {
   };
 }
 
-const someTime = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 const changeInCart =
   (line: CartItem): AppThunk<Promise<void>> =>
@@ -67,11 +71,11 @@ const changeInCart =
     dispatch(oneMoreOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
     await dispatch(modifyLine());
   };
-const nothing: AppThunk = () => undefined;
+const doNothing: AppThunk = () => undefined;
 
-/** A customer who acts at random, before a backend that is slow, refuses, and loses requests and responses. */
+/** Customer who acts at random. The backend is slow, refuses requests, and loses requests and responses. */
 function openShop(seed: number) {
-  const next = numbersOf(seed);
+  const next = randomNumbers(seed);
   const below = (limit: number) => Math.floor(limit * next());
   const oneOf = <Value>(first: Value, ...others: Value[]): Value =>
     [first, ...others][below(others.length + 1)] ?? first;
@@ -82,23 +86,23 @@ function openShop(seed: number) {
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
   const lines = () => getLines(getState().CartReducer);
 
-  const backend = { fate: next, underWay: 0, faults: [] as string[] };
+  const backend = { fate: next, pending: 0, faults: [] as string[] };
   const respond = async (request: Request): Promise<Response> => {
     const fate = backend.fate();
-    await someTime(below(3000));
+    await wait(below(3000));
     if (fate < 0.1) throw new TypeError('The request was lost');
     if (fate < 0.2) return Response.json({ code: '-1', message: 'Not now' }, { status: 400 });
     const response = await server.fetch(request);
     if (response.status > 400) backend.faults.push(`${request.method} ${request.url}: ${response.status}`);
-    await someTime(below(3000));
+    await wait(below(3000));
     if (fate < 0.3) throw new TypeError('The response was lost');
     return response;
   };
   jest.mocked(global.fetch).mockImplementation(async (input, options) => {
     const request = new Request(String(input), options);
     if (!request.url.includes('/V1/cart')) return respond(request);
-    if (++backend.underWay > 1) backend.faults.push(`${request.method} ${request.url} doesn't wait`);
-    return respond(request).finally(() => void (backend.underWay -= 1));
+    if (++backend.pending > 1) backend.faults.push(`${request.method} ${request.url} doesn't wait`);
+    return respond(request).finally(() => void (backend.pending -= 1));
   });
 
   const tapCard = (product: Product): AppThunk<unknown> => {
@@ -137,16 +141,16 @@ function openShop(seed: number) {
         buyOnPage(oneOf(...byUnits, ...onPageOnly)),
         ...Array.from({ length: 6 }, () => tapCard(oneOf(...byUnits))),
         buyOnPage(oneOf(...onPageOnly)),
-        line ? changeInCart(line) : nothing,
-        line ? removeProducts(line) : nothing,
+        line ? changeInCart(line) : doNothing,
+        line ? removeProducts(line) : doNothing,
         openCart(),
-        below(10) === 0 ? apiPostCartProductsRemoveAll() : nothing,
+        below(10) === 0 ? apiPostCartProductsRemoveAll() : doNothing,
       );
       void dispatch(action);
       await jest.advanceTimersByTimeAsync(oneOf(below(400), below(400), below(6000)));
     },
-    /** What the backend holds. */
-    async held(): Promise<Cart> {
+    /** Fetches the backend's cart. */
+    async fetchCart(): Promise<Cart> {
       const headers = { Authorization: 'Bearer sandbox-ana' };
       const address = 'http://sandbox/rest/velmarket_gc/app/V1/cart?apiVersion=12';
       return (await server.fetch(new Request(address, { headers }))).json();
@@ -163,29 +167,32 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const inShort = (lines: readonly CartItem[]) => lines.map(({ item_id, name, qty }) => `${item_id}: ${qty} ${name}`);
+const summaryOf = (lines: readonly CartItem[]) => lines.map(({ item_id, name, qty }) => `${item_id}: ${qty} ${name}`);
 
 const seeds = Array.from({ length: PURCHASES }, (_, index) => index + 1);
 
-test.each(seeds)('purchase %i ends with what the backend holds, in the cart, on cards and pages', async (seed) => {
-  const { store, lines, backend, openPage, tapCard, act, held } = openShop(seed);
-  for (let step = 0; step < 40; step++) await act();
-  await jest.advanceTimersByTimeAsync(200_000);
-  // The last change is made, and only its response is lost.
-  const fates = [0.25];
-  backend.fate = () => fates.shift() ?? 1;
-  store.dispatch(tapCard(byUnits[0]));
-  await jest.advanceTimersByTimeAsync(20_000);
+test.each(seeds)(
+  'purchase %i: the cart, the product cards and the product pages match the backend in the end',
+  async (seed) => {
+    const { store, lines, backend, openPage, tapCard, act, fetchCart } = openShop(seed);
+    for (let step = 0; step < 40; step++) await act();
+    await jest.advanceTimersByTimeAsync(200_000);
+    // The last change is applied, and only its response gets lost.
+    const fates = [0.25];
+    backend.fate = () => fates.shift() ?? 1;
+    store.dispatch(tapCard(byUnits[0]));
+    await jest.advanceTimersByTimeAsync(20_000);
 
-  const { items = [], subtotal } = await held();
-  expect(backend.faults).toEqual([]);
-  expect(inShort(lines())).toEqual(inShort(items));
-  const { isLoading, quantities, cart: shown } = store.getState().CartReducer;
-  expect([isLoading, quantities, shown?.subtotal]).toEqual([false, {}, subtotal]);
-  for (const product of byUnits) {
-    const line = items.find(({ product_id }) => product_id === product.product_id);
-    expect(getProductInCart(product, lines())?.qty).toBe(line?.qty);
-    store.dispatch(openPage(product));
-    expect(String(store.getState().ProductReducer.quantityUn)).toBe(line?.qty ?? product.min_order_qty);
-  }
-});
+    const { items = [], subtotal } = await fetchCart();
+    expect(backend.faults).toEqual([]);
+    expect(summaryOf(lines())).toEqual(summaryOf(items));
+    const { isLoading, quantities, cart: shown } = store.getState().CartReducer;
+    expect([isLoading, quantities, shown?.subtotal]).toEqual([false, {}, subtotal]);
+    for (const product of byUnits) {
+      const line = items.find(({ product_id }) => product_id === product.product_id);
+      expect(getProductInCart(product, lines())?.qty).toBe(line?.qty);
+      store.dispatch(openPage(product));
+      expect(String(store.getState().ProductReducer.quantityUn)).toBe(line?.qty ?? product.min_order_qty);
+    }
+  },
+);

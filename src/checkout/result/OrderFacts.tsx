@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { capitalised } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
-import { UNKNOWN } from '@/catalog/cart/CartTotals';
+import { PENDING_AMOUNT } from '@/catalog/cart/CartTotals';
 import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -34,7 +34,7 @@ export function OrderFacts() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
   const place = useAppSelector(getPickupPlaceName);
-  const total = useAppSelector(getOrderTotal) ?? UNKNOWN;
+  const total = useAppSelector(getOrderTotal) ?? PENDING_AMOUNT;
   const method = getSelectedMethod(checkout);
   const quote = method && checkout[method.quote];
   if (order.is !== 'made') return null;
