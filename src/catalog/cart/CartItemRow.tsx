@@ -16,7 +16,7 @@ import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './c
 import type { CartItem } from './cart.state';
 import { PENDING_AMOUNT } from './CartTotals';
 
-/** Rows also show purchases and recipes, which have no cart lines. */
+/** Also used for purchases and recipes, whose products have no `item_id`. */
 type Line = Omit<CartItem, 'item_id'>;
 
 type CartItemRowProps = {

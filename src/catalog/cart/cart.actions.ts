@@ -288,7 +288,7 @@ const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const waiting = quantities[itemId];
-    // It has already been sent.
+    // Already sent.
     if (!waiting) return;
     const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
     // The line may have been removed.

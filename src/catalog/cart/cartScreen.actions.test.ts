@@ -224,7 +224,7 @@ test('refetches the points after each change of the cart, and ignores stale resp
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(60);
 });
 
-test('subtracts the points of a reward that was chosen on another phone, even if the cart arrives staleResponse', async () => {
+test('subtracts the points of a reward that was chosen on another phone, even if the cart arrives late', async () => {
   const bags = { id: '1', name: 'Bags', vemitos_qty: '10', type: '0' };
   const { store, hold } = openWithCart({
     'GET cart': [200, { items: [milk], vemitos_rewards_quote: [bags] }],

@@ -93,7 +93,7 @@ test.each([
   ['ana@example.com', true],
   // The profile hasn't been fetched yet.
   ['', false],
-])('the home of the customer "%s" shows the chain\'s popup: %s', (email, isShown) => {
+])('the home of customer "%s" shows the popup: %s', (email, isShown) => {
   const { store } = openApp({}, 'home');
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(getCustomerInfoSuccess({ id: 1, email }));

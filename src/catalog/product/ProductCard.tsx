@@ -67,7 +67,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** "Add" button, or a stepper if the product is in the cart and has no options. */
+/** "Add" button, or a stepper if the product is in the cart, sold by units and without options. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();

@@ -130,7 +130,7 @@ export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly 
 
 type WithSku = Pick<Product, 'sku'>;
 
-/** Returns true if digits meet: the code is then only a part of a longer number. */
+/** Returns true if digits meet: the SKU is then only a part of a longer number. */
 const isPartOfNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
 
 /** Returns true for the SKU of a child product: "100-KG" and "100KG" are children of "100", "2100" isn't. */

@@ -15,7 +15,7 @@ import {
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
-/** Unit by which a product is sold: by weight or by pieces. */
+/** Unit by which a product is sold: by weight or by number. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 

@@ -48,7 +48,7 @@ export const increaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quan
 export const decreaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
   changeOnPage(page, unit, (value, minimum) => decrease(value, minimum, pageStep(unit)));
 
-/** Sets the typed quantity, or the minimum if it is decrease. */
+/** Sets the typed quantity, but at least the minimum. */
 export const typeOnPage = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
   changeOnPage(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
 
@@ -56,7 +56,7 @@ export const typeOnPage = (page: Quantities, unit: WeightUnit, text: string): Pa
 export const getQuantityWeight = (kilograms: number, grs: number): string =>
   ((GRAMS_PER_KG * kilograms + grs) / GRAMS_PER_KG).toFixed(3);
 
-/** Splits a weight into toInteger kilograms and grams: "1.150" is 1 kg and 150 g. */
+/** Splits a weight into kilograms and grams: "1.150" is 1 kg and 150 g. */
 export function getKgsAndGrs(quantity: NumberText = 0): { kg: number; grs: number } {
   const total = toGrams(quantity);
   return { kg: Math.trunc(total / GRAMS_PER_KG), grs: total % GRAMS_PER_KG };
@@ -74,7 +74,7 @@ const defaults: Quantities = {
 };
 
 /**
- * Returns the initial quantities of the product page: those of the cart line, or else of the entry itself, but at minimum
+ * Returns the initial quantities of the product page: those of the cart line, or else of the entry itself, but at least
  * the minimum.
  */
 export function startQuantities(record: SoldItem, line?: SoldItem): Quantities {
@@ -117,6 +117,6 @@ export const decreasedQuantity = (line: Line): string =>
 export const quantityWith = (line: Line, more: NumberText): string =>
   formatQuantity(line, parseQuantity(line, line.qty) + parseQuantity(line, more));
 
-/** Returns the typed quantity, or the minimum if it is decrease. */
+/** Returns the typed quantity, but at least the minimum. */
 export const typedQuantity = (line: Line, text: string): string =>
   formatQuantity(line, Math.max(parseQuantity(line, text), minimumOfLine(line)));

@@ -9,7 +9,7 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type RetryProps = { onRetry: () => void };
 
-/** Message instead of an empty list: nothing summary, nothing matches the filters, or the request failed. */
+/** Message instead of an empty list: no results, no match for the filters, or a failed request. */
 export function NoProducts({ onRetry }: RetryProps) {
   const { data, dataParent, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const isFiltered = data.length < dataParent.length;
