@@ -1,4 +1,4 @@
-import type { InvoiceAnswer } from '@/orders/invoice/requestInvoice.state';
+import type { InvoiceResponse } from '@/orders/invoice/requestInvoice.state';
 import { addressesOf } from '../account/addresses';
 import { speak } from '../configuration/texts';
 import { flag, number, optional, record, text } from '../contract';
@@ -24,7 +24,7 @@ const invoiceForm = record({
 });
 
 /** What the customer's account says, to be checked by them. */
-function formFor(customer: Customer, nif: string): NonNullable<InvoiceAnswer['invoice_form']> {
+function formFor(customer: Customer, nif: string): NonNullable<InvoiceResponse['invoice_form']> {
   const [home] = addressesOf(customer);
   return {
     nif,

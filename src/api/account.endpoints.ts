@@ -19,12 +19,12 @@ import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
 import { unversioned, v1 } from './path';
 
-/** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
+/** The typed one-time code and its id. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };
 
 const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => nationalPhone(phone, phoneCode);
 
-// The customer and the preferences
+// Profile and preferences
 
 export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
@@ -54,7 +54,7 @@ export const getCustomerInfo = endpoint(parseCustomerInfo)(
   }),
 );
 
-/** The current password allows some changes, a code confirms them. */
+/** Some changes need the current password, a one-time code or both. */
 export type ProfileChange = Profile & Pick<Passwords, 'password'> & TypedCode;
 export type PasswordChange = Passwords & TypedCode;
 
@@ -110,7 +110,7 @@ export const getCustomerModalAlerts = endpoint(parseModalAlerts)(
   }),
 );
 
-/** Tells that a notice was read, and whether it may come again. */
+/** Marks a notice as read. With `block`, the backend doesn't send it again. */
 export const postCustomerModalAlerts = endpoint(parseExecuted)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
@@ -190,7 +190,7 @@ export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   }),
 );
 
-/** The switches as they were when the customer saved them, and the password that allows the change. */
+/** The settings to save, and the password that confirms them. */
 export type SecurityChange = TypedCode & { password: string } & Pick<
     SecurityState,
     'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
@@ -215,15 +215,15 @@ export const putCustomerSecurity = endpoint(parseSuccess)(
   }),
 );
 
-// Login: whoever logs in has no token yet
+// Login. These requests contain no customer's token.
 
-/** `token` is the customer's from now on. */
+/** `token` is the token of the new session. */
 export type LoginResponse = StatusBody & { token: string };
 export const parseLogin = record<LoginResponse>({ token: text }, { message: text });
 
 export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
-/** The first step: whether the backend knows the customer, and what it allows for the second. */
+/** First step of the login: checks whether the customer exists, and how they can log in. */
 export const postLoginCustomerCheck = endpoint(parseLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
@@ -269,7 +269,7 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
   },
 });
 
-/** Without a code it asks for one to be sent. */
+/** Logs in with a one-time code. Without a code, the backend sends one by SMS. */
 export const postLoginSms = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: v1(state.UserReducer.storeCode)`customer/login/sms`,
   body: await codeLogin(state, code),
@@ -289,7 +289,7 @@ export const postLoginResendEmail = endpoint<StatusBody>()(
   }),
 );
 
-/** Logs in with what a login link carries. */
+/** Logs in with the parameters of a login link. */
 export const postLoginToken = endpoint(parseLogin)(
   'POST_LOGIN_TOKEN',
   'POST',
@@ -307,7 +307,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
   }),
 );
 
-/** This request alone takes the name and the phone percent-encoded. */
+/** Only this request expects percent-encoded values. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
 export const postRememberPassword = endpoint(parseSuccess)(
@@ -326,7 +326,7 @@ export const postRememberPassword = endpoint(parseSuccess)(
   }),
 );
 
-/** The newcomer is logged in with the account's first token. */
+/** The response contains a token: the new customer is logged in. */
 const parseRegistration = record<{ token: string }>({ token: text });
 
 export const postRegister = endpoint(parseRegistration)(
@@ -342,7 +342,7 @@ export const postRegister = endpoint(parseRegistration)(
           code_id: codeId,
           code: pincode || '',
           phone: await phoneOf(form),
-          // A blank may belong to it.
+          // Not trimmed: a password may start or end with a space.
           password: form.password,
           confirm_password: form.password,
           postcode: ownPostcode(state).trim(),

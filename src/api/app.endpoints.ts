@@ -1,4 +1,4 @@
-import type { ApiVersionAnswer } from '@/app/configuration/app.state';
+import type { ApiVersionResponse } from '@/app/configuration/app.state';
 import { parseGlobalConfig } from '@/app/configuration/configuration.parser';
 import { settings } from '@/platform/settings';
 import { type Parser, anything, isRecord, text } from './parser';
@@ -6,20 +6,20 @@ import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
 
-const parseAddress: Parser<string> = (sent) => {
-  const address = isRecord(sent) ? text(sent[settings.APP_END_POINT]) : undefined;
-  return address && /^https?:\/\/[^/]/i.test(address) ? address : undefined;
+const parseUrl: Parser<string> = (received) => {
+  const url = isRecord(received) ? text(received[settings.APP_END_POINT]) : undefined;
+  return url && /^https?:\/\/[^/]/i.test(url) ? url : undefined;
 };
 
-/** Asks the build's own address where the backend is. */
-export const getUrl = endpoint(parseAddress)('GET_URL', 'GET', () => ({ path: '' }));
+/** Fetches the backend's URL from the configured server. */
+export const getUrl = endpoint(parseUrl)('GET_URL', 'GET', () => ({ path: '' }));
 
-/** Opens the address to which the shop's Wi-Fi sends a new guest. */
+/** Opens the shop's Wi-Fi portal. */
 export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({
   path: '',
 }));
 
-export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
+export const getApiVersion = endpoint<ApiVersionResponse>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
@@ -35,7 +35,7 @@ export const postCustomerPushNotification = endpoint(anything)(
   'POST_PUSH_NOTIFICATION',
   'POST',
   (_state, phoneId: string | undefined, pushToken: string | undefined, accessToken?: string) =>
-    // A phone that the push service doesn't know yet registers by itself as soon as it has its token.
+    // Without a push token there is nothing to send. The app tries again as soon as it has one.
     phoneId && pushToken
       ? {
           path: '/rest/app/V1/customer/pushnotification',

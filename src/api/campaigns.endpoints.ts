@@ -1,6 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { parseCampaignAnswer, parseCodeAnswer, parseDataAnswer } from '@/campaigns/answers.parser';
+import { parseCampaignResponse, parseCodeResponse, parseDataResponse } from '@/campaigns/responses.parser';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { parseParticipations } from '@/campaigns/scratches/scratches.parser';
@@ -33,7 +33,7 @@ export const getBlackFridayShop = endpoint(
 
 // The anniversary's scratch cards and raffle
 
-export const postAnniversaryRasca = endpoint(parseCampaignAnswer)(
+export const postAnniversaryRasca = endpoint(parseCampaignResponse)(
   'POST_ANNIVERSARY_RASCA',
   'POST',
   (_state, campaign: Session & Pick<AnniversaryState, 'anniversaryRascaCode'>) => ({
@@ -60,11 +60,11 @@ const cards = (tag: RequestType, isScratched: boolean) =>
 const scratchedCards = cards('GET_SCRATCHED_PARTICIPATIONS', true);
 const unscratchedCards = cards('GET_UNSCRATCHED_PARTICIPATIONS', false);
 
-/** The cards that are scratched already, or those that still wait for it. */
+/** Fetches the scratched cards, or the other ones. */
 export const getParticipationsByScratchValue = (isScratched = false) =>
   isScratched ? scratchedCards() : unscratchedCards();
 
-export const postScratchParticipation = endpoint(parseCodeAnswer)(
+export const postScratchParticipation = endpoint(parseCodeResponse)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: Id) => ({
@@ -74,7 +74,7 @@ export const postScratchParticipation = endpoint(parseCodeAnswer)(
   }),
 );
 
-export const postRegisterCodeForRaffle = endpoint(parseCodeAnswer)(
+export const postRegisterCodeForRaffle = endpoint(parseCodeResponse)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
   ({ UserReducer }, code: Id) => ({
@@ -86,8 +86,8 @@ export const postRegisterCodeForRaffle = endpoint(parseCodeAnswer)(
 
 type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
 
-/** The personal data that the raffle needs. */
-export const postRgpdUserForm = endpoint(parseDataAnswer)(
+/** Sends the personal data that the raffle requires. */
+export const postRgpdUserForm = endpoint(parseDataResponse)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
@@ -97,9 +97,9 @@ export const postRgpdUserForm = endpoint(parseDataAnswer)(
   }),
 );
 
-// Sponsoring a friend
+// Inviting a friend
 
-export const postSponsorship = endpoint(parseCampaignAnswer)(
+export const postSponsorship = endpoint(parseCampaignResponse)(
   'POST_SPONSORSHIP',
   'POST',
   (

@@ -11,7 +11,7 @@ import { endpoint } from './endpoint';
 import type { StatusBody } from './statusBody';
 import { apiVersion, getStoreCode, v1 } from './path';
 
-// What is on sale
+// Home, categories and products
 
 export const getHomes = endpoint(record({ homes: listOf(parseHomeBlock) }))('GET_HOMES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`home`,
@@ -26,7 +26,7 @@ export const getCategories = endpoint(record({ categories: listOf(parseCategory)
   }),
 );
 
-/** All products of a category. */
+/** Fetches all products of a category. */
 export const getCategoriesId = endpoint(record({ products: listOf(parseProduct) }))(
   'GET_CATEGORIES_ID',
   'GET',
@@ -44,21 +44,21 @@ export const getProduct = endpoint(parseProduct)(
   }),
 );
 
-type SearchAnswer = {
+type SearchResponse = {
   products?: Product[];
   categories?: Pick<Category, 'category_id' | 'name'>[];
-  /** A term that finds more than the typed one. */
+  /** A similar search term with more results. */
   suggest?: string;
 };
 
-const parseFound = record<SearchAnswer>(
+const parseResults = record<SearchResponse>(
   { products: listOf(parseProduct) },
   { categories: listOf(record({ category_id: id, name: text })), suggest: text },
 );
-const parseSuggestion = record<SearchAnswer>({ suggest: text });
+const parseSuggestion = record<SearchResponse>({ suggest: text });
 
-const parseSearch: Parser<SearchAnswer> = (received, onDrop) =>
-  (isRecord(received) && received.products ? parseFound : parseSuggestion)(received, onDrop);
+const parseSearch: Parser<SearchResponse> = (received, onDrop) =>
+  (isRecord(received) && received.products ? parseResults : parseSuggestion)(received, onDrop);
 
 export const getSearch = endpoint(parseSearch)(
   'GET_SEARCH',
@@ -77,7 +77,7 @@ export const getCart = endpoint(parseCart)('GET_CART', 'GET', (_state, { accessT
   token: accessToken,
 }));
 
-/** Whether the cart keeps to what one customer may buy of a product. */
+/** Checks the cart against the maximum quantities per customer. */
 export const getCartConditions = endpoint<StatusBody>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
   const store = encodeURIComponent(getStoreCode(UserReducer.storeCode));
   return {
@@ -93,7 +93,7 @@ export const getPromotion = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** A line to put into the cart, or to change there. */
+/** A line to add to the cart, or to change. */
 export type CartLine = {
   /** Empty for a new line. */
   item_id: CartItem['item_id'];

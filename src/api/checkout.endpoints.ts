@@ -40,7 +40,7 @@ type NewAddress = Pick<
   'address' | 'city' | 'door' | 'floor' | 'name' | 'number' | 'province' | 'safeAddress' | 'surname'
 >;
 
-/** Whoever has only just chosen a shop has no address in it. */
+/** The address is missing if the customer collects the order. */
 export type ShippingChoice = Partial<NewAddress> &
   Partial<Pick<CheckoutState, ShippingMethod['place']>> &
   Pick<CheckoutState, 'comments' | 'namePickupOrder' | 'phone' | 'postalCode' | 'scheduleHours' | 'shippingMethod'>;
@@ -50,7 +50,7 @@ const placeOf = (choice: ShippingChoice) => {
   return chosen ? choice[chosen.place] : '';
 };
 
-/** The checkout's first step. */
+/** First step of the checkout. */
 export const postCartShipping = endpoint<Cart>(parseCart)(
   'POST_CART_SHIPPING',
   'POST',
@@ -126,7 +126,7 @@ const paymentBlock = (payment: Payment) => ({
   save_card: payment.cardDefault,
 });
 
-/** The checkout's second step. `authConfirmed` once the customer has proved who pays. */
+/** Second step of the checkout. `authConfirmed`: the customer has confirmed their identity. */
 export const postCartPayment = endpoint<Cart>(parseCart)(
   'POST_CART_PAYMENT',
   'POST',
@@ -148,7 +148,7 @@ export const postCartPayment = endpoint<Cart>(parseCart)(
   }),
 );
 
-/** The checkout's third step. */
+/** Third step of the checkout. */
 export const postCartOrder = endpoint(parseOrderResponse)(
   'POST_CART_ORDER',
   'POST',
@@ -168,11 +168,11 @@ export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { pr
   }),
 );
 
-// What lowers the price
+// Discounts
 
 const couponBody = (couponCode: string, remove: boolean) => ({ couponRequest: { coupon_code: couponCode, remove } });
 
-/** Applies a discount code, or takes off the one that the cart carries. */
+/** Applies a discount code to the cart, or removes it. */
 export const postCartCoupon = endpoint<Cart>()(
   'POST_CART_COUPON',
   'POST',
@@ -183,7 +183,7 @@ export const postCartCoupon = endpoint<Cart>()(
   }),
 );
 
-/** The same for the code of the partner's finance card. */
+/** Like `postCartCoupon`, but for a code of the Crediora card. */
 export const postCartCouponVM = endpoint<Cart>()(
   'POST_CART_COUPON_CREDIORA',
   'POST',
@@ -194,7 +194,7 @@ export const postCartCouponVM = endpoint<Cart>()(
   }),
 );
 
-/** Pays a part of the cart with a gift card. */
+/** Pays part of the cart with a gift card. */
 export const postCardShipping = endpoint<StatusBody>()(
   'POST_CART_GIFT',
   'POST',
@@ -210,7 +210,7 @@ export const delGiftCar = endpoint<StatusBody>()('DEL_GIFT_CARD', 'DELETE', ({ U
   token: UserReducer.accessToken,
 }));
 
-/** The customer's points, with those that the cart earns. */
+/** Fetches the customer's Vemitos, including those that the cart earns. */
 export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
   'GET_TOTAL_VEMITOS_IN_CHECKOUT',
   'GET',
@@ -220,7 +220,7 @@ export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
   }),
 );
 
-/** What points can buy: in the cart (`firstStep`), or while paying. */
+/** Fetches the rewards for Vemitos: those in the cart (`firstStep`), or those in the payment step. */
 export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))(
   'GET_VEMITOS_REWARD',
   'GET',
@@ -232,7 +232,7 @@ export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))
   }),
 );
 
-// The delivery slot that is held while the customer shops
+// Reserved time slot
 
 export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   'GET_SCHEDULE_RESERVATION',
@@ -293,7 +293,7 @@ export const getCustomerCards = endpoint(parseSavedCards)('GET_CUSTOMER_CARDS', 
 
 export type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
 
-/** Saves a typed card, or one that the payment provider has registered already. */
+/** Saves a typed card, or one that is already registered at the payment provider. */
 export const postCustomerCard = endpoint<StatusBody>()(
   'POST_CUSTOMER_CARDS',
   'POST',
@@ -318,7 +318,7 @@ export const delCustomerCard = endpoint<StatusBody>()(
   }),
 );
 
-/** The web page on which the customer saves a card, for the place in the app that has one ready. */
+/** Fetches the URL of the web page for saving a card. */
 export const getUrlCardSave = endpoint(parseCardSavePage)(
   'GET_URL_CARD_SAVE',
   'GET',
@@ -328,7 +328,7 @@ export const getUrlCardSave = endpoint(parseCardSavePage)(
   }),
 );
 
-// Where the customer is served from
+// Store and delivery zone
 
 export const getDeliveryZone = endpoint(parseDeliveryZoneResponse)(
   'GET_DELIVERY_ZONE',
@@ -341,7 +341,7 @@ export const getDeliveryZone = endpoint(parseDeliveryZoneResponse)(
 type ChosenZone = Pick<UserState, 'postalCode' | 'storeCodeId' | 'storeDescription'> &
   Pick<UserExtraInfoState, 'defaultPickupShop' | 'defaultTaquillaShop'>;
 
-/** Moves the account to a zone. The answer's message is the store code that it gives. */
+/** Saves the account's delivery zone. The response's message is the new store code. */
 export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_DELIVERY_ZONE',
   'POST',
@@ -361,13 +361,13 @@ export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: te
   }),
 );
 
-/** What the last move to another store changed in the cart. */
+/** Fetches the changes that the last change of store has made to the cart. */
 export const getCartModifications = endpoint<StatusBody>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
   token: UserReducer.accessToken,
 }));
 
-/** Whether the restricted delivery mode serves a postal code. */
+/** Checks whether Corrivela delivers to a postal code. */
 export const getCorrivelaCheck = endpoint(record({ valid_postcode: flag }))(
   'GET_CORRIVELA_CHECK',
   'GET',

@@ -14,12 +14,12 @@ import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
 import { unversioned, v1 } from './path';
 
-// To read
+// Pages, news, recipes and brochures
 
-/** A page may be empty. */
-const page = record<CmsContent>({}, { content: text });
+/** The content is missing if the page is empty. */
+const parsePage = record<CmsContent>({}, { content: text });
 
-export const getCms = endpoint(page)(
+export const getCms = endpoint(parsePage)(
   'GET_CMS',
   'GET',
   ({ UserReducer }, { cmsSelect }: Pick<CmsState, 'cmsSelect'>) => ({
@@ -27,7 +27,7 @@ export const getCms = endpoint(page)(
   }),
 );
 
-export const getCmsBlock = endpoint(page)(
+export const getCmsBlock = endpoint(parsePage)(
   'GET_CMS_BLOCK',
   'GET',
   ({ UserReducer }, { cmsBlockSelect }: Pick<CmsState, 'cmsBlockSelect'>) => ({
@@ -99,11 +99,11 @@ export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHU
   path: unversioned(UserReducer.storeCode)`publitas/brochures`,
 }));
 
-// To write to the chain, or to a friend
+// Contact form
 
 export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
 
-/** Customers accepted the policy when they registered; a guest ticks a box. */
+/** The backend's code for the accepted privacy policy. Customers have accepted it when they registered. */
 const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
   if (accessToken) return 2;
   return checkBoxTerms ? 1 : 0;
@@ -140,13 +140,13 @@ export const getWishLists = endpoint(parseLists)('GET_WISHLISTS', 'GET', ({ User
   token: UserReducer.accessToken,
 }));
 
-/** The chain's ready-made lists. */
+/** Fetches the chain's own lists. */
 export const getWishListsVM = endpoint(parseLists)('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wishlists/velmarket`,
   token: UserReducer.accessToken,
 }));
 
-/** The answer's message is the new list's id. */
+/** The response's message is the new list's id. */
 export const postWishListCreate = endpoint(record<{ message: ListId }>({ message: id }))(
   'POST_WISHLIST_CREATE',
   'POST',
@@ -162,7 +162,7 @@ export const delWishList = endpoint(parseSuccess)('DEL_WISHLIST', 'DELETE', ({ U
   token: UserReducer.accessToken,
 }));
 
-/** A line to put into the list `parent_id`. */
+/** A line to add to the list `parent_id`. */
 export type ListLine = CartLine & { parent_id: ListId };
 
 export const postWishListItems = endpoint(parseSuccess)(
@@ -185,7 +185,7 @@ export const postWishListItemsRemove = endpoint(parseSuccess)(
   }),
 );
 
-/** Puts items of the customer's list into the cart. */
+/** Adds items of a customer's list to the cart. */
 export const postWishListItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS_CART',
   'POST',
@@ -196,7 +196,7 @@ export const postWishListItemsCart = endpoint(parseSuccess)(
   }),
 );
 
-/** Puts items of a ready-made list into the cart. */
+/** Adds items of one of the chain's lists to the cart. */
 export const postWishListVMItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_VM_ITEMS_CART',
   'POST',
@@ -207,7 +207,7 @@ export const postWishListVMItemsCart = endpoint(parseSuccess)(
   }),
 );
 
-/** Copies items of a ready-made list into the customer's list `wishlistId`. */
+/** Copies items of one of the chain's lists to the customer's list `wishlistId`. */
 export const postWishListVMRetrieve = endpoint(parseSuccess)(
   'POST_WISHLIST_VM_RETRIEVE',
   'POST',
@@ -233,7 +233,7 @@ export const postWishListShare = endpoint(parseSuccess)(
   }),
 );
 
-/** Reminds the customer of the list: on which weekday, and how often. */
+/** Subscribes to reminders of a list, with a weekday and a frequency. */
 export const postWishListSubscribe = endpoint(parseSuccess)(
   'POST_WISHLIST_SUBSCRIBE',
   'POST',

@@ -3,7 +3,7 @@ import type { Id } from './parser';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
 
-// The start asks for the deliveries under way, and for nothing else of the orders.
+// A separate file, because the start fetches current deliveries, but nothing else about orders.
 
 export const getShippingTracking = endpoint(parseDeliveries)(
   'GET_DIGITAL_TICKET_DELIVERING',

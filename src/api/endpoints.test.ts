@@ -42,7 +42,7 @@ jest.mock('@/platform/device', () => ({
   device: { info: () => ({ brand: 'Acme', model: 'One', systemVersion: '14' }), uniqueId: async () => 'device id' },
 }));
 
-/** The app's state when a request is sent. Most texts are the names of their fields. */
+/** The app's state when a request is sent. Most strings are the names of their fields. */
 const state = {
   AppReducer: { ...AppReducer.initial, url: 'https://backend.test/' },
   UserReducer: {
@@ -90,11 +90,10 @@ const state = {
 
 const guest = { ...state, UserReducer: { ...state.UserReducer, accessToken: '' } };
 
-/** Another customer in another store, as an argument. */
 const given = { accessToken: 'given', storeCode: 'west' };
 const code = { pincode: '1234', codeId: 'codeId' };
 const deviceInfo = { os: 'android', model: 'Acme || One || 14', phone: 'device id' };
-/** An identifier that would change a path if it were put there as it is. */
+/** An id that must be percent-encoded. */
 const id = '7/8?';
 
 const addressForm = {
@@ -307,8 +306,8 @@ const contactSent = {
 };
 
 /**
- * What a builder is called with, and the request that must leave the app for it: method, token, and the address,
- * in which `{v}` stands for the API version, and `east/` for the usual path under that store.
+ * An expected request: method, token and URL. In the URL, `{v}` is the API version, and `east/` the usual path for that
+ * store.
  */
 type Row = [tag: RequestType, request: string, operation: Operation<unknown>, body?: object, from?: Partial<RootState>];
 
@@ -1166,7 +1165,7 @@ beforeEach(() => {
   global.fetch = fetchMock as typeof fetch;
 });
 
-/** Sends a request and reads what left the app. */
+/** Returns the requests that the app has sent for an operation. */
 async function exchange(operation: Operation<unknown>, from: Partial<RootState> = state) {
   await makeStore(from).dispatch(sendRequest(operation, {}));
   return fetchMock.mock.calls.map(([address, { method, headers, body }]) => ({
@@ -1179,50 +1178,50 @@ async function exchange(operation: Operation<unknown>, from: Partial<RootState> 
 const written = (request: string) =>
   request.replace(/ (east|west|main)\//, ' https://backend.test/rest/$1/app/V1/').replace('{v}', 'apiVersion=12');
 
-test.each(rows)('%s: %s', async (...[tag, request, operation, body, from]) => {
+test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from]) => {
   expect(await exchange(operation, from)).toEqual([{ tag, request: written(request), body }]);
 });
 
-test.each(rows)('the sandbox has %s: %s', async (...[, , operation, , from]) => {
+test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
   await exchange(operation, from);
   const [[address = '', { method } = {}] = []] = fetchMock.mock.calls;
-  // A missing id is for the backend to refuse.
+  // An empty id would be another path.
   const path = new URL(address).pathname.replace(/\/$/, '/7');
   const answer = await (await build().request(path, { method })).text();
   expect(answer).not.toMatch(/there is no \/rest| takes [A-Z]+/);
 });
 
-test('every tag has its request', () => {
-  // The partner plan's errors name this one; nothing sends it.
+test('every tag has a request', () => {
+  // No request uses this tag.
   expect([...new Set(rows.map(([tag]) => tag)), 'POST_VEMO_BP_CARD'].toSorted()).toEqual(
     Object.keys(RequestTypes).toSorted(),
   );
 });
 
-/** Requests to which no road of a customer leads. */
+/** Requests that no journey sends. */
 const roadless = [
-  // The app tells by itself where it gets messages, and again at each start.
+  // Sent automatically at each start.
   'POST customer/pushnotification',
-  // It begins outside of the app.
+  // Starts with a link in an e-mail.
   'POST customer/login/token',
-  // Its field stands in the checkout only where the chain has no programme of coupons. The other code's works alike.
+  // Only for stores without Kupla. `cart/credioracoupon` is tested and works alike.
   'POST cart/coupon',
-  // No screen does it today.
+  // Not used by any screen yet.
   'POST customer/cards',
   'DELETE giftcard/remove',
   'GET customer/digitaltickets',
   'GET customer/orders',
-  // No road leads there yet.
+  // Not covered yet.
   'GET cms/block/:id',
   'GET cms/page/:id',
   'GET wallet/cardrestricts/:id/:id',
-  // The portal of a shop's Wi-Fi, and receipts that are on a road under another number.
+  // The Wi-Fi portal isn't the backend. Receipts are tested with another id.
   'GET /login',
   'GET customer/digitalticketdetail/',
   'GET customer/digitalticketdetail/stored%2F1',
 ];
 
-test('every request is on a road: its answer is damaged there, and a second sending of a change refused', () => {
+test('every request is tested with damaged responses', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const roads = files.filter((file) => file.endsWith('damagedResponses.test.tsx'));
   const sent = roads.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
@@ -1236,7 +1235,7 @@ test('every request is on a road: its answer is damaged there, and a second send
 test.each<[string, Operation<unknown>, Partial<RootState>?]>([
   ['purchases without a last day', orders.getPurchases('2030-01-01', undefined)],
   ["a guest's booking", instore.getFastPassBook(), guest],
-])('nothing is sent for %s', async (...[, operation, from]) => {
+])('sends nothing for %s', async (...[, operation, from]) => {
   expect(await exchange(operation, from)).toEqual([]);
 });
 
@@ -1244,7 +1243,7 @@ test.each([
   ['in the restricted delivery mode', { corrivelaPostcode: ' 35001 ' }, ' 38001 ', '38001'],
   ['in the seasonal sale', { blackFridayStore: true }, ' 38001 ', '38001'],
   ['in the seasonal sale, while only the one shown in the form is known', { blackFridayStore: true }, '', '35001'],
-])("a registration %s carries the customer's own postal code", async (_name, configuration, real, postcode) => {
+])("a registration %s contains the customer's own postal code", async (_name, configuration, real, postcode) => {
   const from = {
     ...state,
     AppReducer: { ...state.AppReducer, ...configuration },

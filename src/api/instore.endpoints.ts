@@ -17,19 +17,19 @@ export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP'
   path: v1(UserReducer.storeCode)`shops`,
 }));
 
-/** The product with a barcode. */
+/** Fetches the product with a barcode. */
 export const getScan = endpoint(parseProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
   path: v1(UserReducer.storeCode)`catalog/ean/${code}`,
 }));
 
-/** Where the shop's Wi-Fi lets a guest in. */
+/** Fetches the URL of the shop's Wi-Fi portal. */
 export const getWifiUrl = endpoint(record<{ url?: string }>({}, { url: text }))(
   'GET_WIFI_URL',
   'GET',
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`wifi/url`, token: UserReducer.accessToken }),
 );
 
-// The queues at the counters of the customer's shop
+// VemoTurn: queues at the shop's counters
 
 export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
   path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
@@ -48,25 +48,25 @@ export const postVemoTurn = endpoint(parseTaken)(
   }),
 );
 
-// The times at which a shop may be entered
+// FastPass: booked entries to a shop
 
 type ShopId = Pick<Shop, 'id'>;
-type AskedShop = Pick<Session, 'storeCode'> & { shop: ShopId };
+type ShopInStore = Pick<Session, 'storeCode'> & { shop: ShopId };
 
-/** How full a shop is. */
+/** Fetches how full a shop is. */
 export const getFastPassAffluence = endpoint(parseAffluence)(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',
-  (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
+  (_state, { storeCode, shop }: ShopInStore) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
 );
 
 export const getFastPassTimeslots = endpoint(parseTimeslots)(
   'GET_FAST_PASS_TIMESLOTS',
   'GET',
-  (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),
+  (_state, { storeCode, shop }: ShopInStore) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),
 );
 
-/** A guest has no booking: nothing is asked. */
+/** Sends nothing for guests: they have no booking. */
 export const getFastPassBook = endpoint(parseFastPassBooking)('GET_FAST_PASS_BOOK', 'GET', (state) =>
   isLoggedIn(state)
     ? { path: v1(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
@@ -91,7 +91,7 @@ export const postFastPassBook = endpoint(parseFastPassBooking)(
   }),
 );
 
-/** The backend says it in words. */
+/** The response contains only a message. */
 export const delFastPassBook = endpoint(record<StatusBody>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',

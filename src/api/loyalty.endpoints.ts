@@ -13,7 +13,7 @@ import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
 import { apiVersion, unversioned, v1 } from './path';
 
-// Points
+// Vemitos
 
 export const getTotalVemitos = endpoint(record<{ vemitos?: string }>({}, { vemitos: text }))(
   'GET_TOTAL_VEMITOS',
@@ -54,7 +54,7 @@ export const getVemitosAboutToExpire = endpoint(
 
 // Coupons
 
-/** Narrows the coupons to those that are applied to the cart, or to the others. */
+/** With `hasParam`, only the coupons that are applied to the cart (`value`), or only the other ones. */
 export type AppliedFilter = { hasParam: boolean; value: boolean };
 
 export const getCoupons = endpoint(parseCoupons)(
@@ -76,7 +76,7 @@ export const getCoupons = endpoint(parseCoupons)(
   },
 );
 
-/** Switches a coupon on or off. */
+/** Activates or deactivates a coupon. */
 export const postActivateCoupon = endpoint(parseSuccess)(
   'POST_ACTIVE_COUPON',
   'POST',
@@ -87,7 +87,7 @@ export const postActivateCoupon = endpoint(parseSuccess)(
   }),
 );
 
-/** Gives the customer the coupon of a code. */
+/** Adds a coupon to the account by its code. */
 export const postAssignCoupon = endpoint(parseSuccess)(
   'POST_ASSIGN_COUPON',
   'POST',
@@ -114,7 +114,7 @@ export const getCustomerGiftCardMovements = endpoint(parseGiftCardMovements)(
   }),
 );
 
-/** The number goes out as a JSON number, without the blanks between its groups. */
+/** The backend expects the card's number as a JSON number, without spaces. */
 export const postCustomerGiftCardAdd = endpoint<StatusBody>()(
   'POST_CUSTOMER_GIFT_CARD_ADD',
   'POST',
@@ -134,7 +134,7 @@ export const delCustomerGiftCard = endpoint<StatusBody>()(
   }),
 );
 
-// The partner's plan
+// VemoBP
 
 const parseBalance = record<VemoBPBalanceInfo>({}, { total_amount: text, expiration_text: text });
 
@@ -162,7 +162,7 @@ export const getVemoBPMovements = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** Links the customer's account at the partner. */
+/** Connects the customer's VemoBP account. */
 export const postVemoBPLogin = endpoint(parseCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
@@ -189,14 +189,14 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
   }),
 );
 
-/** Spends the card's balance on the cart, or stops doing so. */
+/** Pays the cart with the card's balance, or no longer. */
 export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: v1(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},
 }));
 
-// The wallet. The customer chooses a kind of card first; the state keeps it.
+// Wallet. The customer selects a card type first: `WalletReducer` contains it.
 
 const parseCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(parseCardType) });
 const parseUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(parseUserCard) });
@@ -206,7 +206,7 @@ export const getWalletCardTypes = endpoint(parseCardTypes)('GET_WALLET_CARD_TYPE
   token: UserReducer.accessToken,
 }));
 
-/** The kinds of which the customer has cards. */
+/** Fetches the types of the customer's cards. */
 export const getWalletUserCardTypes = endpoint(parseCardTypes)(
   'GET_WALLET_USER_CARD_TYPES',
   'GET',
@@ -237,7 +237,7 @@ export const getWalletCardTransactions = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** What a card may not be used for: the first text says it. */
+/** Returns a list of strings. The first one describes the card's restrictions. */
 export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
@@ -247,7 +247,7 @@ export const getWalletCardRestricts = endpoint(listOf(text))(
   }),
 );
 
-/** Adds the card of the wallet's form. */
+/** Adds the card that was typed into the wallet's form. */
 export const postWalletAssignCard = endpoint(parseSuccess)(
   'POST_WALLET_CARD_ASSIGN',
   'POST',
@@ -302,7 +302,7 @@ export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   }),
 );
 
-/** The cards that may not pay for something in the cart. */
+/** Fetches the cards that can't pay for all products in the cart. */
 export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestrictions)(
   'GET_WALLET_CARDS_WITH_RESTRICTIONS',
   'GET',
@@ -312,7 +312,7 @@ export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestriction
   }),
 );
 
-/** What a card shall pay of the purchase. The amount is a decimal text. */
+/** The amount to pay with a card, as a decimal string. */
 export type CardAmount = {
   card_type_id: Id;
   card_number: string;

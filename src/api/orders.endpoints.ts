@@ -2,7 +2,7 @@ import type { Session } from '@/account/session/session.rules';
 import { parseCart } from '@/catalog/cart/cart.parser';
 import type { NumberText } from '@/catalog/product/product.state';
 import { parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
-import { parseInvoiceAnswer } from '@/orders/invoice/requestInvoice.parser';
+import { parseInvoiceResponse } from '@/orders/invoice/requestInvoice.parser';
 import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
 import type { CustomerOrders, Order } from '@/orders/orders/orders.state';
 import { parsePaperTicket } from '@/orders/paperTicket/paperTicket.parser';
@@ -24,7 +24,7 @@ export const getCustomerOrders = endpoint(parseOrders)('GET_CUSTOMER_ORDERS', 'G
   token: UserReducer.accessToken,
 }));
 
-/** The orders as they stand after one was cancelled. */
+/** Fetches the orders after one has been canceled. */
 export const getCustomerOrdersList = endpoint(parseOrders)(
   'GET_CUSTOMER_ORDERS_LIST',
   'GET',
@@ -45,13 +45,13 @@ export const getCustomerOrder = endpoint(parseOrder)(
   }),
 );
 
-/** What wallet cards paid of an order. */
+/** Fetches the amounts that wallet cards have paid. */
 export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
   path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,
 }));
 
-/** What it says is all that it answers with. */
+/** The response contains only a message. */
 export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
@@ -70,14 +70,14 @@ export const postCustomerReOrder = endpoint(parseCart)(
   }),
 );
 
-// Receipts of purchases in a shop
+// Receipts and purchases in shops
 
 export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,
 }));
 
-/** The dates are "YYYY-MM-DD"; while one is missing, nothing is asked. */
+/** Dates are "YYYY-MM-DD". Sends nothing if one is missing. */
 export const getPurchases = endpoint(parsePurchases)(
   'GET_PURCHARSES',
   'GET',
@@ -95,7 +95,7 @@ export const getDigitalTickets = endpoint(parsePurchases)('GET_DIGITAL_TICKETS',
   token: UserReducer.accessToken,
 }));
 
-/** Without an id, the receipt that the state names. */
+/** Without an id, fetches the receipt that is selected in the state. */
 export const getDigitalTicketById = endpoint(parseTicket)(
   'GET_DIGITAL_TICKET_BY_ID',
   'GET',
@@ -117,7 +117,7 @@ export const getDigitalTicketPaperById = endpoint(parsePaperTicket)(
   }),
 );
 
-/** Adds the purchase whose paper ticket was scanned. */
+/** Adds a purchase by the scanned code of its paper ticket. */
 export const postDigitalTicketAdd = endpoint(parseSuccess)(
   'POST_DIGITAL_TICKET_ADD',
   'POST',
@@ -137,9 +137,9 @@ export const postCustomerReOrderTicket = endpoint(parseCart)(
   }),
 );
 
-// Opinions
+// Ratings
 
-/** The answer to one question of a questionnaire; what wasn't answered is empty. */
+/** A customer's answer to one question. Unanswered fields are empty. */
 export type QuestionResult = {
   question_id: Id;
   question_text: string;
@@ -177,14 +177,14 @@ export const postRatingPurchase = endpoint(parseSuccess)(
   }),
 );
 
-/** How the backend tells a delivered shop purchase from an online order. */
-const kindOf = (isTicket: boolean) => (isTicket ? 1 : 2);
+/** The backend's code for a delivered shop purchase, or for an online order. */
+const purchaseType = (isTicket: boolean) => (isTicket ? 1 : 2);
 
 export const getShippingRating = endpoint(parseQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
+    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -193,7 +193,7 @@ export const getShippingRatingResult = endpoint(parseRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingratingresults/${id}/${kindOf(isTicket)}`,
+    path: v1(UserReducer.storeCode)`customer/shippingratingresults/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -202,7 +202,7 @@ export const postShippingRating = endpoint(parseSuccess)(
   'POST_SHIPPING_RATING',
   'POST',
   ({ UserReducer }, id: Id, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
+    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
     body: { questionResultList: { questionResults } },
   }),
@@ -214,13 +214,13 @@ export type InvoiceRequest = Pick<
   RequestInvoiceState,
   'address' | 'city' | 'dni' | 'email' | 'isNew' | 'name' | 'phone' | 'postalCode'
 > & {
-  /** The number of the order or the ticket that the customer sees. */
+  /** The order's or ticket's number that customers see. */
   purchaseId: Id;
-  /** 1 for an online order. */
+  /** 1 for an online order, 0 for a purchase in a shop. */
   online: 0 | 1;
 };
 
-export const postInvoice = endpoint(parseInvoiceAnswer)(
+export const postInvoice = endpoint(parseInvoiceResponse)(
   'POST_INVOICE',
   'POST',
   async ({ UserReducer }, form: InvoiceRequest) => ({

@@ -1,7 +1,7 @@
 import { testDamagedResponses } from '@/api/testDamagedResponses';
 
 testDamagedResponses({
-  'to the home': {
+  'opens the home': {
     steps: async () => {},
     sends: [
       'GET /',

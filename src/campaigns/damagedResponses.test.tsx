@@ -10,7 +10,7 @@ function agree() {
 }
 
 testDamagedResponses({
-  'from the scratch cards into the raffle': {
+  'registers a scratch card for the raffle': {
     steps: async () => {
       await open(RouteManager.pendingScratches);
       await press(/A1000001/);
@@ -36,7 +36,7 @@ testDamagedResponses({
     verifiable: ['POST anniversary2020/scratch'],
     unverifiable: ['POST anniversary2020/customer/rgpd'],
   },
-  'to a scratch card': {
+  'adds a scratch card': {
     steps: async () => {
       await open(RouteManager.anniversary, { firstRasca: true });
       await type(strings('anniversary.ticketCode'), 'GANA2027');
@@ -50,7 +50,7 @@ testDamagedResponses({
     sends: ['POST anniversary2020/rasca'],
     verifiable: ['POST anniversary2020/rasca'],
   },
-  'to a friend, and into the seasonal sale': {
+  'invites a friend, and opens the seasonal sale': {
     steps: async () => {
       await open(RouteManager.sponsored);
       await type(strings('placeholder.name'), 'Eva');

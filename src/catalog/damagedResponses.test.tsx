@@ -4,7 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 testDamagedResponses({
-  'along the shelves': {
+  'opens a category': {
     steps: async () => {
       await open(RouteManager.menuCategories);
       await press('Fruta y verdura');
@@ -12,7 +12,7 @@ testDamagedResponses({
     },
     sends: ['GET catalog/categories/:id'],
   },
-  'through the search to a product': {
+  'searches for a product': {
     steps: async () => {
       await open(RouteManager.productsLists, { previousScene: 'search' });
       await type(strings('title.searchOfProduct'), 'mansana');
@@ -23,7 +23,7 @@ testDamagedResponses({
     sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
     verifiable: ['POST cart/products'],
   },
-  'changing the cart': {
+  'changes the cart': {
     steps: async () => {
       await open(RouteManager.cart);
       await press(/^Modify, /);
@@ -34,7 +34,7 @@ testDamagedResponses({
     sends: ['GET cart', 'PUT cart/products', 'POST cart/products/removeAll'],
     verifiable: ['PUT cart/products', 'POST cart/products/removeAll'],
   },
-  'out of the cart with one article': {
+  'removes a product from the cart': {
     steps: async () => {
       await open(RouteManager.cart);
       await press(/^Modify, /);
@@ -43,7 +43,7 @@ testDamagedResponses({
     sends: ['POST cart/products/remove'],
     verifiable: ['POST cart/products/remove'],
   },
-  'through the cart': {
+  'opens the cart and the checkout': {
     steps: async () => {
       await open(RouteManager.cart);
       await press(strings('label.seeDiscounts'), 'link');

@@ -10,16 +10,16 @@ const typePostalCode = async (postalCode: string) => {
 };
 
 testDamagedResponses({
-  'to another postal code': {
+  'changes the postal code': {
     steps: () => typePostalCode('35100'),
     sends: ['GET config/deliveryzone', 'POST customer/deliveryzone'],
     verifiable: ['POST customer/deliveryzone'],
   },
-  'to another island': {
+  'moves to another island': {
     steps: () => typePostalCode('38201'),
     sends: ['GET customer/cart/modifications', 'GET customer/extrainfo'],
   },
-  'into the restricted delivery mode': {
+  'changes to Corrivela': {
     steps: async () => {
       await open(RouteManager.menuCategories);
       await press(strings('title.corrivela'));
@@ -27,7 +27,7 @@ testDamagedResponses({
     sends: ['GET corrivela/check/:id', 'PUT customer/extrainfo'],
     verifiable: ['PUT customer/extrainfo'],
   },
-  'to a reserved time slot, and its release': {
+  'reserves and cancels a time slot': {
     steps: async () => {
       await open(RouteManager.scheduleReservation);
       await press(/^\d\d [A-Z]/, 'radio');
@@ -52,7 +52,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST timeslots/book', 'PUT timeslots/renew', 'POST timeslots/release'],
   },
-  'to a placed order': {
+  'places an order': {
     steps: async () => {
       await open(RouteManager.cart);
       await press(strings('button.makeAnOrder'));
@@ -87,7 +87,7 @@ testDamagedResponses({
     verifiable: ['POST cart/credioracoupon', 'POST cart/order'],
     unverifiable: ['POST cart/shipping', 'POST cart/payment'],
   },
-  'to a lower price with wallet cards': {
+  'pays with wallet cards': {
     steps: async () => {
       await open(RouteManager.myAccountWalletAssignCardList);
       await press(strings('button.applyCardAmount'));
@@ -103,7 +103,7 @@ testDamagedResponses({
     sends: ['POST wallet/checkout/apply', 'POST wallet/checkout/remove', 'POST giftcard/use'],
     verifiable: ['POST wallet/checkout', 'POST giftcard/use'],
   },
-  'through the saved cards': {
+  'changes the saved cards': {
     steps: async () => {
       saveCard({ id: '1000' }, '4111111111111111');
       await open(RouteManager.paymentData);

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 testDamagedResponses({
-  'through a list': {
+  'changes a list': {
     steps: async () => {
       await open(RouteManager.listsGroup);
       await press(/^Share list, Cada semana/);
@@ -25,7 +25,7 @@ testDamagedResponses({
     verifiable: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
     unverifiable: ['POST wishlists/share'],
   },
-  'from the cart into a list with reminders, and back': {
+  'adds the cart to a list with reminders, and the list to the cart': {
     steps: async () => {
       await open(RouteManager.cart);
       await press(strings('button.addToLists'));
@@ -43,7 +43,7 @@ testDamagedResponses({
     sends: ['POST wishlists/items', 'POST wishlists/subscribe', 'POST wishlists/items/cart'],
     verifiable: ['POST wishlists/items', 'POST wishlists/subscribe'],
   },
-  "from one of the chain's lists into a new one, and into the cart": {
+  "copies one of the chain's lists, and adds it to the cart": {
     steps: async () => {
       await open(RouteManager.listsGroup);
       await press(strings('button.listsVM', { appName: strings('global.appName') }));
@@ -63,7 +63,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST wishlists', 'POST wishlists/velmarket'],
   },
-  'to the chain, with a question': {
+  'sends the contact form': {
     steps: async () => {
       await open(RouteManager.contact);
       await type(strings('placeholder.name'), 'Ana');
@@ -78,7 +78,7 @@ testDamagedResponses({
     sends: ['POST customer/contact'],
     unverifiable: ['POST customer/contact'],
   },
-  'through recipes, news and brochures': {
+  'opens recipes, news and brochures': {
     isGuest: true,
     steps: async () => {
       await open(RouteManager.recipes);

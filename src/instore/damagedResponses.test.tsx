@@ -15,7 +15,7 @@ jest.mock('@/platform/wifi', () => ({
 }));
 
 testDamagedResponses({
-  'to the counters of a shop': {
+  "takes a number for a shop's counter": {
     steps: async () => {
       await open(RouteManager.shopHome);
       await open(RouteManager.vemoTurn);
@@ -25,7 +25,7 @@ testDamagedResponses({
     sends: ['GET vemoturns', 'POST vemoturn'],
     verifiable: ['POST vemoturn'],
   },
-  'through the door of a shop': {
+  'books an entry to a shop': {
     steps: async () => {
       await open(RouteManager.fastPassAffluence);
       await open(RouteManager.fastPassReservation);
@@ -45,7 +45,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST fastpass/book'],
   },
-  'to another shop, with the scanner and on its Wi-Fi': {
+  'opens a shop, scans a product and uses the Wi-Fi': {
     steps: async () => {
       await open(RouteManager.shop);
       await press(strings('button.search'));

@@ -9,7 +9,7 @@ const GIFT_CARD = '5010004100049';
 const PLAN_CARD = '7056904100010032';
 
 testDamagedResponses({
-  'through the wallet': {
+  'changes the wallet': {
     steps: async () => {
       await open(RouteManager.myAccountWallet);
       await press('Monedero');
@@ -32,7 +32,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST wallet/card/remove', 'POST wallet/card/assign'],
   },
-  'through the gift cards': {
+  'changes the gift cards': {
     steps: async () => {
       await open(RouteManager.myAccountGiftCards);
       await press(/0018/);
@@ -50,7 +50,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST customer/addgiftcard'],
   },
-  'through the coupons': {
+  'changes the coupons': {
     steps: async () => {
       await open(RouteManager.myAccountCoupons);
       const [first] = screen.UNSAFE_queryAllByType(Switch);
@@ -62,7 +62,7 @@ testDamagedResponses({
     sends: ['GET kupla/coupons', 'POST kupla/coupons/active', 'POST kupla/coupons/add'],
     verifiable: ['POST kupla/coupons'],
   },
-  'through the points': {
+  'opens the Vemitos': {
     steps: () => open(RouteManager.myAccountMyVemitos),
     sends: [
       'GET vemitos/customer/totalvemitos',
@@ -70,7 +70,7 @@ testDamagedResponses({
       'GET vemitos/customer/packages/nextoexpire',
     ],
   },
-  "through the partner's plan": {
+  'connects a VemoBP account and card': {
     steps: async () => {
       await open(RouteManager.myAccountVemoBP);
       await press(strings('button.addCard'));

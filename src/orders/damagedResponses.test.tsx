@@ -15,7 +15,7 @@ async function openReceipt() {
 }
 
 testDamagedResponses({
-  'through the purchases': {
+  'opens the purchases': {
     steps: async () => {
       await openReceipt();
       await press(strings('button.seePaperTicket'));
@@ -31,7 +31,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST customer/reorderticket/:id'],
   },
-  'to the receipt of a paper ticket': {
+  'adds a paper ticket': {
     steps: async () => {
       await open(RouteManager.digitalTicket);
       await press(strings('digitalTicket.buttonName'));
@@ -41,7 +41,7 @@ testDamagedResponses({
     sends: ['POST customer/addticket'],
     verifiable: ['POST customer/addticket'],
   },
-  'to an invoice': {
+  'requests an invoice': {
     steps: async () => {
       const twoDaysAgo = DateHelper.getCurrentDatetime().subtract(2, 'day').format('YYYY-MM-DD');
       await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
@@ -50,7 +50,7 @@ testDamagedResponses({
     sends: ['POST invoice'],
     verifiable: ['POST invoice'],
   },
-  'from a receipt to an opinion': {
+  'rates a purchase': {
     steps: async () => {
       await openReceipt();
       await press(strings('button.ratePurchase'));
@@ -66,7 +66,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST customer/digitalticketrating/:id'],
   },
-  'through an order that is canceled, and bought again': {
+  'cancels an order and buys it again': {
     steps: async () => {
       await open(RouteManager.orders);
       await press(/^See, 100007002/);
@@ -82,7 +82,7 @@ testDamagedResponses({
     ],
     verifiable: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
   },
-  'to a delivery on its way, and to an opinion on another': {
+  'tracks a delivery, and rates another': {
     steps: async () => {
       sendOff('order', true);
       await open(RouteManager.mapsTrackingDelivery);

@@ -20,7 +20,7 @@ export const AppTypes = actionTypes(
   'SET_APP_STATE',
 );
 
-export type ApiVersionAnswer = {
+export type ApiVersionResponse = {
   app_version?: number | string;
   app_force_update?: boolean;
   app_download_url_ios?: string;
@@ -62,7 +62,7 @@ export const getUrlStart = createAction(AppTypes.GET_URL_START);
 export const getUrlSuccess = createAction<string>(AppTypes.GET_URL_SUCCESS);
 export const getUrlFailed = createAction(AppTypes.GET_URL_FAILED);
 export const getApiVersionStart = createAction(AppTypes.GET_API_VERSION_START);
-export const getApiVersionSuccess = createAction<ApiVersionAnswer>(AppTypes.GET_API_VERSION_SUCCESS);
+export const getApiVersionSuccess = createAction<ApiVersionResponse>(AppTypes.GET_API_VERSION_SUCCESS);
 export const getApiVersionFailed = createAction(AppTypes.GET_API_VERSION_FAILED);
 export const getGlobalConfigSuccess = createAction<GlobalConfig>(AppTypes.GET_GLOBAL_CONFIG_SUCCESS);
 export const getGlobalConfigFailed = createAction(AppTypes.GET_GLOBAL_CONFIG_FAILED);

@@ -4,7 +4,7 @@ import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
 import { isPhone } from '@/ui/forms/rules/phones';
 import { FormErrors, formRegex, isChecked, isValidDocument } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
-import { type CampaignAnswer, ResponseCodeType } from '../answers.rules';
+import { type CampaignResponse, ResponseCodeType } from '../responses.rules';
 import type { Participation } from '../scratches/scratches.state';
 import type { RegisterCodeState } from './registerCode.state';
 import type { RGPDFormState } from './rgpdForm.state';
@@ -15,7 +15,7 @@ const titles: Readonly<Record<string, PlainTextKey>> = {
 };
 
 /** Returns the backend's message, or else a text for its code. */
-export const wordsOfRaffle = ({ code, message }: CampaignAnswer): string =>
+export const wordsOfRaffle = ({ code, message }: CampaignResponse): string =>
   message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
 
 const tidy = (code: Id) => String(code).trim().toUpperCase();

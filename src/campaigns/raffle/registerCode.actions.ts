@@ -8,7 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { type CampaignAnswer, ResponseCodeType, requestFailure } from '../answers.rules';
+import { type CampaignResponse, ResponseCodeType, requestFailure } from '../responses.rules';
 import { apiGetAccumulatedParticipations, fetchScratched } from '../scratches/scratches.actions';
 import { isInRaffle, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
@@ -28,7 +28,7 @@ const isFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCod
 
 /** Enters a code in the raffle. Stores the result if the form is still open. */
 export const apiPostRegisterCode =
-  (code: Id = ''): AppThunk<Promise<MutationResult<CampaignAnswer>>> =>
+  (code: Id = ''): AppThunk<Promise<MutationResult<CampaignResponse>>> =>
   async (dispatch, getState) => {
     const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
     const wasApplied = () => async (dispatch: AppDispatch) => {

@@ -2,10 +2,10 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import type { CampaignAnswer, RequestFailure } from '../answers.rules';
+import type { CampaignResponse, RequestFailure } from '../responses.rules';
 
 /** Response to a registered code, with that code. */
-type Registered = CampaignAnswer & { registeredCode: string };
+type Registered = CampaignResponse & { registeredCode: string };
 
 export type RegisterCodeState = {
   formCode: string;

@@ -4,7 +4,7 @@ import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { requestFailure } from '../answers.rules';
+import { requestFailure } from '../responses.rules';
 import { RGPDFormManager } from './raffle.rules';
 import {
   clearRgpdFormError,

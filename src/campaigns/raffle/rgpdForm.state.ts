@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import type { CampaignAnswer, RequestFailure } from '../answers.rules';
+import type { CampaignResponse, RequestFailure } from '../responses.rules';
 import { clearRequestError } from './registerCode.state';
 
 export type CampaignIsland = { value: Id; label: string };
@@ -15,7 +15,7 @@ export type RGPDFormState = {
   acceptedRpgd: boolean;
   formError: FormError[] | null;
   requestError: RequestFailure | null;
-  success: CampaignAnswer | null;
+  success: CampaignResponse | null;
   isLoadingRgpd: boolean;
 };
 
@@ -45,7 +45,7 @@ export const setStateForm = createAction<Field<RGPDFormState>>(RGPDFormType.SET_
 export const setLoadingRgpd = (value: boolean) => setStateForm({ prop: 'isLoadingRgpd', value });
 export const setRgpdFormError = createAction<FormError[]>(RGPDFormType.SET_RGPD_FORM_ERROR);
 export const setRgpdRequestError = createAction<RequestFailure>(RGPDFormType.SET_RGPD_FORM_REQUEST_FAILED);
-export const setRgpdSuccess = createAction<CampaignAnswer>(RGPDFormType.SET_SUCCESS_REQUEST);
+export const setRgpdSuccess = createAction<CampaignResponse>(RGPDFormType.SET_SUCCESS_REQUEST);
 export const cleartRgpdState = createAction(RGPDFormType.CLEAR_RGPD_STATE);
 export const clearRgpdFormError = createAction(RGPDFormType.CLEAR_RGPD_FROM_ERROR);
 export const clearValues = createAction(RGPDFormType.CLEAR_VALUES);

@@ -12,7 +12,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { requestFailure } from '../answers.rules';
+import { requestFailure } from '../responses.rules';
 import {
   type Participation,
   clearAccumulatedScratchesError,

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
-import type { CampaignAnswer, RequestFailure } from '../answers.rules';
+import type { CampaignResponse, RequestFailure } from '../responses.rules';
 
 /** A digital scratch card. */
 export type Participation = {
@@ -31,7 +31,7 @@ export type ScratchesState = Lists & {
   error: RequestFailure | null;
   accumulatedError: RequestFailure | null;
   scratchError: RequestFailure | null;
-  scratchSuccess: CampaignAnswer | null;
+  scratchSuccess: CampaignResponse | null;
   /**
    * Cards that were sent to be scratched and whose result the customer hasn't seen: the response can get lost, and the
    * app can be closed.
@@ -103,7 +103,7 @@ export const setAccumulatedScratchesFailed = createAction<RequestFailure | null>
 export const clearUnscratchedParticipationsError = () => setParticipationsFailed(null);
 export const clearAccumulatedScratchesError = () => setAccumulatedScratchesFailed(null);
 export const setScratchFailed = createAction<RequestFailure>(ScratchesTypes.SET_SCRATCH_FAILED);
-export const setScratchSuccess = createAction<CampaignAnswer>(ScratchesTypes.SET_SCRATCH_SUCCES);
+export const setScratchSuccess = createAction<CampaignResponse>(ScratchesTypes.SET_SCRATCH_SUCCES);
 export const setClearScratchesError = createAction(ScratchesTypes.SET_CLEAR_ERROR);
 export const setUnseenParticipations = createAction<Participation[]>(ScratchesTypes.SET_UNSEEN_PARTICIPATIONS);
 

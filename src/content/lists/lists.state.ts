@@ -91,10 +91,10 @@ const initial: ListsState = {
   isLoadingListSubscribe: false,
 };
 
-type ListsAnswer = { wishlists: WishList[] };
+type ListsResponse = { wishlists: WishList[] };
 
-export const getListsSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_SUCCESS);
-export const getListsVMSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_VM_SUCCESS);
+export const getListsSuccess = createAction<ListsResponse>(ListsTypes.GET_LISTS_SUCCESS);
+export const getListsVMSuccess = createAction<ListsResponse>(ListsTypes.GET_LISTS_VM_SUCCESS);
 export const postListCreateSuccess = createAction(ListsTypes.POST_LIST_CREATE_SUCCESS);
 export const postListShareSuccess = createAction(ListsTypes.POST_LIST_SHARE_SUCCESS);
 export const postListSubscribeSuccess = createAction(ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS);

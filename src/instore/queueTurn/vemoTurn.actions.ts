@@ -9,7 +9,7 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
 import { holdsNumber } from './vemoTurn.rules';
 import {
-  type VemoTurnAnswer,
+  type VemoTurnResponse,
   type VemoTurnItem,
   getVemoTurnFailed,
   getVemoTurnSuccess,
@@ -25,7 +25,7 @@ const topic = 'queues';
 
 const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
-const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) => {
+const read = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: shopCodeOf }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
@@ -33,7 +33,7 @@ const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) =
 
 /** Fetches the queues at the counters of the current shop. */
 export const apiGetVemoTurn =
-  (close: Close): AppThunk<Promise<Result<VemoTurnAnswer>>> =>
+  (close: Close): AppThunk<Promise<Result<VemoTurnResponse>>> =>
   async (dispatch) => {
     const result = await dispatch(read());
     if (isRefusal(result)) {

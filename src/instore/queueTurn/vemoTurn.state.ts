@@ -11,14 +11,14 @@ export type VemoTurnItem = {
   user_turn_value?: Id;
 };
 
-export type VemoTurnAnswer = { vemoturns?: VemoTurnItem[] };
+export type VemoTurnResponse = { vemoturns?: VemoTurnItem[] };
 
 const turns = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
 
-export const parseTurns = record<VemoTurnAnswer>({}, { vemoturns: turns });
+export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: turns });
 
 /** Requires the list: it proves that a number was taken. */
-export const parseTaken = record<VemoTurnAnswer>({ vemoturns: turns });
+export const parseTaken = record<VemoTurnResponse>({ vemoturns: turns });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
@@ -45,9 +45,9 @@ const initial: VemoTurnState = {
   isLoadingButton: false,
 };
 
-export const getVemoTurnSuccess = createAction<VemoTurnAnswer>(VemoTurnTypes.GET_VEMO_TURN_SUCCESS);
+export const getVemoTurnSuccess = createAction<VemoTurnResponse>(VemoTurnTypes.GET_VEMO_TURN_SUCCESS);
 export const getVemoTurnFailed = createAction<string | undefined>(VemoTurnTypes.GET_VEMO_TURN_FAILED);
-export const postVemoTurnSuccess = createAction<VemoTurnAnswer>(VemoTurnTypes.POST_VEMO_TURN_SUCCESS);
+export const postVemoTurnSuccess = createAction<VemoTurnResponse>(VemoTurnTypes.POST_VEMO_TURN_SUCCESS);
 export const postVemoTurnFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_FAILED);
 export const postVemoTurnNotifyFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_NOTIFY_FAILED);
 export const setVemoTurnState = createAction<Field<VemoTurnState>>(VemoTurnTypes.SET_VEMO_TURN_STATE);
@@ -55,7 +55,7 @@ export const setLoadingState = createAction(VemoTurnTypes.SET_LOADING_VEMO_TURN,
   payload: { prop: 'isLoadingButton' as const, value },
 }));
 
-const storeTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnAnswer }) => {
+const storeTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnResponse }) => {
   if (payload.vemoturns) state.dataVemoTurn = payload.vemoturns;
 };
 

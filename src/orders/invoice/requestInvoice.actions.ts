@@ -11,7 +11,7 @@ import { formRequestInfo, formRequestInfoDni } from '@/ui/forms/rules/orders.rul
 import { strings } from '@/ui/texts';
 import type { RequestInvoiceParams } from '../scenes';
 import {
-  type InvoiceAnswer,
+  type InvoiceResponse,
   RequestInvoiceReducer,
   clearDataRequestInvoice,
   requestInvoiceDniSuccess,
@@ -63,7 +63,7 @@ export const openRequestInvoice =
 type Check = (form: InvoiceRequest) => FormError[] | null | Promise<FormError[] | null>;
 
 const post =
-  (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceAnswer | undefined>> =>
+  (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceResponse | undefined>> =>
   async (dispatch, getState) => {
     const { invoiceBefore } = getState().RequestInvoiceReducer;
     const result = await dispatch(mutate(postInvoice(sent), { wasApplied: () => hasNewInvoice(sent, invoiceBefore) }));
@@ -76,7 +76,7 @@ const post =
 
 /** Validates and sends a form. Returns `undefined` if it is invalid or refused, or if the form has been closed. */
 const send =
-  (sent: InvoiceRequest & RequestInvoiceParams, check: Check): AppThunk<Promise<InvoiceAnswer | undefined>> =>
+  (sent: InvoiceRequest & RequestInvoiceParams, check: Check): AppThunk<Promise<InvoiceResponse | undefined>> =>
   async (dispatch, getState) => {
     if (getState().RequestInvoiceReducer.isLoading) return undefined;
     const form = openForm(getState());
@@ -94,7 +94,7 @@ const send =
   };
 
 const result =
-  ({ message }: InvoiceAnswer): NextStep =>
+  ({ message }: InvoiceResponse): NextStep =>
   () =>
     RouteManager.route(RouteManager.requestInvoiceResult, { type: 'replace', message });
 

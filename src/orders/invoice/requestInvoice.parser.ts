@@ -1,5 +1,5 @@
 import { flag, record, text } from '@/api/parser';
-import type { InvoiceAnswer, InvoiceForm } from './requestInvoice.state';
+import type { InvoiceResponse, InvoiceForm } from './requestInvoice.state';
 
 const parseForm = record<InvoiceForm>(
   {},
@@ -16,4 +16,4 @@ const parseForm = record<InvoiceForm>(
   },
 );
 
-export const parseInvoiceAnswer = record<InvoiceAnswer>({ code: text }, { message: text, invoice_form: parseForm });
+export const parseInvoiceResponse = record<InvoiceResponse>({ code: text }, { message: text, invoice_form: parseForm });

@@ -16,7 +16,7 @@ export type InvoiceForm = {
   is_new?: boolean;
 };
 
-export type InvoiceAnswer = { code?: string; message?: string; invoice_form?: InvoiceForm };
+export type InvoiceResponse = { code?: string; message?: string; invoice_form?: InvoiceForm };
 
 export type RequestInvoiceState = {
   address: string;
@@ -65,8 +65,8 @@ const initial: RequestInvoiceState = {
   isLoading: false,
 };
 
-export const requestInvoiceDniSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_DNI_SUCCESS);
-export const requestInvoiceSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_SUCCESS);
+export const requestInvoiceDniSuccess = createAction<InvoiceResponse>(RequestInvoiceTypes.REQUEST_INVOICE_DNI_SUCCESS);
+export const requestInvoiceSuccess = createAction<InvoiceResponse>(RequestInvoiceTypes.REQUEST_INVOICE_SUCCESS);
 /** Stores the errors, or clears them if there are none. */
 export const requestInvoiceFailed = createAction<FormError[] | undefined>(RequestInvoiceTypes.REQUEST_INVOICE_FAILED);
 export const setLoadingState = createAction<boolean>(RequestInvoiceTypes.SET_LOADING_REQUEST_INVOICE);

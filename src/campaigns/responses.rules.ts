@@ -1,7 +1,7 @@
 import type { StatusBody } from '@/api/statusBody';
 
 /** Response of the campaign's requests. */
-export type CampaignAnswer = Pick<StatusBody, 'code' | 'message'>;
+export type CampaignResponse = Pick<StatusBody, 'code' | 'message'>;
 
 /** Response codes for raffle codes and scratch cards. */
 export const ResponseCodeType = {
