@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ProductPicture } from '../product/ProductPicture';
+import { ProductImage } from '../product/ProductImage';
 import { ProductPrice } from '../product/ProductPrice';
 import { keepUnitOnLine } from '../product/keepUnitOnLine';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
@@ -66,7 +66,7 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
           onPress={press}
           style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
         />
-        <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
+        <ProductImage name={getCartProductImage(line)} size="product_item" style={styles.picture} />
         <View style={styles.details}>
           <View style={[styles.top, isLarge && styles.stacked]}>
             <VemoText numberOfLines={isLarge ? undefined : 3} size="small" styles={!isLarge && styles.name}>

@@ -1,5 +1,5 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { BannerPicture } from '../banners/BannerPicture';
+import { BannerImage } from '../banners/BannerImage';
 import { type Banner, getImageUrl } from '../banners/banners.rules';
 import { pressHomeBanner } from './home.actions';
 import { Rows } from './metrics';
@@ -10,7 +10,7 @@ export function HomeBanner({ banner }: { banner: Banner }) {
     ({ AppReducer }) => `${AppReducer.imagesBaseHost}${AppReducer.imagesPaths?.home_banners ?? ''}`,
   );
   return (
-    <BannerPicture
+    <BannerImage
       banner={banner}
       onPress={() => dispatch(pressHomeBanner(banner))}
       style={Rows.banner}

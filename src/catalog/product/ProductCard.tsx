@@ -16,7 +16,7 @@ import { getUnitsLabel } from '../cart/cart.rules';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import { addToCartFromList, openFromList } from '../productsList/productCard.actions';
-import { ProductPicture } from './ProductPicture';
+import { ProductImage } from './ProductImage';
 import { ProductPrice } from './ProductPrice';
 import { ProductTags } from './ProductTags';
 import { QuantityStepper } from './QuantityStepper';
@@ -28,7 +28,7 @@ import {
   getPromotion,
 } from './product.rules';
 import type { Product } from './product.state';
-import { GAP, PICTURE_HEIGHT, useCardGrid } from './useCardGrid';
+import { GAP, IMAGE_HEIGHT, useCardGrid } from './useCardGrid';
 import { keepUnitOnLine } from './keepUnitOnLine';
 import { isAtMinimum } from './quantity.rules';
 
@@ -128,7 +128,7 @@ export const ProductCard = memo(function ProductCard({
     <View style={[styles.cell, hasOneColumn ? styles.fullWidth : [styles.half, { height: rowHeight }]]}>
       <View style={styles.card}>
         <Pressable accessibilityRole="button" onPress={press} style={styles.details}>
-          <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
+          <ProductImage name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
           <Text numberOfLines={hasOneColumn ? undefined : 4} style={styles.name}>
             {keepUnitOnLine(product.name)}
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
   },
   details: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
   // Shrinks if the name is long or there are many tags.
-  picture: { flexShrink: 1, height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
+  picture: { flexShrink: 1, height: IMAGE_HEIGHT, marginBottom: GAP / 2 },
   badges: {
     position: 'absolute',
     top: 0,

@@ -6,10 +6,10 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { pictureUrl } from '../product/pictureUrl';
+import { productImageUrl } from '../product/productImageUrl';
 import { getProductImages, getProductMainImage } from '../product/product.rules';
 import type { Product } from '../product/product.state';
-import { ProductPicture } from '../product/ProductPicture';
+import { ProductImage } from '../product/ProductImage';
 
 type ThumbnailsProps = { names: readonly string[]; chosen: number; onChoose: (index: number) => void };
 
@@ -24,7 +24,7 @@ const Thumbnails = ({ names, chosen, onChoose }: ThumbnailsProps) => (
         onPress={() => onChoose(index)}
         style={[styles.thumbnail, index === chosen && styles.chosen]}
       >
-        <ProductPicture name={name} style={styles.fill} />
+        <ProductImage name={name} style={styles.fill} />
       </Touchable>
     ))}
   </View>
@@ -37,7 +37,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
   // Reset the selection when the product's data changes: its images may be different.
   const index = choice?.product === product ? choice.index : 0;
   const name = names[index] ?? getProductMainImage(product);
-  const image = useAppSelector((state) => pictureUrl(state, name));
+  const image = useAppSelector((state) => productImageUrl(state, name));
   return (
     <View style={styles.block}>
       <Touchable
@@ -48,7 +48,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
         onPress={() => RouteManager.route(RouteManager.productGallery, { image })}
         style={styles.main}
       >
-        <ProductPicture name={name} preview="product_list" style={styles.fill} />
+        <ProductImage name={name} preview="product_list" style={styles.fill} />
       </Touchable>
       {names.length > 1 && (
         <Thumbnails chosen={index} names={names} onChoose={(chosen) => setChoice({ product, index: chosen })} />

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { ProductImage } from '@/catalog/product/ProductImage';
 import { ProductTags } from '@/catalog/product/ProductTags';
 import { getProductMainImage, getProductShowUnit } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
@@ -22,7 +22,7 @@ function DoNotForgetProductTile({ product }: { product: Product }) {
   return (
     <View style={styles.tile}>
       <Pressable accessibilityRole="button" aria-label={product.name} onPress={open} style={StyleSheet.absoluteFill} />
-      <ProductPicture name={getProductMainImage(product)} size="product_item" style={styles.picture} />
+      <ProductImage name={getProductMainImage(product)} size="product_item" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={isLarge ? undefined : 4} size="small">
           {keepUnitOnLine(product.name)}

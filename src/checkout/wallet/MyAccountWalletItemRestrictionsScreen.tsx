@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
-import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { ProductImage } from '@/catalog/product/ProductImage';
 import { getCartItems, getCartProductImage } from '@/catalog/cart/cart.rules';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
@@ -33,7 +33,7 @@ const Explanation = () => (
 
 const RestrictedLine = ({ line }: { line: CartItem }) => (
   <View accessible style={styles.line}>
-    <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
+    <ProductImage name={getCartProductImage(line)} size="product_item" style={styles.picture} />
     <View style={styles.about}>
       <VemoText numberOfLines={useLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
       <VemoText color={TextColors.quiet} size="small">

@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getProductMainImage } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
-import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { ProductImage } from '@/catalog/product/ProductImage';
 import { ProductPrice } from '@/catalog/product/ProductPrice';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import { Glyph } from '@/ui/assets';
@@ -18,7 +18,7 @@ function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   return (
     <Touchable accessibilityRole="button" onPress={() => dispatch(showAndReloadProduct(product))} style={styles.row}>
-      <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
+      <ProductImage name={getProductMainImage(product)} size="product_list" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={3}>{product.name}</VemoText>
         <ProductPrice color={Colors.price} product={product} />

@@ -1,7 +1,7 @@
 import type { CSSProperties, SyntheticEvent } from 'react';
 import { localAssets } from '@/ui/assets';
 import { useImageRetry } from '@/ui/kit/useImageRetry';
-import type { PictureLayers as PhonePictureLayers } from './PictureLayers';
+import type { ImageLayers as PhoneImageLayers } from './ImageLayers';
 
 const fill: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' };
 
@@ -26,7 +26,7 @@ function Layer({ uri }: { uri: string }) {
 }
 
 /** Uses plain `img` elements in the browser: React Native's images measure themselves, which slows down long lists. */
-export const PictureLayers: typeof PhonePictureLayers = ({ uris }) => (
+export const ImageLayers: typeof PhoneImageLayers = ({ uris }) => (
   <>
     <img alt="" src={String(localAssets.imgPlaceholder)} style={{ ...fill, objectFit: 'scale-down' }} />
     {uris.map((uri) => (

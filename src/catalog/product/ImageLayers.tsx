@@ -2,7 +2,7 @@ import { Image, StyleSheet } from 'react-native';
 import { localAssets } from '@/ui/assets';
 import { useImageRetry } from '@/ui/kit/useImageRetry';
 
-type PictureLayersProps = { uris: readonly string[] };
+type ImageLayersProps = { uris: readonly string[] };
 
 function Layer({ uri }: { uri: string }) {
   const [tries, onFailed] = useImageRetry();
@@ -10,7 +10,7 @@ function Layer({ uri }: { uri: string }) {
 }
 
 /** Stacks a placeholder and the given images. Each covers the previous one when it has loaded. */
-export const PictureLayers = ({ uris }: PictureLayersProps) => (
+export const ImageLayers = ({ uris }: ImageLayersProps) => (
   <>
     <Image resizeMode="center" source={localAssets.imgPlaceholder} style={styles.fill} />
     {uris.map((uri) => (

@@ -1,27 +1,27 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
-import { PictureLayers } from './PictureLayers';
-import { type PictureSize, pictureUrl } from './pictureUrl';
+import { ImageLayers } from './ImageLayers';
+import { type ImageSize, productImageUrl } from './productImageUrl';
 
-type ProductPictureProps = {
+type ProductImageProps = {
   /** File name from `getProductMainImage` or `getProductImages`. Empty if there is no image. */
   name: string;
   /** Full size by default. */
-  size?: PictureSize;
+  size?: ImageSize;
   /** Size that is probably cached. It is shown until the image has loaded. */
-  preview?: PictureSize;
+  preview?: ImageSize;
   /** Must set a size, so that the layout doesn't shift when the image loads. */
   style: StyleProp<ViewStyle>;
 };
 
 /** Image of a product. Shows a placeholder while it loads, and if it is missing or broken. */
-export function ProductPicture({ name, size, preview, style }: ProductPictureProps) {
-  const picture = useAppSelector((state) => pictureUrl(state, name, size));
-  const seen = useAppSelector((state) => (preview ? pictureUrl(state, name, preview) : ''));
+export function ProductImage({ name, size, preview, style }: ProductImageProps) {
+  const url = useAppSelector((state) => productImageUrl(state, name, size));
+  const previewUrl = useAppSelector((state) => (preview ? productImageUrl(state, name, preview) : ''));
   return (
     <View style={[styles.box, style]}>
-      <PictureLayers uris={[seen, picture].filter(Boolean)} />
+      <ImageLayers uris={[previewUrl, url].filter(Boolean)} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { isTappable } from './banners.actions';
 import { type Banner, bannerTitle } from './banners.rules';
 
-type BannerPictureProps = {
+type BannerImageProps = {
   banner: Banner;
   uri: string;
   onPress: () => void;
@@ -15,10 +15,10 @@ type BannerPictureProps = {
   style: StyleProp<ViewStyle>;
 };
 
-type PictureProps = { uri: string; title: string };
+type RetryingImageProps = { uri: string; title: string };
 
 /** Shows a grey box until the image has loaded, and the title if it can't be loaded. */
-function Picture({ uri, title }: PictureProps) {
+function RetryingImage({ uri, title }: RetryingImageProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [tries, onFailed] = useImageRetry();
   const fail = () => {
@@ -28,7 +28,7 @@ function Picture({ uri, title }: PictureProps) {
   return (
     <>
       {state !== 'loaded' && (
-        <View style={styles.place}>
+        <View style={styles.placeholder}>
           {state === 'failed' && (
             <Text numberOfLines={3} style={styles.title}>
               {title}
@@ -42,14 +42,14 @@ function Picture({ uri, title }: PictureProps) {
         onLoad={() => setState('loaded')}
         resizeMode="contain"
         source={{ uri }}
-        style={styles.picture}
+        style={styles.image}
       />
     </>
   );
 }
 
 /** Image of a banner. Accepts taps only if the banner opens something. */
-export function BannerPicture({ banner, uri, onPress, style }: BannerPictureProps) {
+export function BannerImage({ banner, uri, onPress, style }: BannerImageProps) {
   const canOpen = isTappable(banner);
   const title = bannerTitle(banner);
   return (
@@ -60,13 +60,13 @@ export function BannerPicture({ banner, uri, onPress, style }: BannerPictureProp
       onPress={usePress(onPress)}
       style={style}
     >
-      <Picture key={uri} title={title} uri={uri} />
+      <RetryingImage key={uri} title={title} uri={uri} />
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  place: {
+  placeholder: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayCart,
   },
   title: { textAlign: 'center', fontSize: Style.FONT_SIZE_TITLE, fontWeight: '700', color: Colors.primary },
-  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  image: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
 });

@@ -1,10 +1,10 @@
 import type { RootState } from '@/app/store';
 
 /** Smaller sizes of a product image, for product lists and for cart lines. */
-export type PictureSize = 'product_list' | 'product_item';
+export type ImageSize = 'product_list' | 'product_item';
 
 /** Returns the URL of a product image, at full size by default. Returns an empty string without a file name. */
-export function pictureUrl({ AppReducer }: RootState, name: string, size?: PictureSize): string {
+export function productImageUrl({ AppReducer }: RootState, name: string, size?: ImageSize): string {
   const { imagesBaseHost, imagesPaths, imagesResolutions } = AppReducer;
   if (!name) return '';
   const folder = size ? `${imagesResolutions?.[size] ?? ''}/` : '';
