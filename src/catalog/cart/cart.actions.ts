@@ -63,8 +63,8 @@ const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
 
 /** Updates the quantity on the product page when the cart is fetched for the first time: it may contain the product. */
 const showLineOnPage: AppThunk = (dispatch, getState) => {
-  const isOfCatalog = !getState().ProductReducer.data?.item_type;
-  if (isOfCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
+  const isFromCatalog = !getState().ProductReducer.data?.item_type;
+  if (isFromCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
 };
 
 /** Fetches the cart. After a failure, the last one stays. */
@@ -197,13 +197,16 @@ const sendLines =
     return is === 'done';
   };
 
-/** Puts products into the cart. If it contains them already, `isMore` adds to their quantity instead of replacing it. */
-const putIntoCart = (newLines: readonly CartLine[], isMore: boolean, options: AddOptions) =>
+/**
+ * Puts products into the cart. `addsToExisting` adds to the quantity of those that it already contains, instead of
+ * replacing it.
+ */
+const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, options: AddOptions) =>
   runInCartQueue(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
-    const unknownMessage = isMore ? strings('cart.mayBeAdded') : undefined;
-    const lines = linesToSend(newLines, getLines(getState().CartReducer), isMore);
+    const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
+    const lines = linesToSend(newLines, getLines(getState().CartReducer), addsToExisting);
     return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
@@ -238,12 +241,12 @@ export const addToCart =
     if (!lines) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
     // The cart of a guest was unknown. Add to the quantity that it may contain.
-    const isMore = CartReducer.cart === null;
-    const isDone = await dispatch(putIntoCart(lines, isMore, { fromList, busy }));
+    const addsToExisting = CartReducer.cart === null;
+    const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
     if (isDone && !isLine) showAdded(page);
     // The cart may contain another quantity than the one that was sent.
     const { ProductReducer: now } = getState();
-    if (isDone && (isMore ? now.data === page.data : now === page)) dispatch(setQuantityFromChoice());
+    if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(setQuantityFromChoice());
     return isDone;
   };
 

@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import type { ChosenOption } from '../product/product.state';
-import { quantityWith } from '../product/quantity.rules';
+import { addedQuantity } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';
 
 const valuesOf = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
@@ -25,9 +25,14 @@ export type LinesToSend = {
 
 /**
  * Splits products into lines to change and lines to add. A product that is already in the cart must be changed: only
- * the backend knows whether adding it again would raise its quantity or replace it. `isMore` adds to the quantity.
+ * the backend knows whether adding it again would raise its quantity or replace it. `addsToExisting` sends the sum of
+ * both quantities.
  */
-export function linesToSend(newLines: readonly CartLine[], lines: readonly CartItem[], isMore: boolean): LinesToSend {
+export function linesToSend(
+  newLines: readonly CartLine[],
+  lines: readonly CartItem[],
+  addsToExisting: boolean,
+): LinesToSend {
   const matches = newLines.map((newLine) => ({ newLine, line: lineFor(newLine, lines) }));
   const existing = matches.flatMap(({ newLine, line }) =>
     line ? [{ newLine: { ...newLine, item_id: line.item_id }, line }] : [],
@@ -35,7 +40,7 @@ export function linesToSend(newLines: readonly CartLine[], lines: readonly CartI
   return {
     changed: existing.map(({ newLine, line }) => ({
       ...newLine,
-      qty: isMore ? quantityWith(line, newLine.qty) : newLine.qty,
+      qty: addsToExisting ? addedQuantity(line, newLine.qty) : newLine.qty,
     })),
     added: matches.flatMap(({ newLine, line }) => (line ? [] : [{ ...newLine, item_id: '' }])),
     original: existing.map(({ newLine, line }) => ({ ...newLine, qty: line.qty })),

@@ -114,7 +114,7 @@ export const decreasedQuantity = (line: Line): string =>
     decrease(parseQuantity(line, line.qty) || minimumOfLine(line), minimumOfLine(line), lineStep(line)),
   );
 
-export const quantityWith = (line: Line, more: NumberText): string =>
+export const addedQuantity = (line: Line, more: NumberText): string =>
   formatQuantity(line, parseQuantity(line, line.qty) + parseQuantity(line, more));
 
 /** Returns the typed quantity, but at least the minimum. */

@@ -60,10 +60,10 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 const GAP = 8;
 const THUMBNAIL = 56;
 /** Height of the name, the price, the first option and the buttons, which stay visible next to the images. */
-const REST = 360;
+const DETAILS_HEIGHT = 360;
 
 const styles = StyleSheet.create({
-  block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - REST), gap: GAP },
+  block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - DETAILS_HEIGHT), gap: GAP },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
   fill: { width: '100%', height: '100%' },
   // At most four in a row.
