@@ -8,10 +8,10 @@ const settings = readSettings(process.env);
 
 type Json = Readonly<Record<string, unknown>>;
 
-/** What a test or a developer has changed in the two answers that steer the app. */
+/** Changes by tests and developers to the responses of `config/info` and `config/version`. */
 const overrides = resettable((): { config: Json; version: Json } => ({ config: {}, version: {} }));
 
-/** Merges into the overrides. A null takes an override back. */
+/** Merges changes into the overrides. Null removes an override. */
 export function override(change: { config?: Json; version?: Json }): void {
   const { config, version } = overrides.now;
   overrides.now = { config: merged(config, change.config ?? {}), version: merged(version, change.version ?? {}) };
@@ -27,7 +27,7 @@ function merged(base: Json, change: Json): Json {
   return result;
 }
 
-/** What has been changed in the configuration under a name. */
+/** Overridden value of a configuration field, if any. */
 export const configured = (name: string): unknown => overrides.now.config[name];
 
 export const app = [
@@ -35,7 +35,7 @@ export const app = [
     [settings.APP_END_POINT]: `${origin}/`,
   })),
 
-  // An app of any version may ask which one the backend speaks.
+  // Outdated apps send this too, so any `apiVersion` is valid.
   operation(
     'GET',
     'config/version',

@@ -3,9 +3,12 @@ import { startSandbox } from './server';
 
 type Asked = { as?: string; store?: string; body?: object; versioned?: false };
 
-/** Starts a sandbox for a test file, on a free port, and resets it before each test. `ask` sends requests like the app's. */
+/**
+ * Starts a sandbox for a test file on a free port, and resets it before each test. `request` sends requests like the
+ * app's.
+ */
 export function ownSandbox() {
-  // Gets its port when the sandbox has started.
+  // The port is set when the sandbox has started.
   const address = new URL('http://127.0.0.1');
   const client = sandboxClient(address);
   let running: Awaited<ReturnType<typeof startSandbox>>;

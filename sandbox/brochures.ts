@@ -6,7 +6,7 @@ import { pictureOf } from './pictures';
 import { brochures, pagesIn } from './pictures/brochures';
 import { islands } from './places';
 
-/** The brochures of the island whose store asks, on the pages of the service that hosts them. */
+/** Lists the brochures of the store's island, with links to a simulated hosting service. */
 export const hostedBrochures = [
   operation('GET', 'publitas/brochures', { token: 'anonymous', versioned: false }, ({ store, language, origin }) => {
     const { key = 'gran-canaria' } = islands.find((island) => island.store === store) ?? {};
@@ -23,14 +23,14 @@ export const hostedBrochures = [
   }),
 ];
 
-/** The pictures of a brochure's pages, by its island and its file's name. */
+/** Image paths of a brochure's pages, for a name such as "tenerife/semana". */
 function pagesOf(name: string): string[] {
   const brochure = brochures.find(({ id }) => id.split(' / ').includes(name.split('/')[1] ?? ''));
   if (!brochure || !pictureOf(`brochures/${name}.jpg`)) return [];
   return Array.from({ length: pagesIn(brochure) }, (_, at) => `brochures/${name}${at ? `-${at + 1}` : ''}.jpg`);
 }
 
-/** A PDF whose pages are pictures. */
+/** Creates a PDF file with one image per page. */
 async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayBuffer>> {
   const parts: Uint8Array[] = [Buffer.from('%PDF-1.4\n')];
   const places: number[] = [];
@@ -68,7 +68,7 @@ async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayB
   return new Uint8Array(Buffer.concat(parts));
 }
 
-/** The files under `/media/brochures/`. */
+/** PDF files under `/media/brochures/`. */
 export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
   const { island, file } = context.req.param();
   const pictures = pagesOf(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => pictureOf(page) ?? []);
@@ -76,7 +76,7 @@ export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', asyn
   return context.body(await pdfOf(pictures), 200, { 'Content-Type': 'application/pdf' });
 });
 
-/** Within the app's browser version a page says where it is: no frame may look into another's. */
+/** Web page that posts its URL to the app: a browser hides the URL of a frame from another origin. */
 const site = (content: string) => `<!doctype html>
 <html lang="es">
 <meta charset="utf-8" />
@@ -98,7 +98,7 @@ const reading = (pages: readonly string[]) =>
       .join('\n'),
   );
 
-/** Fills the widget's place with the brochure of a city's island, a page beside the other. */
+/** Script of the brochure widget. Shows the pages side by side. */
 const slider = (pages: readonly string[]) => `
 const media = new URL('/media/', document.currentScript.src);
 const home = new URL('../', document.currentScript.src);
@@ -111,7 +111,7 @@ document.getElementById('tiendeo_container').innerHTML = \`
   <p style="text-align: center; font: 17px system-ui"><a href="\${home}">Más folletos</a></p>\`;
 `;
 
-/** The outside world: who hosts brochures, who draws them in a widget, and who shows PDF files. */
+/** Simulated external sites: a brochure hosting service, a brochure widget and a PDF viewer. */
 export const brochureSites = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
     const pages = pagesOf(`${req.param('island')}/${req.param('name')}`);

@@ -11,7 +11,7 @@ import { euros } from './money';
 import { operation, refused } from './operation';
 import { type Shopper, choose } from './purchase';
 
-/** Fulfils all wishes, or none. A refusal comes with the cart as it is. */
+/** Applies all changes or none. An error response contains the unchanged cart. */
 function change(
   shopper: Shopper,
   wishes: readonly Wish[],
@@ -40,7 +40,7 @@ const products = {
   body: { productItemRequestList: record({ items: list(line) }) },
 } as const;
 
-/** The first product of which the cart holds more than one customer may buy. */
+/** Error message for the first product of which the cart contains more than one customer may buy. */
 function overLimit({ customer, language }: Shopper): string | undefined {
   const say = speak(language);
   for (const { item, amount } of linesOf(customer.id)) {
@@ -56,7 +56,7 @@ function overLimit({ customer, language }: Shopper): string | undefined {
   return undefined;
 }
 
-/** What the move from another store changed, in the customer's words. What this store doesn't sell leaves the cart. */
+/** Removes products that the new store doesn't sell. Returns a message about them and about changed prices. */
 function moveFrom(oldStore: string, { customer, store, language }: Shopper): string {
   const say = speak(language);
   const before = deliverable(linesOf(customer.id), oldStore);
@@ -87,7 +87,7 @@ function moveFrom(oldStore: string, { customer, store, language }: Shopper): str
   ].join(' ');
 }
 
-/** What people most often forget: one product of each of these names. */
+/** Products that customers often forget, by the beginning of their names. */
 const essentials = ['Leche', 'Huevos', 'Plátano', 'Pan de molde', 'Aceite', 'Papel higiénico', 'Café'];
 
 function forgotten({ customer, store }: Shopper) {

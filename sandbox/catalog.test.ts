@@ -8,7 +8,7 @@ const { ask } = ownSandbox();
 const withChildren = (category: Category): Category[] => [category, ...(category.children ?? []).flatMap(withChildren)];
 const menu = async (): Promise<Category[]> => (await ask('GET', 'catalog/categories')).categories;
 
-test('every picture stands where the app looks for it', async () => {
+test('all image URLs that the app builds exist', async () => {
   const { images_base_host: host, images_paths: paths, icons_base_host: icons } = await ask('GET', 'config/info');
   const { homes }: { homes: HomeBlock[] } = await ask('GET', 'home');
   const categories = (await menu()).flatMap(withChildren);
@@ -36,7 +36,7 @@ test('every picture stands where the app looks for it', async () => {
   }
 });
 
-test('the filters of a category leave none of its products out', async () => {
+test('the filters of a category cover all of its products', async () => {
   for (const department of await menu()) {
     const isFiltered = department.children?.[0]?.use_for_filter;
     for (const category of isFiltered ? [department] : (department.children ?? [])) {
@@ -51,7 +51,7 @@ test('the filters of a category leave none of its products out', async () => {
 const priceOf = async (text: string, store: string) =>
   (await ask('GET', `catalog/search?q=${text}`, { store })).products[0].price;
 
-test('the same product costs a little more on another island', async () => {
+test('the same product costs slightly more on another island', async () => {
   expect(await priceOf('detergente', 'velmarket_gc')).toBe('5,95\u00A0€');
   expect(await priceOf('detergente', 'velmarket_tf')).toBe('6,07\u00A0€');
 });

@@ -15,7 +15,7 @@ const categoryOf = (group: Group, reader: StoreAndLanguage, isFilter: boolean): 
   name: inLanguage(group.name, reader.language),
   banner: bannerOver(group, reader),
   use_for_filter: isFilter,
-  // What stands under the second level is never a level of the menu.
+  // Categories below the second level are filters, not menu entries.
   children: group.children.map((child) => categoryOf(child, reader, isFilter || group.path.length > 1)),
 });
 

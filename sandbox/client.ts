@@ -1,47 +1,46 @@
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 
-/** A request that the sandbox received. */
 export type ReceivedRequest = {
   method: string;
   path: string;
   query: Record<string, string>;
   headers: Record<string, string>;
-  /** Parsed when it is JSON, else a text. */
+  /** Parsed if it is JSON, otherwise a string. */
   body: unknown;
   time: string;
-  /** Null while there is no answer, and when the connection was cut. */
+  /** Null until the response is sent, and if the connection was dropped. */
   status: number | null;
-  /** How the request breaks the contract. */
+  /** Error message if the sandbox rejected the request. */
   fault?: string;
 };
 
-/** An answer set for requests to come. Without a status or a body it is the usual one. */
+/** Changes how the next matching requests are answered. Without a status and a body, they get the usual response. */
 export type NextAnswer = {
   match: {
     method?: string;
-    /** The path or its last segments; a star stands for any text. */
+    /** The path or its last segments. A star stands for any text. */
     path: string;
   };
-  /** How many requests it answers; one, if left out. */
+  /** Number of requests that it applies to. Default: 1. */
   times?: number;
   status?: number;
-  /** Sent as JSON, a text as it is. */
+  /** Sent as JSON. Strings are sent unchanged. */
   body?: unknown;
   headers?: Record<string, string>;
-  /** Milliseconds to wait first; `forgetNext` ends the wait. */
+  /** Milliseconds to wait before the request is handled. `forgetNext` ends the wait. */
   delay?: number;
-  /** Cuts the connection instead of answering. */
+  /** Drops the connection without handling the request. */
   drop?: boolean;
-  /** Does what was asked, and cuts the connection then. */
+  /** Handles the request, then drops the connection: the response gets lost. */
   lost?: boolean;
 };
 
-/** An SMS or an e-mail that the sandbox sent. */
+/** An SMS or e-mail that the sandbox has sent. */
 export type Message = { time: string; by: 'sms' | 'email'; to: string; text: string };
 
 type Changes = Record<string, unknown>;
 
-/** What a test, or a person in a console, can do to a running sandbox. */
+/** Controls a running sandbox, from a test or a Node console. */
 export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
   const call = async (method: string, path: string, body?: unknown) => {
     const headers = { 'Content-Type': 'application/json' };
@@ -56,14 +55,14 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
   };
   const requests = (): Promise<ReceivedRequest[]> => call('GET', 'requests');
   return {
-    /** Returns everything to the start: customers, settings, answers set, the request log. */
+    /** Resets all data: customers, settings, prepared responses and the request log. */
     reset: (): Promise<void> => call('POST', 'reset'),
     requests,
-    /** The requests that broke the contract. */
+    /** Requests that the sandbox rejected as invalid. */
     faults: async () => (await requests()).filter((request) => request.fault !== undefined),
-    /** The SMS and e-mails sent to customers, the last one at the end. */
+    /** SMS and e-mails sent to customers, the latest last. */
     messages: (): Promise<Message[]> => call('GET', 'messages'),
-    /** The last code that was sent to a phone or an e-mail address. */
+    /** Latest one-time code sent to a phone number or e-mail address. */
     codeFor: async (to: string): Promise<string | undefined> => {
       const messages: Message[] = await call('GET', 'messages');
       const last = messages.findLast((message) => message.to === to);
@@ -71,13 +70,13 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     },
     forgetRequests: (): Promise<void> => call('DELETE', 'requests'),
     next: (answer: NextAnswer): Promise<void> => call('POST', 'next', answer),
-    /** Takes back the answers that no request has used yet, and lets the delayed ones go. */
+    /** Removes prepared responses that are still unused, and ends running delays. */
     forgetNext: (): Promise<void> => call('DELETE', 'next'),
-    /** Merges into the global configuration and the version answer. A null brings the usual value back. */
+    /** Merges changes into the responses of `config/info` and `config/version`. Null restores the default value. */
     configure: (changes: { config?: Changes; version?: Changes }): Promise<void> => call('PATCH', 'config', changes),
     /**
-     * Gives every customer a booked entry into a shop, today's order or a purchase in the shop on its way home (its truck
-     * leaves now, and needs three minutes), full-screen notices, or takes them away.
+     * Starts events for every customer, or ends them: a booked shop entry, the delivery of today's order or of a
+     * purchase in a shop (it takes three minutes), and full-screen notices.
      */
     underWay: (changes: {
       booking?: boolean;
@@ -85,20 +84,20 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
       ticketDelivery?: boolean;
       notices?: boolean;
     }): Promise<void> => call('PATCH', 'underway', changes),
-    /** Every truck gets as far as it would in so many seconds. */
+    /** Moves all delivery trucks forward by this many seconds. */
     driveOn: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
-    /** Every customer's latest order that hasn't arrived gets one step further. */
+    /** Moves the latest open order of every customer to its next stage. */
     moveOrdersOn: (): Promise<void> => call('POST', 'orders/next'),
-    /** Every counter of every shop calls so many more numbers. It calls one every ten seconds by itself. */
+    /** Calls this many more numbers at every shop counter. Counters also call one every ten seconds. */
     callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
-    /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */
+    /** All current time slot reservations expire after this many seconds. Later ones last as long. */
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
-    /** Switches ways in which orders reach customers off, and on again. */
+    /** Switches shipping methods on or off. */
     offer: (ways: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', ways),
-    /** The Wi-Fi of the phone that a browser plays: switched on or off, in a shop or not, and the network that it is on. */
+    /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),
-    /** Sends a message to the running apps and says how many heard it. */
+    /** Sends a push message to all running apps. Returns how many received it. */
     push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };
 }

@@ -1,12 +1,12 @@
 import type { Message } from './client';
 import { resettable } from './state';
 
-/** What the backend has sent to customers. */
+/** SMS and e-mails sent to customers. */
 export const messages = resettable((): Message[] => []);
 
 let tell: (line: string) => void = () => {};
 
-/** Has every message told as it is sent. */
+/** Calls the listener with each message that is sent. */
 export const tellMessages = (listener: typeof tell): void => {
   tell = listener;
 };
@@ -16,7 +16,7 @@ export function send(by: Message['by'], to: string, text: string): void {
   tell(`${by === 'sms' ? 'SMS' : 'E-mail'} to ${to}: ${text}`);
 }
 
-/** A one-time code, good for one purpose. */
+/** One-time code for one purpose. */
 type Code = {
   id: string;
   digits: string;
@@ -30,7 +30,7 @@ type Code = {
 const codes = resettable((): Code[] => []);
 const seed = resettable(() => 20_261);
 
-/** Random to the eye, and the same after every reset. */
+/** Pseudo-random numbers, the same ones after every reset. */
 function random(): number {
   seed.now = (seed.now * 48_271) % 2_147_483_647;
   return seed.now;
@@ -40,7 +40,7 @@ const newDigits = () => String(100_000 + (random() % 900_000));
 
 const textWith = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
 
-/** Sends a code and returns the id that the answer names. */
+/** Sends a one-time code. Returns its id for the response. */
 export function sendCode(purpose: string, by: Message['by'], to: string): string {
   const code = { id: String(random()), digits: newDigits(), purpose, by, to, tries: 0 };
   codes.now.push(code);
@@ -50,7 +50,7 @@ export function sendCode(purpose: string, by: Message['by'], to: string): string
 
 const TRIES = 5;
 
-/** A right code is used up; a code that was guessed at too often is never right. */
+/** Checks a code and uses it up. After five attempts, it is no longer accepted. */
 export function isRightCode(purpose: string, id: string | undefined, digits: string | undefined): boolean {
   const code = codes.now.find((code) => code.id === id && code.purpose === purpose);
   if (!code || code.tries >= TRIES) return false;
@@ -60,10 +60,10 @@ export function isRightCode(purpose: string, id: string | undefined, digits: str
   return true;
 }
 
-/** Seconds until one who asked for a new code can ask again. */
+/** Seconds before a customer can request another code. */
 export const COOL_DOWN = 30;
 
-/** Replaces a code by a new one, unless that was done a moment ago. */
+/** Sends new digits for a code, unless that was done within the last `COOL_DOWN` seconds. */
 export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   const code = codes.now.find((code) => code.id === id);
   if (!code) return 'unknown';
@@ -73,5 +73,5 @@ export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   return 'sent';
 }
 
-/** A secret for a link, as hard to guess as the sandbox needs. */
+/** Random string for a link in an e-mail. Not cryptographically secure. */
 export const newSecret = () => random().toString(36) + random().toString(36);

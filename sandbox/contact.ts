@@ -6,7 +6,7 @@ import { operation, refused } from './operation';
 const isAmong = (known: readonly { value: string }[], value: string) => known.some((option) => option.value === value);
 
 export const contact = [
-  // A customer has accepted the policy before, and needs no token here: `accept_politics` alone tells.
+  // Sent without a login, even by customers. Only `accept_politics` shows that they have accepted the privacy policy.
   operation(
     'POST',
     'customer/contact',

@@ -1,18 +1,18 @@
 import type { HonoRequest } from 'hono';
 
-/** A request that breaks the contract between the app and its backend. The message says how. */
+/** Thrown for a request that the real backend wouldn't accept. The message names the problem. */
 export class ContractError extends Error {
   constructor(
     message: string,
     readonly status = 400,
-    /** Further members of the answer's body. */
+    /** Further fields of the response body. */
     readonly details: object = {},
   ) {
     super(message);
   }
 }
 
-/** Returns a value as the type that it was found to have, or throws a breach that names the place. */
+/** Returns the value with its checked type, or throws a `ContractError` that names `path`. */
 export type Check<T> = (value: unknown, place: string) => T;
 export type Members = Readonly<Record<string, Check<unknown>>>;
 export type Checked<M extends Members> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
@@ -46,7 +46,7 @@ export const optional =
   (value, place) =>
     value === undefined ? undefined : check(value, place);
 
-/** An empty text stands for none. */
+/** Also accepts an empty string, which the app sends instead of leaving the field out. */
 export const orNone =
   <T>(check: Check<T>): Check<T | ''> =>
   (value, place) =>
@@ -63,7 +63,7 @@ export function isRecord(value: unknown): value is Readonly<Record<string, unkno
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** A record that holds these members and no others. */
+/** Accepts an object with these fields only. */
 export const record =
   <M extends Members>(members: M): Check<Checked<M>> =>
   (value, place) => {
@@ -74,7 +74,7 @@ export const record =
     return Object.fromEntries(entries) as Checked<M>;
   };
 
-/** A record with any names, whose values all pass one check. */
+/** Accepts an object with any keys, if all values pass the check. */
 export const dictionary =
   <T>(check: Check<T>): Check<Record<string, T>> =>
   (value, place) =>

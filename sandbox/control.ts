@@ -26,16 +26,16 @@ import { phoneWifi } from './instore/wifi';
 
 const requests = resettable((): ReceivedRequest[] => []);
 const nextAnswers = resettable((): NextAnswer[] => []);
-/** Ends the delays of those that are on their way. */
+/** Aborting it ends all running delays. */
 const delays = resettable(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
-/** The backend isn't asked at all. */
+/** True if the response replaces that of the backend. */
 const answersItself = (answer?: NextAnswer): answer is NextAnswer =>
   answer?.status !== undefined || answer?.body !== undefined;
 
-/** Notes each request that the app sends, and answers it if an answer is set for it. */
+/** Logs each request of the app. Delays, replaces or drops its response if a test has prepared that. */
 export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
   const { req } = context;
   if (req.method === 'OPTIONS' || req.path.startsWith('/_sandbox')) return next();
@@ -83,7 +83,7 @@ function takeAnswer({ method, path }: ReceivedRequest): NextAnswer | undefined {
   return answer;
 }
 
-/** The end of a path, in whole segments, with stars for any text. */
+/** Matches the end of a path, in whole segments. A star stands for any text. */
 function pattern(path: string): RegExp {
   const plain = path.split('*').map((piece) => piece.replace(/[\\^$.|?+()[\]{}]/g, String.raw`\$&`));
   return new RegExp(`(^|/)${plain.join('.*')}$`);
@@ -109,7 +109,7 @@ const changes = record({ config: optional(dictionary(anything)), version: option
 
 const isFree = ({ holder }: { holder?: string }) => holder === undefined;
 
-/** What tests and people can do to the sandbox. */
+/** Requests under `/_sandbox/`, for tests and for the sandbox's own page. */
 export const control = new Hono()
   .route('/wifi', phoneWifi)
   .get('/', (context) => context.html(readFileSync(join(__dirname, 'page.html'), 'utf8')))

@@ -39,15 +39,15 @@ export type Customer = {
   email: string;
   phone: string;
   phone_country: string;
-  /** Only a validated phone gets codes. */
+  /** Only validated phones receive one-time codes. */
   isPhoneValidated: boolean;
   password: string;
   /**
-   * What a login asks for after the right password: a code by SMS (two-step verification), a code by e-mail (a device
-   * that the backend doesn't know), or that the customer opens the link of the first e-mail.
+   * Second step of the login: a code by SMS (two-step verification), a code by e-mail (unknown device), or the
+   * confirmation link in the first e-mail.
    */
   loginAsksFor?: 'smsCode' | 'emailCode' | 'confirmation';
-  /** What the login gives out. */
+  /** Returned by the login. */
   token: string;
   extraInfo: ExtraInfo;
 };
@@ -95,9 +95,9 @@ const customer = (
   };
 };
 
-/** Customers to log in as: one for each way into the app. */
+/** Sample customers, one for each kind of login. */
 export const customers = resettable((): readonly Customer[] => [
-  // The first one to try: easy to type.
+  // Main account for trying out the app: easy to type.
   customer({
     id: '1000',
     firstname: 'Ana',
@@ -115,7 +115,7 @@ export const customers = resettable((): readonly Customer[] => [
       send_vemoturn_push: '1',
     },
   }),
-  // Uses everything.
+  // Has sample data for almost every feature.
   customer({
     id: '1001',
     firstname: 'Carmen',
@@ -162,7 +162,7 @@ export const customers = resettable((): readonly Customer[] => [
       store_code: 'velmarket_tf',
     },
   }),
-  // Has only just registered, and has accepted nothing yet.
+  // Has just registered and accepted nothing yet.
   customer({
     id: '1003',
     firstname: 'Nayra',
@@ -211,7 +211,7 @@ export const customers = resettable((): readonly Customer[] => [
 
 export type Identity = { email: string; phone: string; country: string };
 
-/** Finds a customer by the e-mail, or by the phone where no e-mail is given. */
+/** Finds a customer by e-mail, or by phone if `email` is empty. */
 export const customerWith = ({ email, phone, country }: Identity): Customer | undefined =>
   customers.now.find((customer) =>
     email

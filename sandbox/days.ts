@@ -1,6 +1,6 @@
 export const DAY = 24 * 3_600_000;
 
-/** The time in so many days, or so many days ago if there are fewer than none. */
+/** Timestamp that many days from now. Negative numbers give the past. */
 export const inDays = (days: number): number => Date.now() + days * DAY;
 
 /** "DD/MM/YYYY" */

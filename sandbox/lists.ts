@@ -12,14 +12,14 @@ import { inDays } from './days';
 import { operation, refused } from './operation';
 import { resettable } from './state';
 
-/** Reminders, every so many days. */
+/** Reminds the customer on a weekday, every so many days. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
 
 type List = { id: string; name: string; lines: readonly Line[]; reminder?: Reminder };
 
-// What they start with
+// Sample data
 
-/** One of each, or as much as is sold at least. */
+/** One line per product, with its minimum quantity. */
 const linesWith = (names: readonly string[]): Line[] =>
   names.map((name) => {
     const article = articles.find((article) => article.name.startsWith(name) && article.stock !== 0);
@@ -67,14 +67,14 @@ const readyMade = (say: Say) => [
   },
 ];
 
-/** Of what the shop sells on the reader's island. */
+/** Lists by the chain itself, without products that the customer's store doesn't sell. */
 const chainLists = ({ language, store }: StoreAndLanguage) =>
   readyMade(speak(language)).map((list) => ({
     ...list,
     lines: list.lines.filter(({ item }) => isSoldIn(item.article, store)),
   }));
 
-// Finding and changing them
+// Finding and changing lists
 
 const listsOf = ({ id }: Customer): readonly List[] => lists.now.get(id) ?? [];
 
@@ -106,11 +106,11 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
   return String(numbers.now);
 }
 
-/** What is put into a list comes on top of what it has. */
+/** Adds a product to the quantity that the list already contains. */
 const withMore = (lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] =>
   withNewLine([], wish, reader).reduce((all, line) => withNewLine(all, wishOf(onTopOf(all, line)), reader), lines);
 
-/** Puts everything into a list, or nothing. */
+/** Adds all products to a list, or none. */
 function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: StoreAndLanguage): object {
   try {
     const lines = wishes.reduce<readonly Line[]>(
@@ -132,12 +132,12 @@ const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
     return line;
   });
 
-// How they are sent
+// Responses
 
-/** The next such weekday, in days from now. */
+/** Days until the next such weekday, at least one. */
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
-/** The flag is a text, as the backend writes it. */
+/** The backend sends `subscribed` as a string. */
 function remindersOf({ reminder }: List, language: StoreAndLanguage['language']) {
   if (!reminder) return { subscribed: '0', subs_frequency: '', subs_refresh: '' };
   const say = speak(language);
@@ -160,7 +160,7 @@ const sent = ({ id, name, lines }: List, reader: StoreAndLanguage): WishList => 
   items: lines.map((line) => itemIn(line, reader)),
 });
 
-// The requests
+// Requests
 
 const customerOnly = { token: 'customer' } as const;
 const chosenItems = { itemsRequest: list(text) };
@@ -173,7 +173,7 @@ const line = record({
   options: list(record({ option_id: text, option_value: text })),
 });
 
-/** The cart is read anew afterwards: this answer doesn't hold it. */
+/** The response contains no cart: the app fetches it afterwards. */
 function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain>[1]): object {
   const cart = buyAgain(lines, shopper);
   return cart instanceof Response ? cart : { code: '0', message: cart.message ?? '' };
@@ -269,7 +269,7 @@ export const shoppingLists = [
       const { wishlist_id, email } = body.wishlistShareRequest;
       const { name, lines } = listOf(customer, wishlist_id);
       send('email', email.trim(), `${customer.firstname} comparte contigo la lista «${name}».`);
-      // Another customer finds it among their own.
+      // If the friend is a customer, the list appears among their own.
       const friend = customers.now.find((other) => other !== customer && other.email === email.trim().toLowerCase());
       if (friend) addList(friend, `${name} (${customer.firstname})`, lines);
       return { code: '0', message: '' };

@@ -16,7 +16,7 @@ const topics = {
 
 type Story = readonly [topics: readonly (keyof typeof topics)[], picture: BannerName, title: Names, text: Names];
 
-/** What the chain has told its customers, the last one first. */
+/** News posts, the latest first. */
 const stories: readonly Story[] = [
   [
     ['products'],
@@ -167,7 +167,7 @@ const stories: readonly Story[] = [
 const FIRST_ID = 800;
 const DAY = 24 * 3_600_000;
 
-/** "05/03/2021" */
+/** Date in the format "05/03/2021". */
 export const publishedBefore = (days: number): string => new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
 
 const posts = (language: Language): NewsPost[] =>

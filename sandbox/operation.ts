@@ -7,21 +7,21 @@ import { defaultStore, isStore } from './places';
 
 const settings = readSettings(process.env);
 
-/** Whose token a request may carry, and what the operation then knows of the customer. */
+/** Customer that the handler gets, by the kind of token that the operation accepts. */
 type Holder = {
   anonymous: undefined;
   customer: Customer;
-  /** A guest may ask too, with the anonymous token. */
+  /** Guests send the anonymous token. */
   either: Customer | undefined;
 };
 
 type Contract<Token, Query, Body> = {
   token: Token;
-  /** False where the app sends no `apiVersion`. */
+  /** False if the app sends no `apiVersion`. */
   versioned?: false;
-  /** The query's other members. */
+  /** Query parameters besides `apiVersion`. */
   query?: Query;
-  /** Left out where the app sends no body. */
+  /** Fields of the JSON body. Leave it out if the app sends none. */
   body?: Body;
 };
 
@@ -32,14 +32,14 @@ type NamesIn<Path extends string> = Path extends `${string}:${infer Name}/${infe
     : never;
 
 type Input<Path extends string, Token extends keyof Holder, Query extends Members, Body extends Members> = {
-  /** The store code in the path. */
+  /** Store code from the path. */
   store: string;
   customer: Holder[Token];
   params: Readonly<Record<NamesIn<Path>, string>>;
   query: Checked<Query>;
   body: Checked<Body>;
   language: Language;
-  /** The sandbox's own address, as the app reached it. */
+  /** The sandbox's own URL, as the app reached it. */
   origin: string;
 };
 
@@ -49,7 +49,7 @@ export type Operation = {
   respond: (request: HonoRequest) => Promise<Response>;
 };
 
-/** What the backend answers to a request that it understands and won't fulfil. Its code tells the app what to do. */
+/** Error response to a valid request. The app reacts to its `code`. */
 export const refused = (
   outcome: { code: string; message?: string; code_id?: string; error?: string },
   status = 400,
@@ -58,10 +58,9 @@ export const refused = (
 export const fullPath = (path: string) => (path.startsWith('/') ? path : `/rest/:store/app/V1/${path}`);
 
 /**
- * Declares one request that the app can send, and answers it.
- *
- * The path stands under `/rest/{store}/app/V1/`, unless it begins with a slash. The answer is what the handler returns,
- * with status 200; for another status it returns a `Response`. Whatever the contract doesn't name is refused.
+ * Declares a request that the app can send, and its handler. The path is relative to `/rest/{store}/app/V1/`, unless it
+ * begins with a slash. The handler returns the JSON body, or a `Response` if the status isn't 200. Parameters and
+ * fields that `contract` doesn't name are rejected.
  */
 export function operation<
   Path extends string,
@@ -98,7 +97,7 @@ export function operation<
 function storeIn(request: HonoRequest): string {
   const store = request.param('store') ?? defaultStore;
   if (isStore(store)) return store;
-  // The app goes on with the store that this answer names.
+  // The app switches to the store that this response names.
   const details = { code: -9, parameters: { default_store_code: defaultStore } };
   throw new ContractError(`there is no store "${store}"`, 404, details);
 }

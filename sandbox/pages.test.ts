@@ -10,7 +10,7 @@ const ask = (resource: string, language: string) =>
     headers: { ...headers, 'Accept-Language': language },
   });
 
-/** The keys that the configuration names, wherever in it they stand. */
+/** Finds the keys of CMS pages and blocks anywhere in the configuration. */
 function keysIn(value: unknown, name = ''): [kind: 'page' | 'block', key: string][] {
   if (typeof value === 'object' && value !== null) {
     return Object.entries(value).flatMap(([name, member]) => keysIn(member, name));
@@ -19,7 +19,7 @@ function keysIn(value: unknown, name = ''): [kind: 'page' | 'block', key: string
   return isKey ? [[name.includes('block') ? 'block' : 'page', value]] : [];
 }
 
-test('every page and block that the app links to is there, in both languages', async () => {
+test('all pages and blocks that the app links to exist in both languages', async () => {
   const named = keysIn(await (await ask('config/info', 'es')).json());
   expect(named.length).toBeGreaterThan(20);
   const own = Object.values(PagesCms).map((key) => ['page', key] as const);

@@ -2,13 +2,16 @@ import { readSettings } from '../settings';
 
 export const defaultStore = readSettings(process.env).DEFAULT_STORE_CODE;
 
-/** The seasonal sale, whichever island the customer lives on. Its orders wait in the shops of its own kind. */
+/** Store of the seasonal sale, for all islands. Its orders are picked up in its own shops. */
 export const sale = { store: 'velmarket_sale', postcode: '35998' };
 
-/** Delivers within two hours, to a few postcodes of the capital. The app reaches it by a postcode that no place has. */
+/**
+ * Express store: delivers within two hours, to a few postcodes of the capital. The app selects it with a postcode that
+ * doesn't exist.
+ */
 export const express = { store: 'velmarket_vd', postcode: '35999', serves: /^350(0[1-9]|1[0-2])$/ };
 
-/** Each island has a store, whose prices are higher by the per cent that the freight adds. */
+/** Each island has its own store. Freight raises its prices by this percentage. */
 export const islands = [
   {
     id: '1',
@@ -62,10 +65,10 @@ export const provinces = [
   { region_id: '38', region_label: 'Santa Cruz de Tenerife' },
 ];
 
-/** What a shop is like: the big ones have everything, the small ones just sell. */
+/** Big shops offer all services, small ones none. */
 export type ShopKind = 'big' | 'town' | 'sale' | 'small';
 
-// Number, kind, island, name, town, street, postcode, latitude and longitude.
+// Columns: number, kind, island, name, town, street, postcode, latitude, longitude.
 const shopTable = `
 101 | big   | 1 | Triana             | Las Palmas de Gran Canaria | Calle Mayor de Triana, 58           | 35002 | 28.1075 | -15.4161
 102 | big   | 1 | Mesa y López       | Las Palmas de Gran Canaria | Avenida Mesa y López, 23            | 35010 | 28.1366 | -15.4341
@@ -106,11 +109,11 @@ export const shops = shopTable
     };
   });
 
-/** Where online orders can be picked up: the others take none, or only those of the sale. */
+/** Shops where online orders can be picked up. */
 export const pickupShops = shops.filter(({ kind }) => kind === 'big' || kind === 'town');
 export const saleShops = shops.filter(({ kind }) => kind === 'sale');
 
-/** Where others hand the orders out, and from when to when. */
+/** Places run by partners that hand out orders, with their opening hours. */
 export const pickupPoints = [
   {
     id: 81,
@@ -128,22 +131,25 @@ export const pickupPoints = [
   },
 ];
 
-/** What is bought in the sale waits in its shops. */
+/** False for the sale: its orders can only be picked up. */
 export const isDelivering = (store: string) => store !== sale.store;
 
-/** Their customers begin with an empty cart, and leave it there. */
+/** True for stores with a cart of their own: it starts empty and is discarded when the customer leaves. */
 export const hasOwnCart = (store: string) => store === sale.store || store === express.store;
 
 const stores: readonly string[] = [...islands.map((island) => island.store), sale.store, express.store];
 
 export const isStore = (code: string) => stores.includes(code);
 
-/** Villages that the vans don't reach. Their customers pick up at a shop. */
+/** Postcodes without delivery. Customers there pick up their orders in a shop. */
 const unreached = ['35328', '35368', '38489'];
 
 export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
 
-/** The store that delivers to a postcode, if one does. Customers of the express store stay there, wherever it delivers. */
+/**
+ * Store that delivers to a postcode, if any. Customers of the express store stay there as long as it serves the
+ * postcode.
+ */
 export function storeOfPostcode(postcode: string, current?: string): string | undefined {
   const isExpress = current === express.store && express.serves.test(postcode);
   if (isExpress || postcode === express.postcode) return express.store;
@@ -151,7 +157,7 @@ export function storeOfPostcode(postcode: string, current?: string): string | un
   return unreached.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
 }
 
-/** The store whose prices a shop's customers buy at. */
+/** Store whose prices apply in a shop. */
 export function storeOfShop(id: string): string | undefined {
   const shop = shops.find((shop) => shop.id === id);
   if (shop?.kind === 'sale') return sale.store;

@@ -8,22 +8,22 @@ import { resettable } from './state';
 
 export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
-/** What a customer has chosen for the purchase that is under way, and what ends with it. Amounts are in cents. */
+/** Checkout choices for a customer's next order. They are cleared when it is placed. Amounts are in cents. */
 export type Purchase = {
-  /** How it reaches the customer, and where it is brought or waits for them. */
+  /** Shipping method with its price, and the delivery or pickup address. */
   shipping?: { method: Shipping; cents: number; address: PurchaseAddress };
-  /** Ids of the rewards that points pay for. */
+  /** Ids of the rewards that the customer buys with points. */
   rewards?: readonly Id[];
-  /** A discount code, typed in the checkout. */
+  /** Discount code typed in the checkout. */
   code?: string;
-  /** Codes of the digital coupons that are taken off. */
+  /** Codes of the digital coupons that the customer has activated. */
   coupons?: readonly string[];
-  /** The code of the partner's finance card. */
+  /** Discount code of the partner's finance card. */
   credioraCode?: string;
   giftCard?: { number: string; cents: number };
-  /** The partner plan's card, and whether its balance is spent. */
+  /** Card of the fuel partner's plan, and whether to pay with its balance. */
   plan?: { number: string; isBurnt: boolean };
-  /** Wallet cards by their number, with what they pay. */
+  /** Cents to pay with each wallet card, by card number. */
   cards?: Readonly<Record<string, number>>;
 };
 
@@ -38,7 +38,7 @@ export function choose(customer: Shopper['customer'], changes: Purchase): void {
 export const endPurchase = ({ id }: Shopper['customer']): void => void purchases.now.delete(id);
 
 /**
- * Something that lowers the price: what it takes off what the ones before it have left, in cents, and how the cart
- * shows it.
+ * Lowers the price of a purchase. Gets the cents that are left to pay after the previous deductions. Returns the
+ * discount and the cart fields that show it.
  */
 export type Deduction = (shopper: Shopper, left: number) => { cents: number; shown: Partial<Cart> };

@@ -2,16 +2,16 @@ import type { SSEStreamingApi } from 'hono/streaming';
 
 const listeners = new Set<SSEStreamingApi>();
 
-/** Hears every message until its app has gone. */
+/** Sends push messages to an app until it disconnects. */
 export async function listen(stream: SSEStreamingApi): Promise<void> {
   listeners.add(stream);
-  // The first bytes tell the app that it is connected.
+  // The app is connected as soon as it receives the first bytes.
   await stream.write(':\n\n');
   await new Promise<void>((close) => stream.onAbort(close));
   listeners.delete(stream);
 }
 
-/** Sends a message to the running apps, and says how many heard it. */
+/** Sends a push message to all running apps. Returns how many received it. */
 export async function push(message: unknown): Promise<number> {
   const data = JSON.stringify(message);
   await Promise.all([...listeners].map((listener) => listener.writeSSE({ data })));

@@ -22,7 +22,7 @@ type Dish = {
   minutes?: number;
   people?: number;
   difficulty?: Names;
-  /** Products by their Spanish name, with the units or grams of each. */
+  /** Ingredients by Spanish product name, with units or grams. */
   needs: readonly (readonly [name: string, amount: number])[];
   steps: readonly Names[];
 };
@@ -186,7 +186,7 @@ const dishes: readonly Dish[] = [
   },
 ];
 
-/** A product as the cart would hold it, with the price of one unit, or of a kilogram. */
+/** An ingredient in the format of a cart line, with the price of one unit or kilogram. */
 function productFor([name, amount]: Dish['needs'][number], reader: StoreAndLanguage): RecipeProduct[] {
   const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, reader.store));
   const item = article && itemOf(article.id);

@@ -14,43 +14,55 @@ const pushRegistration = (body: object) => ({ method: 'POST', body: JSON.stringi
 const phone = { phone_id: '1', token: 'abc', device: 'android' };
 
 test.each<[string, string, RequestInit, number, string]>([
-  ['no such path', `${store}/nowhere?apiVersion=12`, {}, 404, `there is no ${store}/nowhere`],
-  ['no such store', '/rest/undefined/app/V1/config/info?apiVersion=12', {}, 404, 'there is no store "undefined"'],
+  ['an unknown path', `${store}/nowhere?apiVersion=12`, {}, 404, `there is no ${store}/nowhere`],
+  ['an unknown store', '/rest/undefined/app/V1/config/info?apiVersion=12', {}, 404, 'there is no store "undefined"'],
   [
-    'wrong method',
+    'the wrong method',
     `${store}/config/info?apiVersion=12`,
     { method: 'PUT' },
     405,
     `${store}/config/info takes GET, not PUT`,
   ],
   ['no apiVersion', `${store}/config/info`, {}, 400, 'query.apiVersion is missing'],
-  ['other apiVersion', `${store}/config/info?apiVersion=11`, {}, 400, 'query.apiVersion must be "12", not "11"'],
-  ['unknown query', `${store}/config/info?apiVersion=12&lang=es`, {}, 400, 'query.lang is not part of the contract'],
-  ['no token', '/', { headers: {} }, 401, 'the Authorization header is missing'],
-  ['a guest', `${store}/customer/info?apiVersion=12`, {}, 401, 'this needs a customer, not the anonymous token'],
-  ['a customer for a guest', '/', { headers: carmen }, 401, 'this goes with the anonymous token'],
+  ['another apiVersion', `${store}/config/info?apiVersion=11`, {}, 400, 'query.apiVersion must be "12", not "11"'],
   [
-    'no wrapper',
+    'an unknown query parameter',
+    `${store}/config/info?apiVersion=12&lang=es`,
+    {},
+    400,
+    'query.lang is not part of the contract',
+  ],
+  ['no token', '/', { headers: {} }, 401, 'the Authorization header is missing'],
+  [
+    'a guest token for customer data',
+    `${store}/customer/info?apiVersion=12`,
+    {},
+    401,
+    'this needs a customer, not the anonymous token',
+  ],
+  ['a customer token for a guest request', '/', { headers: carmen }, 401, 'this goes with the anonymous token'],
+  [
+    'no wrapper object',
     '/rest/app/V1/customer/pushnotification',
     pushRegistration(phone),
     400,
     'body.phone_id is not part of the contract',
   ],
   [
-    'wrong type',
+    'a field of the wrong type',
     '/rest/app/V1/customer/pushnotification',
     pushRegistration({ pushNotificationRequest: { ...phone, token: null } }),
     400,
     'body.pushNotificationRequest.token must be a text, not null',
   ],
-])('refuses and notes a request with %s', async (_, path, options, status, fault) => {
+])('rejects and logs a request with %s', async (_, path, options, status, fault) => {
   const response = await ask(path, options);
   expect(response.status).toBe(status);
   expect(await response.json()).toMatchObject({ message: fault });
   expect(await sandbox.faults()).toMatchObject([{ status, fault }]);
 });
 
-test('gives a set answer to the requests that it is meant for, as often as told', async () => {
+test('sends a prepared response to matching requests, as often as specified', async () => {
   const body = { code: -9, parameters: { default_store_code: 'velmarket_tf' } };
   await sandbox.next({ match: { method: 'GET', path: 'config/*' }, times: 2, status: 404, body, delay: 50 });
   const path = `${store}/config/info?apiVersion=12`;
@@ -64,14 +76,14 @@ test('gives a set answer to the requests that it is meant for, as often as told'
   expect((await ask(path)).status).toBe(200);
 });
 
-test('cuts a connection without an answer', async () => {
+test('drops a connection without a response', async () => {
   await sandbox.next({ match: { path: '/' }, drop: true });
   await expect(ask('/')).rejects.toThrow();
   expect((await ask('/')).status).toBe(200);
   expect((await sandbox.requests()).map(({ status }) => status)).toEqual([null, 200]);
 });
 
-test('passes a push message on to whoever listens', async () => {
+test('sends push messages to connected apps', async () => {
   const message = { message: 'Tu compra está en camino', data: { action_type: '1' } };
   expect(await sandbox.push(message)).toBe(0);
 
@@ -89,7 +101,7 @@ test('passes a push message on to whoever listens', async () => {
   expect(heard).toContain(`data: ${JSON.stringify(message)}\n\n`);
 });
 
-test('changes the configuration until a null or a reset brings the usual value back', async () => {
+test('changes the configuration until null or a reset restores the default', async () => {
   const usual = await kuplaConfig();
 
   await sandbox.configure({ config: { kupla_config: { enabled: false, enabled_checkout: false } } });
@@ -100,7 +112,7 @@ test('changes the configuration until a null or a reset brings the usual value b
   expect(await kuplaConfig()).toEqual(usual);
 });
 
-test('serves every picture that the configuration names', async () => {
+test('serves every image in the configuration', async () => {
   const config = await answerOf(`${store}/config/info?apiVersion=12`);
   const { images_base_host: host, images_paths: paths, sales_path: sales } = config;
   const pages = [...config.onboarding, ...config.digital_ticket_onboarding, ...config.kupla_onboarding];
@@ -120,7 +132,7 @@ test('serves every picture that the configuration names', async () => {
   expect(missing).toEqual([]);
 });
 
-test("keeps a customer's changes, and lets the store follow the postcode", async () => {
+test("saves a customer's changes, and selects the store for the postcode", async () => {
   const path = `${store}/customer/extrainfo?apiVersion=12`;
   const before = await answerOf(path, { headers: carmen });
   const nothing = {
@@ -158,7 +170,7 @@ test("keeps a customer's changes, and lets the store follow the postcode", async
   expect(await answerOf(path, { headers: carmen })).toEqual(picksUp);
 });
 
-test('says in one line that the port is taken', async () => {
+test('reports in one line that the port is in use', async () => {
   const port = Number(address.port);
   await expect(startSandbox({ port, quiet: true })).rejects.toThrow(
     `Port ${port} is taken. Set SANDBOX_PORT to another one.`,

@@ -50,10 +50,8 @@ import { walletCheckout } from './loyalty/walletCheckout';
 import { portal, wifi } from './instore/wifi';
 
 /**
- * What the sandbox answers, a list for each subsystem.
- *
- * To add a subsystem, declare its requests with `operation` in a file of its own (`catalog.ts`), export them as a list
- * and name it here. Keep what must survive a request, and not a reset, in `kept`.
+ * All requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with `operation` in a
+ * new file, export them as a list and add it here. Keep its state in `resettable`, so that tests can reset it.
  */
 const operations: Operation[] = [
   ...app,
@@ -97,7 +95,7 @@ const operations: Operation[] = [
   ...saleChoice,
 ];
 
-/** All that the sandbox answers. A test may ask it without a connection: `build().request(address, options)`. */
+/** Creates the server. Tests can call it without a network connection: `build().request(url, options)`. */
 export function build() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
@@ -111,7 +109,7 @@ export function build() {
   server.route('/wifi/portal', portal);
   server.route('/affluence', crowd);
 
-  // `orders/delivering` must be tried before `orders/:id`.
+  // Register paths with fewer parameters first: `orders/delivering` must win over `orders/:id`.
   const all = operations.toSorted((a, b) => parameters(a.path) - parameters(b.path));
   for (const { method, path, respond } of all) server.on(method, path, (context) => respond(context.req));
   for (const { path } of all) {
@@ -139,11 +137,11 @@ const parameters = (path: string) => path.split('/:').length;
 const isLoopback = (origin: string) => /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin);
 
 type Start = {
-  /** 0 takes any free one. */
+  /** 0 picks a free port. */
   port: number;
-  /** Where it listens. `0.0.0.0` lets a phone on the same network in. */
+  /** Address to listen on. `0.0.0.0` also accepts phones on the same network. */
   host?: string;
-  /** Says nothing in the terminal. */
+  /** Prints nothing to the terminal. */
   quiet?: boolean;
 };
 

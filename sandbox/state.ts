@@ -1,6 +1,6 @@
 const returns: (() => void)[] = [];
 
-/** What the sandbox remembers between requests. `resetState` returns it to what `start` gives. */
+/** State that lasts between requests, in `now`. `resetState` restores the result of `createInitial`. */
 export function resettable<T>(start: () => T): { now: T } {
   const state = { now: start() };
   returns.push(() => {

@@ -3,7 +3,7 @@ import { bookForAll } from './instore/entrySlots';
 import { sendOff } from './purchases/purchases';
 import { resettable } from './state';
 
-/** Every customer has notices over the whole app. */
+/** Whether customers get full-screen notices. */
 export const underWay = resettable(() => ({ notices: false }));
 
 const changes = record({

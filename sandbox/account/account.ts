@@ -9,7 +9,7 @@ import { endPurchase } from '../purchase';
 
 const yesNo = oneOf('0', '1');
 
-/** What the app can change of the extra info. A null leaves a member as it is. */
+/** Fields that the app can change. Null leaves a field unchanged. */
 const extraInfoChanges = record({
   accept_analysis: nullable(flag),
   accept_location: nullable(flag),
@@ -31,13 +31,15 @@ const extraInfoChanges = record({
   dni: nullable(text),
 });
 
-/** The store follows the postcode that the customer buys for; without one, the shop where the purchase is picked up. */
+/** Store for the customer's postcode or, without one, for their pickup shop. */
 export function storeAfter(info: ExtraInfo): string {
   const { buying_for_postcode: postcode, default_pickup_shop: shop } = info;
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
 
-/** Moves a customer to a store. Where that means another cart, all that was chosen for the old one ends with it. */
+/**
+ * Moves a customer to another store. If one of the two has its own cart, this clears the cart and all checkout choices.
+ */
 export function moveToStore(customer: Customer, store: string): void {
   const before = customer.extraInfo.store_code;
   customer.extraInfo.store_code = store;
@@ -62,7 +64,7 @@ export const account = [
     ({ customer, body, language }) => {
       const { customer_island: island, ...changes } = body.customerInfo;
       const changed = Object.entries(changes).filter(([, value]) => value !== null && value !== undefined);
-      // A hyphen empties a postcode.
+      // The app sends a hyphen to clear a field.
       Object.assign(
         customer.extraInfo,
         Object.fromEntries(changed.map(([name, value]) => [name, value === '-' ? '' : value])),

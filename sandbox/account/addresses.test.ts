@@ -7,12 +7,12 @@ const addresses = async (as: string): Promise<Address[]> => (await ask('GET', 'c
 const defaults = (all: readonly Address[]) =>
   all.filter((address) => address.is_default_billing || address.is_default_shipping).map(({ street }) => street);
 
-test('customers have no, one and six addresses', async () => {
+test('the sample customers have no, one and six addresses', async () => {
   const counts = await Promise.all(['nayra', 'ana', 'carmen'].map(async (who) => (await addresses(who)).length));
   expect(counts).toEqual([0, 1, 6]);
 });
 
-test('a new default address takes the mark from the one before, and can be deleted once', async () => {
+test('a new default address replaces the previous one, and can only be deleted once', async () => {
   const [home] = await addresses('ana');
   const other = { ...home, address_id: '', street: 'Calle Triana' };
   expect(await ask('POST', 'customer/addresses', { as: 'ana', body: { address: other } })).toMatchObject({ code: '0' });
@@ -24,11 +24,11 @@ test('a new default address takes the mark from the one before, and can be delet
 });
 
 test.each([
-  ['where nobody delivers', { postcode: '35328' }, { status: 200, code: '-2' }],
-  ['of another province', { region: '38', region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
+  ['without delivery', { postcode: '35328' }, { status: 200, code: '-2' }],
+  ['in another province', { region: '38', region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
   ["with another province's name", { region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
-  ['of somebody else', { address_id: '10011' }, { status: 400, code: '-1' }],
-])('an address %s', async (_, change, answer) => {
+  ['of another customer', { address_id: '10011' }, { status: 400, code: '-1' }],
+])('returns the right code for an address %s', async (_, change, answer) => {
   const [home] = await addresses('ana');
   expect(
     await ask('PUT', 'customer/addresses', { as: 'ana', body: { address: { ...home, ...change } } }),

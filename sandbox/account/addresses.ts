@@ -8,7 +8,7 @@ import { resettable } from '../state';
 
 type Home = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
-/** Where the customers live, and wherever else they want things to be brought. The first one is the default. */
+/** Sample addresses, by customer id. The first one is the default unless another is marked. */
 const homes: Readonly<Record<string, readonly Home[]>> = {
   '1000': [
     {
@@ -127,14 +127,14 @@ function problemIn({ firstname, lastname, street, city, postcode, region, region
   return province?.region_id === region && province.region_label === region_label ? undefined : elsewhere;
 }
 
-/** Only one address is the default: the new one takes the mark from the others. */
+/** Removes the default marks that another address takes over. */
 const without = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
   ...address,
   is_default_billing: address.is_default_billing && !is_default_billing,
   is_default_shipping: address.is_default_shipping && !is_default_shipping,
 });
 
-/** Keeps an address, also where nobody delivers: the customer is told so, and may pick up the purchase at a shop. */
+/** Saves an address, even if nobody delivers there. The code tells the app to suggest pickup in a shop. */
 function keep(customer: Customer, sent: SentAddress, language: Language) {
   const problem = problemIn(sent);
   if (problem) return refused({ code: '-1', message: speak(language)(...problem) });
@@ -152,7 +152,7 @@ type TypedAddress = Partial<
 > &
   Record<'postcode' | 'telephone', string>;
 
-/** Keeps an address that was typed in the checkout. */
+/** Saves an address typed in the checkout. */
 export function keepAddress(customer: Customer, typed: TypedAddress, language: Language): void {
   ids.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);

@@ -10,7 +10,7 @@ import { underWay } from '../underWay';
 
 const dayBefore = (days: number) => new Date(inDays(-days)).toLocaleDateString('sv');
 
-/** What the chain writes to its customers, the last one first. */
+/** Messages of the inbox, the latest first. */
 function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
   const say = speak(language);
   return [
@@ -56,7 +56,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
   ];
 }
 
-/** Which alerts each customer hasn't read yet. The others have an empty inbox. */
+/** Unread messages, by customer id. Customers who aren't listed have an empty inbox. */
 const unread = resettable(
   () =>
     new Map([
@@ -75,7 +75,7 @@ const inbox = (customerId: string, language: Language): InboxAlert[] =>
 
 const quiet = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
-/** The bar of the home and, where they are switched on, two notices over the whole app: one must be answered. */
+/** The banner on the home screen and, if switched on, two full-screen notices. The first one must be confirmed. */
 function notices(language: Language): Required<ModalAlert>[] {
   const say = speak(language);
   const bar = {
@@ -120,7 +120,7 @@ function notices(language: Language): Required<ModalAlert>[] {
   ];
 }
 
-/** The notices that each customer has answered for good, as "customer notice". */
+/** Notices that customers have dismissed for good, as "CUSTOMER_ID NOTICE_ID". */
 const done = resettable(() => new Set<string>());
 
 export const alerts = [
@@ -148,7 +148,7 @@ export const alerts = [
       const notice = notices(language).find(({ id }) => id === params.alertId);
       if (!notice) throw new ContractError(`there is no notice ${params.alertId}`, 404);
       if (body.modalAlertExecutionRequest.block || !notice.can_close) done.now.add(`${customer.id} ${notice.id}`);
-      // The yoghurts stand on the shelves.
+      // Notices that can be closed are advertisements: their button opens the categories.
       return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };
     },
   ),

@@ -26,11 +26,11 @@ test.each<[string, string, string, string, object]>([
   ['two-step verification', 'yeray@velmarket.example', 'Guanche4', '', { status: 400, code: '-2' }],
   ['a new device', 'idaira@velmarket.example', 'Guanche5', '', { status: 400, code: '-9' }],
   ['an unconfirmed e-mail', 'doramas@velmarket.example', 'Guanche6', '', { status: 400, code: '-3' }],
-])('answers a login with %s', async (_, username, password, postcode, answer) => {
+])('returns the right code for a login with %s', async (_, username, password, postcode, answer) => {
   expect(await login(username, password, `${postcode}shop=`)).toMatchObject(answer);
 });
 
-test('a code works once, for what it was sent, until it was guessed at too often', async () => {
+test('a code works once and only for its purpose, and not after five wrong attempts', async () => {
   const yeray = 'yeray@velmarket.example';
   const { code_id: id } = await login(yeray, 'Guanche4');
   const code = await client.codeFor('600100404');
@@ -44,7 +44,7 @@ test('a code works once, for what it was sent, until it was guessed at too often
   expect(await withCode('sms', yeray, await client.codeFor('600100404'), another)).toMatchObject({ code: '-1' });
 });
 
-test('a new code replaces the old one, and another one has to wait', async () => {
+test("a new code replaces the old one, and the next one can't be requested immediately", async () => {
   const { code_id: id } = await login('idaira@velmarket.example', 'Guanche5');
   const resend = () => ask('POST', `customer/code/resend/${id}`);
   const old = await client.codeFor('idaira@velmarket.example');
@@ -55,7 +55,7 @@ test('a new code replaces the old one, and another one has to wait', async () =>
   expect(await withCode('email', 'idaira@velmarket.example', code, id)).toMatchObject({ token: 'sandbox-idaira' });
 });
 
-test('the link in the e-mail confirms the address and logs in, once', async () => {
+test('the link in the e-mail confirms the address and logs in, but only once', async () => {
   await ask('POST', 'customer/login/resendemail', {
     versioned: false,
     body: { customerEmailRequest: { email: 'doramas@velmarket.example', phone: '' } },
@@ -93,7 +93,7 @@ const form = {
 const register = (change: object) =>
   ask('POST', 'customer/register', { body: { customerRegisterRequest: { ...form, ...change } } });
 
-test('a new customer confirms the phone and can log in', async () => {
+test('a new customer confirms the phone number and can log in', async () => {
   const { code, code_id } = await register({});
   expect(code).toBe('-2');
   const { token } = await register({ code_id, code: await client.codeFor(form.phone) });
@@ -103,7 +103,7 @@ test('a new customer confirms the phone and can log in', async () => {
 });
 
 test.each([
-  ['an address that has an account', { email: 'ANA@example.com' }, '-1'],
+  ['an e-mail address that has an account', { email: 'ANA@example.com' }, '-1'],
   ['an account that is not confirmed', { email: 'doramas@velmarket.example' }, '-3'],
   ['a short password', { password: 'abc', confirm_password: 'abc' }, '-1'],
 ])('refuses to register %s', async (_, change, code) => {
@@ -123,7 +123,7 @@ test.each([
   ['a new e-mail without the password', { email: 'new@example.com' }, { status: 400, code: '-1' }],
   ['a new e-mail', { email: 'new@example.com', current_password: 'velmarket' }, { status: 200, code: '401' }],
   ['a new phone', { phone: '600999888' }, { status: 400, code: '-2' }],
-])('saves or questions %s', async (_, change, answer) => {
+])('returns the right code for a change to %s', async (_, change, answer) => {
   const customerInfo = { ...profile, code: '', code_id: '', ...change };
   expect(await ask('PUT', 'customer/info', { as: 'ana', body: { customerInfo } })).toMatchObject(answer);
   const { current_password: _password, ...wanted } = { current_password: '', ...profile, ...change };
@@ -132,7 +132,7 @@ test.each([
 
 const remove = () => ask('DELETE', 'customer', { as: 'ana' });
 
-test('a deleted account is gone, but not before its order has come', async () => {
+test('an account can be deleted, but not during a delivery', async () => {
   await client.underWay({ delivery: true });
   expect(await remove()).toMatchObject({ status: 200, code: '-1' });
   await client.underWay({ delivery: false });

@@ -7,7 +7,7 @@ import { resettable } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
-/** The id of a code, which the app gives back as it came. */
+/** Id of a one-time code. The app sends an empty string if it has none. */
 export const codeId: Check<string | undefined> = (value, place) =>
   value === '' ? undefined : optional(text)(value, place);
 
@@ -31,7 +31,7 @@ export const wrongCode = (language: Language) =>
 
 const purposeOf = (customer: Customer) => `login ${customer.id}`;
 
-/** The one-time secrets of the links that were sent, and whom each of them logs in. */
+/** Customer ids, by the one-time secret in the login link that was sent to them. */
 const links = resettable(() => new Map<string, string>());
 
 function sendLoginLink({ id, email }: Customer): void {
@@ -41,7 +41,7 @@ function sendLoginLink({ id, email }: Customer): void {
   send('email', email, `Confirma tu correo y entra en la app: ${link}`);
 }
 
-/** What stands between the right password and the app. */
+/** Response that asks for the second step of the login, if there is one. */
 function hurdle(customer: Customer, language: Language): Response | undefined {
   const say = speak(language);
   switch (customer.loginAsksFor) {
@@ -69,7 +69,7 @@ function hurdle(customer: Customer, language: Language): Response | undefined {
   }
 }
 
-/** Warns when the account buys for another postcode than the app does. */
+/** Response to a successful login. It contains a warning if the account and the app have different postcodes. */
 function loggedIn({ token, extraInfo }: Customer, language: Language, postcode = '') {
   const { buying_for_postcode: own } = extraInfo;
   if (postcode === '' || own === '' || own === postcode) return { code: '0', message: '', token };
@@ -94,7 +94,7 @@ const codeLogin = {
   },
 } as const;
 
-/** A text that this request alone sends percent-encoded, or null for an empty one. */
+/** Percent-encoded string, or null if it is empty. Only the password recovery sends this format. */
 const encoded: Check<string> = (value, place) => {
   const sent = nullable(text)(value, place) ?? '';
   try {
@@ -104,7 +104,7 @@ const encoded: Check<string> = (value, place) => {
   }
 };
 
-/** How often each customer has recovered the password. After a few times the rest of the day is closed. */
+/** Number of password recoveries, by customer id. */
 const recoveries = resettable(() => new Map<string, number>());
 const RECOVERIES = 3;
 
@@ -150,7 +150,7 @@ export const login = [
     },
   ),
 
-  // Without a code it asks for one.
+  // Without a code in the request, it sends one.
   operation('POST', 'customer/login/sms', codeLogin, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = customerWith({ email, phone, country });
@@ -165,7 +165,7 @@ export const login = [
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = customerWith({ email, phone, country });
     if (!customer || !isRightCode(purposeOf(customer), id, code)) return wrongCode(language);
-    // Now the backend knows the device.
+    // The device is known from now on.
     if (customer.loginAsksFor === 'emailCode') customer.loginAsksFor = undefined;
     return loggedIn(customer, language);
   }),

@@ -47,7 +47,7 @@ const registration = record({
 });
 type Registration = ReturnType<typeof registration>;
 
-/** What is wrong with a registration, if something is. */
+/** Returns the problem with a registration, if there is one. */
 function problemIn({
   firstname,
   lastname,
@@ -64,7 +64,7 @@ function problemIn({
   return password.length < PASSWORD_LENGTH ? short : undefined;
 }
 
-/** Above those of the first customers. The number of a deleted account isn't given out again. */
+/** Last customer id in use. Ids of deleted accounts aren't reused. */
 const lastId = resettable(() => 2000);
 
 function register(form: Registration): Customer {
@@ -98,7 +98,7 @@ function register(form: Registration): Customer {
 }
 
 export const profile = [
-  // A Spanish phone is confirmed by a code first; others get no SMS.
+  // Spanish phone numbers are confirmed with an SMS code. Others receive no SMS.
   operation(
     'POST',
     'customer/register',
@@ -128,7 +128,7 @@ export const profile = [
     return { id, firstname, lastname, email, phone, phone_country };
   }),
 
-  // A new phone is confirmed by a code, a new e-mail by the password; after that the customer logs in again.
+  // A new phone number needs an SMS code, a new e-mail address the password and a new login.
   operation(
     'PUT',
     'customer/info',
@@ -172,7 +172,7 @@ export const profile = [
     },
   ),
 
-  // The current password allows it, or a code where the app sends no password.
+  // Needs the current password, or a one-time code if the app sends no password.
   operation(
     'PUT',
     'customer/password',
@@ -204,7 +204,7 @@ export const profile = [
     },
   ),
 
-  // Whoever waits for an order can't leave yet: the answer says so with the status of a success.
+  // Refused during a delivery. The backend sends this error with status 200.
   operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
     const say = speak(language);
     if (purchasesOf(customer).some((purchase) => stageOf(purchase) === 'delivering')) {

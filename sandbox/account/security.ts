@@ -32,7 +32,7 @@ export const security = [
     two_step_verification: customer.loginAsksFor === 'smsCode',
   })),
 
-  // The password allows every change; the second step is switched by a code that it would send, too.
+  // All changes need the password. Switching two-step verification also needs an SMS code.
   operation(
     'PUT',
     'customer/security',

@@ -28,7 +28,7 @@ const used: Problem = ['Este código ya se ha usado.', 'This code has been used 
 
 const refusal = (problem: Problem, language: Language) => ({ code: '-1', message: speak(language)(...problem) });
 
-/** Looks a printed code up, for what it is to be used for. */
+/** Finds a printed code for a scratch card or for the raffle. Returns the problem if it is invalid. */
 function readPrinted(typed: string, use: 'card' | 'raffle') {
   const code = typed.trim().toUpperCase();
   if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformed };
@@ -51,7 +51,7 @@ export const anniversary = [
     },
   ),
 
-  // A card that has been scratched stays so: whoever asks again hears it.
+  // A card can only be scratched once. Sending the request again returns an error.
   operation(
     'POST',
     'anniversary2020/scratch',
@@ -66,7 +66,7 @@ export const anniversary = [
     },
   ),
 
-  // Takes the code of one of the customer's cards, or of one that was scratched on paper.
+  // Accepts the code of a card in the app, or of a card scratched on paper.
   operation(
     'POST',
     'anniversary2020/registerParticipation',
@@ -104,7 +104,7 @@ export const anniversary = [
     },
   ),
 
-  // The customer gets a scratch card for the code.
+  // Exchanges a printed code for a scratch card.
   operation(
     'POST',
     'anniversary2020/rasca',

@@ -14,17 +14,17 @@ const prizes = {
 
 type Prize = keyof typeof prizes;
 
-/** A scratch card in a customer's hands. */
+/** A customer's scratch card. */
 export type Card = {
-  /** Its code. */
+  /** Code of the card. */
   id: string;
   prize?: Prize;
   isScratched: boolean;
-  /** The customer has picked the prize up. */
+  /** True if the customer has collected the prize. */
   isRedeemed?: boolean;
-  /** The raffle that it takes part in. */
+  /** Raffle that the card takes part in. */
   week?: Names;
-  /** When the customer got it. */
+  /** Time when the customer got the card. */
   time: number;
 };
 
@@ -58,7 +58,7 @@ const cards = resettable(startCards);
 
 export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly Card[] => cards.now.get(id) ?? [];
 
-/** Puts a card into a customer's hands, in place of what it was before. */
+/** Adds a card to the customer's cards, or replaces the one with the same id. */
 export function giveCard(customer: Pick<Customer, 'id'>, card: Card): void {
   const held = cardsOf(customer);
   const isNew = held.every(({ id }) => id !== card.id);
@@ -81,7 +81,7 @@ export function participationOf(card: Card, language: Language, origin: string):
 }
 
 type Printed = {
-  /** What the code is for: a scratch card in the app, or the raffle, when the card was scratched on paper. */
+  /** Gives a scratch card in the app, or takes part in the raffle if the card was scratched on paper. */
   gives: 'card' | 'raffle';
   prize?: Prize;
   isUsed?: boolean;
@@ -97,7 +97,7 @@ const printed = resettable((): Readonly<Record<string, Printed>> => ({
   PAPEL0000: { gives: 'raffle', isUsed: true },
 }));
 
-/** The codes printed on receipts, each good for one customer. */
+/** Codes printed on receipts. Each works once. */
 export const printedCodes = (): Readonly<Record<string, Printed>> => printed.now;
 
 export function useUp(code: string, found: Printed): void {

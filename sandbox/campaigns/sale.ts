@@ -3,7 +3,7 @@ import { shopOf } from '../instore/shops';
 import { operation } from '../operation';
 import { islands, sale, saleShops } from '../places';
 
-/** Where the orders of the seasonal sale are collected. */
+/** Requests for the shops where orders of the seasonal sale are picked up. */
 export const saleChoice = [
   operation('GET', 'blackfriday/islands', { token: 'anonymous' }, () => ({
     shop_islands: islands.flatMap(({ id, name }) => {

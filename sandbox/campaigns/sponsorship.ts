@@ -5,7 +5,7 @@ import { customerWith } from '../customers';
 import { operation, refused } from '../operation';
 
 export const sponsorship = [
-  // Whoever is invited twice gets two e-mails.
+  // Inviting somebody again sends another e-mail.
   operation(
     'POST',
     'customer/sponsorship',

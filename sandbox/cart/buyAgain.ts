@@ -6,7 +6,7 @@ import { cartFor, refusedCart } from './cartFor';
 import { Refusal, linesOf, onTopOf, setLines, wishOf, withNewLine } from './lines';
 import type { Line } from './sums';
 
-/** Puts what was bought once into the cart, beside what is there, as far as the shop still has it. */
+/** Adds the products of a past purchase to the cart. The message names those that are unavailable. */
 export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
   const { customer, language } = shopper;
   const say = speak(language);

@@ -8,21 +8,21 @@ import { linesOf } from './lines';
 import { DELIVERY, rewardsOf } from './rewards';
 import { type Line, deliverable, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from './sums';
 
-/** Every so many cents of a purchase give a scratch card. */
+/** Cents to spend for each scratch card. */
 const SCRATCH_CARD = 3000;
 
-/** A coupon that points have bought. */
+/** Value of a coupon bought with points, in cents. */
 const REWARD_COUPON = 500;
 
 const minus = (cents: number) => (cents ? euros(-cents) : '');
 
 export const cartFor = (shopper: Shopper): Cart => cartOf(linesOf(shopper.customer.id), shopper);
 
-/** A change of the cart is refused. The answer holds it as it is. */
+/** Error response to a cart change. It contains the unchanged cart. */
 export const refusedCart = (message: string, shopper: Shopper): Response =>
   Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
 
-/** A cart as far as its customer's purchase has come: what lowers its price, and what bringing it costs. */
+/** Calculates a cart response, with the discounts and shipping costs that the customer has chosen in the checkout. */
 export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
   const { customer, store, language } = shopper;
   const say = speak(language);
@@ -51,7 +51,7 @@ export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
     left -= Math.min(deducted.cents, left);
     return deducted.shown;
   });
-  // Without a description the cart shows no discounts, and wouldn't add up.
+  // The app hides the discounts if the description is empty, and the total would look wrong.
   const others = left < subtotal ? say('Tus cupones y tarjetas', 'Your coupons and cards') : '';
   const brought = rewards.some(({ type }) => type === DELIVERY) ? 0 : (shipping?.cents ?? 0);
 

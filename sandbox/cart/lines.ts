@@ -6,7 +6,7 @@ import { ContractError } from '../contract';
 import { resettable } from '../state';
 import type { Chosen, Line } from './sums';
 
-/** What the app asks for: a new line, or a change of the one that it names. */
+/** A product to add, or a change of the line `item_id`. */
 export type Wish = {
   item_id: string;
   product_id: string;
@@ -14,7 +14,7 @@ export type Wish = {
   options: readonly { option_id: string; option_value: string }[];
 };
 
-/** To have once more what a line holds. */
+/** Request that adds the content of a line again. */
 export const wishOf = ({ item, amount, chosen }: Line): Wish => ({
   item_id: '',
   product_id: item.id,
@@ -22,7 +22,7 @@ export const wishOf = ({ item, amount, chosen }: Line): Wish => ({
   options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
 });
 
-/** A wish that the shop can't fulfil. The customer is told why. */
+/** Thrown if a product can't be added or changed. Customers see the message. */
 export class Refusal extends Error {}
 
 const carts = resettable(() => new Map<string, readonly Line[]>());
@@ -34,7 +34,7 @@ export const setLines = (customerId: string, lines: readonly Line[]): void => {
   carts.now.set(customerId, lines);
 };
 
-/** "3", or "1.250" for 1250 grams. */
+/** Parses a quantity: "3", or "1.250" for 1250 grams. */
 function amountIn(qty: string, unit: Item['unit']): number {
   const pattern = unit === 'KG' ? /^\d+\.\d{3}$/ : /^\d+$/;
   if (!pattern.test(qty)) throw new ContractError(`"${qty}" is no quantity of what is sold in ${unit}`);
@@ -57,7 +57,7 @@ function chosenIn(options: Wish['options'], item: Item, language: StoreAndLangua
 
 const PLENTY = 999;
 
-/** In the customer's words: "3 unidades", "1,250 kg". */
+/** Formats a quantity for customers: "3 unidades", "1,250 kg". */
 function told(amount: number, unit: Item['unit'], language: StoreAndLanguage['language']): string {
   const say = speak(language);
   if (unit === 'KG') return `${say(quantityText(amount, unit).replace('.', ','), quantityText(amount, unit))} kg`;
@@ -91,13 +91,13 @@ function itemFor({ product_id }: Wish, { store, language }: StoreAndLanguage): I
   throw new Refusal(speak(language)(`No vendemos «${name}» en tu zona.`, `We don't sell “${name}” in your area.`));
 }
 
-/** What a line comes to on top of what the cart has of the same. */
+/** Increases the line's amount by what the cart already contains of the same product and options. */
 export const onTopOf = (lines: readonly Line[], line: Line): Line => {
   const held = lines.find((other) => isSame(other, line.item, line.chosen));
   return { ...line, amount: line.amount + (held?.amount ?? 0) };
 };
 
-/** Puts a product into the cart. One that is there already, with the same options, gets the new quantity. */
+/** Adds a product. If the cart contains it with the same options, this only replaces the quantity. */
 export function withNewLine(lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] {
   if (wish.item_id !== '') throw new ContractError('a new line has no item_id');
   const item = itemFor(wish, reader);
@@ -111,7 +111,7 @@ export function withNewLine(lines: readonly Line[], wish: Wish, reader: StoreAnd
   return [...lines, { id: String(numbers.now), item, amount, chosen }];
 }
 
-/** Changes a line. Without options it keeps those that it has. */
+/** Changes a line. Without options in the request, the line keeps its own. */
 export function withChangedLine(lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] {
   const line = lines.find(({ id }) => id === wish.item_id);
   if (!line) {
@@ -125,7 +125,7 @@ export function withChangedLine(lines: readonly Line[], wish: Wish, reader: Stor
   const chosen = wish.options.length > 0 ? chosenIn(wish.options, item, reader.language) : line.chosen;
   const amount = amountIn(wish.qty, item.unit);
   checkAmount(item, amount, reader.language);
-  // Another line that is the same now is taken up into this one.
+  // Merge another line that is now identical.
   return lines
     .filter((other) => other === line || !isSame(other, item, chosen))
     .map((other) => (other === line ? { ...line, item, amount, chosen } : other));

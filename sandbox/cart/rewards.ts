@@ -4,10 +4,10 @@ import { speak } from '../configuration/texts';
 import { isDelivering } from '../places';
 import { type Shopper, purchaseOf } from '../purchase';
 
-/** The kind of reward that pays for the delivery. */
+/** Type of the reward that pays for the delivery. */
 export const DELIVERY = '1';
 
-/** What the shop gives for points. */
+/** Rewards that customers can buy with points. */
 export const rewardsIn = ({ store, language }: StoreAndLanguage): Reward[] => {
   const say = speak(language);
   const rewards: Reward[] = [

@@ -5,20 +5,20 @@ import { deals } from '../catalog/deals';
 import { type Item, type StoreAndLanguage, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
 import { euros } from '../money';
 
-/** Chosen options, by the id of the choice. */
+/** Chosen option values, by choice id. */
 export type Chosen = Readonly<Record<string, string>>;
 
-/** A line of a cart; its amount is counted in units or in grams. */
+/** A cart line. The amount is in grams if the item's unit is "KG", otherwise in pieces. */
 export type Line = { id: string; item: Item; amount: number; chosen: Chosen };
 
-/** In cents, before promotions. A piece of what is weighed costs what such a piece usually weighs. */
+/** Price in cents, before promotions. A piece of an article sold by weight is priced by its usual weight. */
 export function costOf({ item: { article, unit }, amount }: Line, store: string): number {
   const { now } = priceIn(article, store);
   const grams = unit === 'KG' ? amount : amount * (article.piece ?? 0);
   return article.isWeighed ? Math.round((now * grams) / 1000) : now * amount;
 }
 
-/** By weight, an article's points are those of a kilogram. */
+/** Articles sold by weight earn their points per kilogram. */
 function pointsOf({ item: { article, unit }, amount }: Line): number {
   const { points = 0, piece = 0, isWeighed } = article;
   const grams = unit === 'KG' ? amount : amount * piece;
@@ -27,7 +27,7 @@ function pointsOf({ item: { article, unit }, amount }: Line): number {
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
 
-/** What a promotion saves, for each article that has one. The lines of an article count together. */
+/** Promotion discounts by article. The lines of an article count together. */
 function savingsOn(lines: readonly Line[], store: string): { article: Article; cents: number }[] {
   const pieces = new Map<Article, number>();
   for (const { item, amount } of lines) pieces.set(item.article, (pieces.get(item.article) ?? 0) + amount);
@@ -44,7 +44,7 @@ export const savedOn = (lines: readonly Line[], store: string) =>
 
 export const pointsOn = (lines: readonly Line[]) => sum(lines.map(pointsOf));
 
-/** Whatever it weighs, a weighed line is one article. */
+/** A line sold by weight counts as one article. */
 export const piecesOf = (lines: readonly Line[]) =>
   sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount)));
 
@@ -88,7 +88,7 @@ export function itemIn(line: Line, reader: StoreAndLanguage): CartItem {
   };
 }
 
-/** The lines that a store can deliver. */
+/** Lines with articles that the store sells. */
 export const deliverable = (lines: readonly Line[], store: string) =>
   lines.filter(({ item }) => isSoldIn(item.article, store));
 

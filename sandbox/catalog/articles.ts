@@ -8,32 +8,32 @@ import type { More, Names, Price, Row, Shelf, Size } from './shelf';
 export type Group = {
   id: string;
   name: Names;
-  /** The categories that it stands in, from the first level down; itself is the last. */
+  /** Category ids from the top level down to this one. */
   path: readonly string[];
   children: readonly Group[];
 };
 
-/** What the shops sell, as they count it: in cents, units and grams. */
+/** A product of the assortment. */
 export type Article = Omit<More, 'tags'> & {
   id: string;
   name: Names;
   size: Size;
   maker: Maker | undefined;
-  /** Of one unit, or of a kilogram. */
+  /** In euros, per unit or per kilogram. */
   price: Price;
   isWeighed: boolean;
   least: number;
   tags: readonly Tag[];
   care: Names | undefined;
   group: Pick<Group, 'id' | 'name' | 'path'>;
-  /** Its place in every list. */
+  /** Sort position in every product list. */
   position: number;
   picture: Picture;
 };
 
 const taken = new Set<string>();
 
-/** A number that stays the same when other lines are added to the assortment. */
+/** Creates an id from a text, so that ids don't change when other products are added. */
 function numberOf(text: string, digits: number): string {
   const [first, room] = [10 ** (digits - 1), 9 * 10 ** (digits - 1)];
   let code = 0;
@@ -95,7 +95,7 @@ function addShelf(shelf: Shelf, above: Inherited): Group {
   return group;
 }
 
-/** The categories of the first level, with what the menu needs to know of them. */
+/** Top-level categories, with their menu icon. */
 export const menu = departments.map((department) => ({
   ...addShelf(department, { path: [], place: '', tags: [] }),
   icon: department.icon,
@@ -104,7 +104,7 @@ export const menu = departments.map((department) => ({
 
 export const articles: readonly Article[] = all;
 
-/** The shops of the smaller islands don't have everything. */
+/** Some articles aren't sold on the smaller islands. */
 export function isSoldIn(article: Article, store: string): boolean {
   const island = islands.findIndex((island) => island.store === store);
   return island < 1 || Number(article.id) % 19 !== island;
@@ -112,7 +112,7 @@ export function isSoldIn(article: Article, store: string): boolean {
 
 const SALE = 0.85;
 
-/** What an article costs in a store, in cents, before and after its offer. */
+/** Price in cents, before and after the article's offer. */
 export function priceIn({ price }: Article, store: string): { before: number; now: number } {
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;
@@ -124,7 +124,7 @@ const decimals = (text: string, language: Language) => (language === 'en' ? text
 
 export const inLanguage = (names: Names, language: Language) => names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
 
-/** "Leche entera Velmarket 1 L" */
+/** Full name, for example "Leche entera Velmarket 1 L". */
 export function nameOf({ name, maker, size, isWeighed }: Article, language: Language): string {
   const pack = isWeighed || size === '1 uds.' ? '' : decimals(size, language);
   return [

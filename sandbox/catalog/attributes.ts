@@ -1,4 +1,4 @@
-/** Who makes the products. All are invented. */
+/** Brands. All are invented. */
 export const makers = {
   velmarket: { id: '1', name: 'Velmarket', colour: '#1C752C' },
   laVega: { id: '2', name: 'Finca La Vega', colour: '#5B8C2A' },
@@ -24,7 +24,7 @@ export const makers = {
 } as const;
 export type Maker = keyof typeof makers;
 
-/** The badges on the products. */
+/** Badges on products. */
 export const tags = {
   aniversario: { value: '21', label: 'Aniversario' },
   blackfriday: { value: '22', label: 'Black Friday' },
@@ -43,7 +43,7 @@ export type Tag = keyof typeof tags;
 export const BRAND = '81';
 export const PRODUCT_TAGS = '155';
 
-/** What the app needs to read the products' attributes. */
+/** Product attributes with the labels of their values. */
 export const attributes = [
   {
     id: BRAND,

@@ -1,15 +1,15 @@
 import { type Article, articles } from './articles';
 
-/** What the maker's codes begin with. */
+/** First digits of all barcodes. */
 const MAKER = '843701';
 
-/** Of a code's first twelve digits. */
+/** Last digit of an EAN-13 barcode, from the first twelve. */
 function checkDigit(digits: string): number {
   const sum = [...digits].reduce((total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1), 0);
   return (10 - (sum % 10)) % 10;
 }
 
-/** The code printed on a product's package. */
+/** EAN-13 barcode on the article's package. */
 export const barcodeOf = ({ id }: Pick<Article, 'id'>): string => `${MAKER}${id}${checkDigit(MAKER + id)}`;
 
 const byBarcode = new Map(articles.map((article) => [barcodeOf(article), article]));

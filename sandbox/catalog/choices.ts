@@ -1,6 +1,6 @@
 import type { Names } from './shelf';
 
-/** What the customer chooses before buying. Its place among the choices need not be that in which it is asked. */
+/** Something to choose before buying, such as how to cut the fish. The app sorts choices by `position`. */
 export type Choice = { id: string; name: Names; position: number; values: readonly Names[] };
 
 export const cut: Choice = {

@@ -3,11 +3,11 @@ import type { Names } from './shelf';
 type Rule = {
   label: Names;
   about: Names;
-  /** The cents that so many pieces are cheaper. */
+  /** Discount in cents for this many pieces at this price. */
   discount: (pieces: number, cents: number) => number;
 };
 
-/** The promotions that depend on how much is bought. */
+/** Promotions that depend on the quantity. */
 export const deals = {
   threeForTwo: {
     label: '3x2 / 3 for 2',

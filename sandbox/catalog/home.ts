@@ -10,7 +10,7 @@ import type { Names } from './shelf';
 const withChildren = (group: Group): Group[] => [group, ...group.children.flatMap(withChildren)];
 const groups = menu.flatMap(withChildren);
 
-/** The categories in which products stand. */
+/** Subcategories that contain products directly. */
 const lowest = (group: Group): Group[] => (group.children.length > 0 ? group.children.flatMap(lowest) : [group]);
 
 function groupNamed(name: Names): Group {
@@ -25,10 +25,10 @@ function articleNamed(name: Names): Article {
   return article;
 }
 
-/** What opens when a banner is pressed. */
+/** Target of a banner. */
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
-/** A category's products; with filters, some of them are chosen already. */
+/** Opens the products of a category, optionally with filters set. */
 function category(name: Names, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
   const group = groupNamed(name);
   return {
@@ -52,7 +52,7 @@ const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target
   ...target,
 });
 
-/** The banner over a category's products, where it has one. */
+/** Banner above the products of a category, if it has one. */
 export function bannerOver(group: Group, reader: StoreAndLanguage): Banner | undefined {
   const over: Readonly<Record<Names, () => Banner>> = {
     'Fruta / Fruit': () => banner('islands', reader, category('De las islas / From the islands', reader)),
@@ -60,7 +60,7 @@ export function bannerOver(group: Group, reader: StoreAndLanguage): Banner | und
     'Café, té y cacao / Coffee, tea and cocoa': () => banner('breakfast', reader, { banner_type: 'banner' }),
   };
   const found = over[group.name]?.();
-  // These pictures stand beside the icons.
+  // The app loads these images from the same folder as the icons.
   return found && { ...found, image_url: `/banners/${found.image_url}` };
 }
 
@@ -89,7 +89,7 @@ export function homeFor(reader: StoreAndLanguage): HomeBlock[] {
         { attribute_id: 'category', option_values: [groupNamed('De las islas / From the islands').id] },
       ]),
     ),
-    // One of every few, so that the whole shop is seen.
+    // Take one of every few offers, so that all departments appear.
     recommend(
       say('Ofertas de la semana', 'Offers of the week'),
       offers.filter((_, index) => index % Math.ceil(offers.length / 8) === 0),

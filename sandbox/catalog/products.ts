@@ -10,10 +10,7 @@ import { deals } from './deals';
 
 export type StoreAndLanguage = { store: string; language: Language };
 
-/**
- * What can be put into the cart: an article as it is sold. What is weighed but also sold by the piece can be bought
- * in two ways, each of which is a product of its own.
- */
+/** An article in the form in which it is bought. Articles sold both by weight and by the piece have two items. */
 export type Item = { id: string; sku: string; article: Article; unit: MeasureUnit };
 
 const item = (article: Article, unit: MeasureUnit, suffix = ''): Item => ({
@@ -31,7 +28,7 @@ const waysToBuy = (article: Article): Item[] =>
 const items = new Map(articles.flatMap(waysToBuy).map((item) => [item.id, item]));
 export const itemOf = (productId: string) => items.get(productId);
 
-/** Units as a whole number, or grams as kilograms. */
+/** Formats an amount as "3" units, or as "1.250" kilograms for 1250 grams. */
 export const quantityText = (amount: number, unit: MeasureUnit) =>
   unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount);
 
@@ -51,7 +48,7 @@ export const optionsOf = ({ choices = [] }: Article, language: StoreAndLanguage[
 
 const valueOf = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
 
-/** The price of a litre, a kilogram or a piece. */
+/** Price per litre, kilogram or piece. */
 function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: StoreAndLanguage['language']): string {
   const [, packs = '1', amount = '1', measure = 'kg'] = /^(?:(\d+) x )?([\d.]+) (\S+)$/.exec(size) ?? [];
   const units: Readonly<Record<string, readonly [of: string, parts: number]>> = {
@@ -66,7 +63,7 @@ function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: S
   return `${euros(isWeighed ? cents : Math.round((cents * parts) / (Number(packs) * Number(amount))))}/${of}`;
 }
 
-/** What is told on the product's page. */
+/** Notes on the product page. */
 function textsOf(article: Article, language: StoreAndLanguage['language']): string[] {
   const say = speak(language);
   const { care, piece, most, deal } = article;
@@ -81,7 +78,7 @@ function textsOf(article: Article, language: StoreAndLanguage['language']): stri
 const tagsIn = (article: Article, store: string): readonly Tag[] =>
   store === sale.store ? ['blackfriday', ...article.tags] : article.tags;
 
-/** An article that earns points by weight tells the grams that one of them needs. */
+/** Points per unit. For articles sold by weight, the grams that earn one point. */
 const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
 
 export function productOf(sold: Article | Item, { store, language }: StoreAndLanguage): Product {

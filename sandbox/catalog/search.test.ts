@@ -14,7 +14,7 @@ test.each([
   ['strawberries', 'Fresas Velmarket 500 g'],
   ['sin gluten pasta', 'Pasta sin gluten Nonno Tito 400 g'],
   ['&%#', undefined],
-])('finds %j', (text, name) => {
+])('finds a product by %j: %j', (text, name) => {
   expect(first(text)).toBe(name);
 });
 
@@ -24,12 +24,12 @@ test.each([
   ['zumo de pinya', 'zumo piña'],
   ['xyzzy', undefined],
   ['leche xyzzy', undefined],
-])('where %j finds nothing it suggests %j', (text, suggestion) => {
+])('finds nothing for %j and suggests %j', (text, suggestion) => {
   expect(search(text)).toEqual([]);
   expect(suggestionFor(text)).toBe(suggestion);
 });
 
-test('every product can be drawn and no offer is dearer than the price', () => {
+test('all product images can be drawn, and all offers lower the price', () => {
   for (const article of articles) {
     const { price, picture, maker } = article;
     if (typeof price !== 'number') expect(price[1]).toBeLessThan(price[0]);

@@ -7,7 +7,7 @@ const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N
 
 const withoutAccents = (word: string) => word.normalize('NFD').replaceAll(/\p{M}/gu, '');
 
-/** Without the ending of the plural. */
+/** Removes a plural ending. */
 const stem = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
 
 const soughtIn = (text: string) =>
@@ -21,7 +21,7 @@ const index = articles.map((article) => ({
   related: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(withoutAccents),
 }));
 
-/** How far an article is from what is sought: the later its name says it, the further. */
+/** Ranks an article: 0 is the best match, infinity is none. Words at the start of the name count most. */
 function distanceOf({ named, related }: (typeof index)[number], sought: readonly string[]): number {
   let total = 0;
   for (const word of sought) {
@@ -35,7 +35,7 @@ function distanceOf({ named, related }: (typeof index)[number], sought: readonly
   return total;
 }
 
-/** The articles that have every word of the text, the best ones first. */
+/** Articles that match all words, the best match first. */
 export function search(text: string): Article[] {
   const sought = soughtIn(text).map(stem);
   if (sought.length === 0) return [];
@@ -46,7 +46,7 @@ export function search(text: string): Article[] {
     .map(({ article }) => article);
 }
 
-/** The words of all names as they are written, by their form without accents. */
+/** Words of all article names, by their spelling without accents. */
 const vocabulary = new Map(
   articles
     .flatMap((article) => [...wordsOf(nameOf(article, 'en')), ...wordsOf(nameOf(article, 'es'))])
@@ -54,7 +54,7 @@ const vocabulary = new Map(
     .map((word) => [withoutAccents(word), word]),
 );
 
-/** How many letters differ, are missing, are too many, or have changed places with the next. */
+/** Edit distance: the number of changed, missing, extra or swapped letters. */
 function lettersBetween(a: string, b: string): number {
   let before: number[] = [];
   let row = Array.from({ length: b.length + 1 }, (_, at) => at);
@@ -82,7 +82,7 @@ function nearest(word: string): string | undefined {
   return best?.written;
 }
 
-/** What the customer may have meant by a text that finds nothing. */
+/** Corrects typing errors in a search without results. Returns `undefined` if that doesn't help. */
 export function suggestionFor(text: string): string | undefined {
   const words = soughtIn(text).map(nearest);
   const suggestion = words.join(' ');

@@ -3,34 +3,34 @@ import type { Maker, Tag } from './attributes';
 import type { Choice } from './choices';
 import type { Deal } from './deals';
 
-/** A name in Spanish and in English. */
+/** Text in Spanish and English: "Leche / Milk". */
 export type Names = `${string} / ${string}`;
 
-/** Euros; with an offer, what it cost before and what it costs now. */
+/** Price in euros, or the prices before and during an offer. */
 export type Price = number | readonly [before: number, now: number];
 
 type Measure = `${number} ${'g' | 'kg' | 'ml' | 'cl' | 'L' | 'uds.'}`;
-/** What one pack holds. "kg" for what is weighed at the counter. */
+/** Content of a pack, or "kg" for products weighed at the counter. */
 export type Size = 'kg' | Measure | `${number} x ${Measure}`;
 
 export type More = {
   tags?: readonly Tag[];
   deal?: Deal;
-  /** The points that a pack, or a kilogram, earns. */
+  /** Points earned by a pack or a kilogram. */
   points?: number;
-  /** The least that can be bought: units, or grams. */
+  /** Minimum quantity, in units or grams. */
   least?: number;
-  /** The most that one customer may buy. */
+  /** Maximum quantity per customer. */
   most?: number;
-  /** What is left of it; plenty, if left out. */
+  /** Units or kilograms in stock. Default: plenty. */
   stock?: number;
-  /** The grams of one piece, of what is weighed but can also be bought by the piece. */
+  /** Usual weight of a piece in grams. Set it if a product is sold both by weight and by the piece. */
   piece?: number;
   choices?: readonly Choice[];
   about?: Names;
 };
 
-/** A line of the assortment: as many products as it has makers. */
+/** A row of the assortment. It is one product, or one for each brand with a price. */
 export type Row = readonly [
   name: Names,
   size: Size,
@@ -39,18 +39,18 @@ export type Row = readonly [
   more?: More,
 ];
 
-/** A category: products, or further categories. */
+/** A category with products or subcategories. */
 export type Shelf = {
   name: Names;
-  /** What all of its products are. */
+  /** Tags of all its products. */
   tags?: readonly Tag[];
-  /** How to keep its products. */
+  /** How to store its products. */
   care?: Names;
 } & ({ rows: readonly Row[] } | { shelves: readonly Shelf[] });
 
-/** A category of the first level. */
+/** A top-level category. */
 export type Department = Shelf & {
   icon: string;
-  /** Its categories filter its list, instead of unfolding under it. */
+  /** Shows its subcategories as filters above the products, not as menu entries. */
   filters?: true;
 };

@@ -8,10 +8,10 @@ import { resettable } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
 
-/** Orders that wait for their money, by their number. */
+/** Orders that wait for payment, by order number. */
 const payments = resettable(() => new Map<number, Payment>());
 
-/** The address on which the bank takes the money for an order. */
+/** Returns the URL of the bank's page that takes the payment for an order. */
 export function askBank(number: number, payment: Payment, origin: string): string {
   payments.now.set(number, payment);
   return `${origin}/bank/pay/${number}`;
@@ -19,10 +19,10 @@ export function askBank(number: number, payment: Payment, origin: string): strin
 
 type Saver = Pick<Shopper, 'customer' | 'language'>;
 
-/** Who may save a card, by the number of the page: each page serves once. */
+/** Customers who may save a card, by page id. Each page works once. */
 const savers = resettable(() => new Map<string, Saver>());
 
-/** The page on which a customer saves a card, and the addresses at which it ends. */
+/** URL of the page on which a customer saves a card, and the URLs to which it redirects. */
 export function savingPage(saver: Saver, origin: string) {
   const page = crypto.randomUUID();
   savers.now.set(page, saver);
@@ -33,10 +33,10 @@ export function savingPage(saver: Saver, origin: string) {
   };
 }
 
-/** Cards that the gateway's module has taken from a phone: their numbers, by what stands for them. */
+/** Card numbers that the payment gateway's native module has received, by token. */
 const taken = resettable(() => new Map<string, string>());
 
-/** The card that the backend is told to save. */
+/** Finds the card for a token of the payment gateway. */
 export function cardOf({ token }: { token: string }): { number: string } {
   const number = taken.now.get(token);
   if (!number) throw new ContractError('the gateway has no such card');
@@ -48,7 +48,7 @@ const registration = record({
   card: record({ initWithPan: text, expiryDate: text, cvv: text }),
 });
 
-/** A page of the bank. Within the app's browser version it tells where it is: no frame may look into another's. */
+/** The bank's page posts its URL to the app: a browser hides the URL of a frame from another origin. */
 export const bankPage = (language: Language, content: string) => `<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8" />

@@ -6,7 +6,7 @@ import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { resettable } from '../state';
 
-/** A card as the app sends it: a new one with its number, a saved one with its id alone. */
+/** Card in a payment request: a new one with its number, a saved one with its id only. */
 export const card = record({
   card_id: text,
   token: oneOf(''),
@@ -20,7 +20,7 @@ export const card = record({
 });
 type Card = ReturnType<typeof card>;
 
-/** The cards that the backend keeps, by their customers' ids. */
+/** Saved cards by customer id. */
 const saved = resettable(
   () =>
     new Map<string, readonly SavedCard[]>([
@@ -44,7 +44,7 @@ export function saveCard(customer: Pick<Customer, 'id'>, number: string): void {
   saved.now.set(customer.id, [...savedCardsOf(customer), added]);
 }
 
-/** Says whether the customer had it. */
+/** Returns false if the customer didn't have the card. */
 export function forgetCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
   const cards = savedCardsOf(customer);
   const rest = cards.filter(({ card_id }) => card_id !== cardId);
@@ -52,7 +52,7 @@ export function forgetCard(customer: Pick<Customer, 'id'>, cardId: string): bool
   return rest.length < cards.length;
 }
 
-/** The check digit of card numbers. */
+/** Checks the length and the check digit (Luhn algorithm). */
 const isCardNumber = (number: string) =>
   /^\d{13,19}$/.test(number) &&
   [...number].toReversed().reduce((sum, digit, index) => {
@@ -62,22 +62,22 @@ const isCardNumber = (number: string) =>
     10 ===
     0;
 
-/** What is wrong with a new card. The month and the year have two digits. */
+/** Error message for a new card, if it is invalid. Month and year have two digits. */
 export function problemOfNew(number: string, month: string, year: string, say: Say): string | undefined {
   if (!isCardNumber(number)) return say('El número de la tarjeta no es correcto.', 'The card number is not right.');
   const end = new Date(2000 + Number(year), Number(month));
   return end.getTime() > Date.now() ? undefined : say('La tarjeta está caducada.', 'The card has expired.');
 }
 
-/** The second gateway never takes a new card from the app. */
+/** The second payment gateway asks for new cards on its own page. */
 const isTakenByGateway = ({ card_id, number }: Card) =>
   !card_id && !number && configured('payment_service_provider') === 'paytpv';
 
-/** Whether the bank's own page asks for the card. The total is in cents. */
+/** True if the customer enters the card on the bank's page. The total is in cents. */
 export const isForBank = (card: Card, total: number): boolean =>
   total >= Number(configured('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isTakenByGateway(card);
 
-/** What is wrong with a card that is to pay a purchase. */
+/** Error message if the card can't pay for the purchase. */
 export function problemOf(card: Card, total: number, customer: Customer, say: Say): string | undefined {
   const { card_id, number, exp_month, exp_year, cvc } = card;
   if (isForBank(card, total)) {

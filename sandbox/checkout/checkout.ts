@@ -37,7 +37,7 @@ const newAddress = record({
   is_default_shipping: flag,
 });
 
-/** Pickup points and lockers have a number, all other places a text. */
+/** Pickup points and lockers have numeric ids, all other places strings. */
 const placeId: Check<Id> = (value, where) => (typeof value === 'number' ? value : text(value, where));
 
 const shippingChoice = record({
@@ -51,10 +51,10 @@ const shippingChoice = record({
 });
 type ShippingChoice = ReturnType<typeof shippingChoice>;
 
-/** Where orders are handed out. */
+/** Places where customers pick up orders. */
 const places = { pickup: shops.filter(({ kind }) => kind !== 'small'), pickuppoint: pickupPoints, taquillas: lockers };
 
-/** The store that an order would come from. */
+/** Store that would deliver the order, if known. */
 function storeFor(
   { method, selected_id: id, new_address }: ShippingChoice,
   { customer, store }: { customer: Customer; store: string },
@@ -75,7 +75,7 @@ function storeFor(
 
 type Place = { name: string; address?: string; city?: string; postcode?: string };
 
-/** Where the order is brought, or waits for its customer. */
+/** Address to which the order is delivered, or where the customer picks it up. */
 function destinationOf({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
   if (method !== 'delivery') {
     const place: Place | undefined = places[method].find(({ id }) => id === selected_id);

@@ -14,7 +14,7 @@ test.each([
   [express.postcode, 0],
   [sale.postcode, 0],
   ['38201', 1],
-])('in the zone of %s the cart begins with %d of what it held', async (postcode, count) => {
+])('after changing the postcode to %s, the cart contains %d of its products', async (postcode, count) => {
   const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
   const items = [{ item_id: '', product_id: milk, qty: '1', options: [] }];
   await ask('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
@@ -25,7 +25,7 @@ test.each([
 test.each([
   ['35002', '0'],
   ['35100', '-4'],
-])('an express order to %s has the code %s', async (postcode, code) => {
+])('an express order to %s returns the code %s', async (postcode, code) => {
   await buyFor(express.postcode);
   const none = { address_id: '', region_label: '', telephone: '600100200', country_id: 'es' };
   const shippingMethodRequest = {

@@ -6,7 +6,7 @@ import { operation } from '../operation';
 import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcode, storeOfShop } from '../places';
 import { lockers } from '../instore/shops';
 
-/** What the zones of a postcode are called. Some are so large that several vans share them. */
+/** Names of a postcode's delivery zones. Large areas have several. */
 const parts: Readonly<Record<string, readonly string[]>> = {
   '35100': ['Playa del Inglés', 'San Fernando', 'El Tablero'],
   '38670': ['Costa Adeje', 'Adeje casco'],
@@ -34,7 +34,7 @@ function zonesOf(postcode: string): DeliveryZone[] {
   }));
 }
 
-/** The shops where those whom no van reaches can pick up: on their island, or anywhere. */
+/** Pickup shops for customers without delivery: on their island, or all if the island is unknown. */
 function shopsFor(postcode: string): PickupShop[] {
   const island = islandOfPostcode(postcode);
   return pickupShops

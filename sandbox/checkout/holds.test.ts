@@ -9,7 +9,7 @@ const findSlot = ({ timeslots = [] }: TimeSlotMethod, isFree: boolean) =>
 const book = ({ id, date }: Pick<TimeSlot, 'date' | 'id'>) =>
   ask('POST', '/book', { timeslotBookRequest: { timeslot_id: id, book_date: date } });
 
-test('an hour is held, renewed as often as allowed, had again when its time was over, and let go', async () => {
+test('a time slot can be reserved, renewed after it has expired but only twice, and released', async () => {
   const { delivery, pickup } = await ask('GET', '');
   const [first, second] = [findSlot(delivery, true), findSlot(pickup, true)];
   expect(await book(findSlot(delivery, false))).toMatchObject({ code: '-1' });

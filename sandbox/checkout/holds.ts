@@ -19,7 +19,7 @@ const full = ({ language }: Asker) =>
     ),
   });
 
-/** The hour that the customer speaks of is held no longer, or another one is. */
+/** The reservation has expired, or another one has replaced it. */
 const gone = ({ language }: Asker) =>
   refused({
     code: '-1',
@@ -28,11 +28,11 @@ const gone = ({ language }: Asker) =>
 
 const booking = { booking_id: text };
 
-/** The backend names a way that it doesn't offer in one language only. */
+/** The backend sends the title of an unavailable shipping method in Spanish only. */
 const offerOf = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
   active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
 
-/** The hour that is held for a customer while they shop. */
+/** Requests for the time slot that is reserved while the customer shops. */
 export const holds = [
   operation('GET', 'timeslots', { token: 'customer' }, (shopper): TimeSlotOffer => {
     const { delivery, pickup, pickup_point, taquillas } = waysFor(shopper);
@@ -60,7 +60,7 @@ export const holds = [
     },
   ),
 
-  // An hour whose time is over can be had again as long as it is free.
+  // An expired reservation can be renewed while its time slot is free.
   operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (asker) => {
     const hold = lastHoldOf(asker.customer);
     if (hold?.id !== asker.query.booking_id || hold.renewals >= RENEWALS) return gone(asker);

@@ -16,7 +16,7 @@ export function nextNumber(): number {
   return numbers.now;
 }
 
-/** Makes the order, and ends the purchase: the cart is empty, and the hour is the order's. */
+/** Creates the order, empties the cart and clears the checkout choices. */
 export function place(number: number, shopper: Shopper): void {
   const { customer } = shopper;
   const [spanish, english] = (['es', 'en'] as const).map((language) => cartFor({ ...shopper, language }));

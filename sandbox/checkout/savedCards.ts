@@ -6,14 +6,14 @@ import { operation, refused } from '../operation';
 
 const gatewayCard = record({ paytpv_id_user: text, token: text });
 
-/** A card that the gateway has taken already, or one with its number. */
+/** Accepts a card by its payment gateway token, or by its number. */
 const newCard: Check<{ number: string; month?: string; year?: string }> = (value, where) => {
   if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value) return cardOf(gatewayCard(value, where));
   const { number, exp_month: month, exp_year: year } = typedCard(value, where);
   return { number, month, year };
 };
 
-/** The cards with which a customer pays without typing them again. */
+/** Requests for the customer's saved bank cards. */
 export const savedCards = [
   operation('GET', 'customer/cards', { token: 'customer' }, ({ customer }) => ({ cards: savedCardsOf(customer) })),
 

@@ -12,13 +12,13 @@ import { resettable } from '../state';
 const SECOND = 1000;
 const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
-/** The evening costs a euro more than the way itself, the early afternoon a euro less. In cents. */
+/** Cents added to the delivery price, by time of day. */
 const extras = [0, -100, 0, 100];
 
-/** Each way, and each pickup point, has hours of its own: the id of one begins with them and ends with its number. */
+/** A time slot's id consists of the shipping method's number, the pickup point and the time of day. */
 const methods = Object.values(Shipping);
 
-/** Of the next days, from tomorrow. Of each day, one time is taken already. */
+/** Time slots of the next four days. One of each day is full. */
 export const timeSlots = (method: Shipping, cents: number, point: Id = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
     const date = dayText(inDays(day));
@@ -35,18 +35,18 @@ export const timeSlots = (method: Shipping, cents: number, point: Id = ''): Time
 
 type SlotKey = { id: number; date: string };
 
-/** What an hour costs more than its way of delivery. */
+/** Cents that a time slot adds to the delivery price. */
 export const extraOf = (id: number): number => extras[(id % 10) - 1] ?? 0;
 
 const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
 
-/** The hour that has this id on its day. */
+/** Time slot with this id and date. */
 export function slotOf(slot: SlotKey): TimeSlot | undefined {
   const method = methodOf(slot);
   return method && timeSlots(method, 0, String(slot.id).slice(1, -1)).find(isSlot(slot));
 }
 
-/** The way of delivery that has the hour on offer, if one has. */
+/** Shipping method of a time slot, or `undefined` if the time slot isn't available. */
 export const wayOf = (slot: SlotKey): Shipping | undefined => (slotOf(slot)?.available ? methodOf(slot) : undefined);
 
 type Hold = { id: string; slot: SlotKey; end: number; renewals: number };
@@ -57,16 +57,16 @@ const seconds = resettable(() => HOLD_MINUTES * 60);
 
 const endFromNow = () => Date.now() + seconds.now * SECOND;
 
-/** The hour that was held for a customer last, also when its time is over. */
+/** The customer's last reservation, even if it has expired. */
 export const lastHoldOf = ({ id }: Pick<Customer, 'id'>): Hold | undefined => holds.now.get(id);
 
-/** The hour that is held for a customer. */
+/** The customer's current reservation. */
 export function holdOf(customer: Pick<Customer, 'id'>): Hold | undefined {
   const hold = lastHoldOf(customer);
   return hold && hold.end > Date.now() ? hold : undefined;
 }
 
-/** Holds an hour for a customer, in place of the one before. The same one goes on as it was. */
+/** Reserves a time slot in place of the previous one. Reserving the same one again doesn't extend it. */
 export function holdSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Hold {
   const before = holdOf(customer);
   if (before && isSlot(slot)(before.slot)) return before;
@@ -84,7 +84,7 @@ export function renewHold(customer: Pick<Customer, 'id'>, hold: Hold): Hold {
 
 export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void holds.now.delete(id);
 
-/** Every hour that is held ends in so many seconds, and the next ones are held as long. */
+/** All current reservations expire after this many seconds. Later ones last as long. */
 export function changeHolds(given: unknown): void {
   seconds.now = record({ seconds: number })(given, 'body').seconds;
   for (const hold of holds.now.values()) if (hold.end > Date.now()) hold.end = endFromNow();

@@ -11,7 +11,7 @@ import type { Shopper } from '../purchase';
 import { resettable } from '../state';
 import { timeSlots } from './timeSlots';
 
-/** What each way costs, in cents, and how many of a purchase's points make it free. */
+/** Prices of the shipping methods in cents, and the points in the cart that make them free. */
 const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: readonly [string, string] }>> = {
   delivery: { cents: 595, enough: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
   pickup: { cents: 295, enough: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
@@ -25,18 +25,18 @@ export const titleOf = (method: Shipping) => ways[method].title;
 
 const offered = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
-/** Switches ways off and on. */
+/** Switches shipping methods on or off. */
 export function changeWays(given: unknown): void {
   offered.now = { ...offered.now, ...dictionary(flag)(given, 'body') };
 }
 
-/** A pickup point hands orders out while it is open. */
+/** Pickup points only offer time slots within their opening hours. */
 const slotsAtPoints = (cents: number): TimeSlot[] =>
   pickupPoints.flatMap(({ id, opens, closes }) =>
     timeSlots('pickuppoint', cents, id).filter(({ start_time, end_time }) => start_time >= opens && end_time <= closes),
   );
 
-/** The ways in which a customer's purchase can reach them. */
+/** Shipping methods for the customer's purchase, with their time slots. */
 export function waysFor(shopper: Shopper) {
   const points = Number(cartFor(shopper).total_vemitos_qty);
   const quote = (method: Shipping): ShippingMethodQuote => {

@@ -1,12 +1,12 @@
 import type { Say } from './texts';
 
-/** How long an hour is held for a customer. */
+/** Minutes for which a time slot stays reserved. */
 export const HOLD_MINUTES = 30;
 
-/** And how many times the customer can have it held anew. */
+/** How often a customer can renew a reservation. */
 export const RENEWALS = 2;
 
-/** From so many euros on, the bank's own page takes the card. */
+/** Total in euros from which the customer enters the card on the bank's page. */
 export const BANK_PAGE_FROM = 300;
 
 export const checkout = (say: Say, origin: string) => ({

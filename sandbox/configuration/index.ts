@@ -13,7 +13,7 @@ import { type Language, speak } from './texts';
 
 type Reader = { store: string; language: Language; origin: string };
 
-/** The global configuration, as the customers of a store get it. */
+/** Global configuration for the customers of a store. */
 export function configurationFor({ store, language, origin }: Reader): Required<GlobalConfig> {
   const say = speak(language);
   const media = `${origin}/media`;

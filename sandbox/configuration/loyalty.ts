@@ -1,7 +1,7 @@
 import { isDelivering } from '../places';
 import { link, type Say } from './texts';
 
-/** The points of a cart that make its delivery free. */
+/** Points in the cart that make each shipping method free. */
 export const freeFrom = { delivery: 100, pickup: 40, pickupPoint: 60 };
 
 const freeWays = (say: Say, store: string) =>

@@ -35,7 +35,7 @@ export const orders = (say: Say, media: string) => ({
   shipping_refresh_time: '10',
   shipping_map_config: {
     auto_zoom: true,
-    // From north, clockwise. A phone is narrow: from east to west, the map must be seen from further away.
+    // Clockwise from north. Phones are narrow, so a route from east to west needs a more distant view.
     altitudes: [9, 12, 12, 9, 9, 12, 12, 9],
     zooms: [-0.8, -0.9, -0.9, -0.8, -0.8, -0.9, -0.9, -0.8],
     fixed_truck_message_length: 160,

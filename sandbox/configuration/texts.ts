@@ -1,6 +1,6 @@
 export type Language = 'es' | 'en';
 
-/** Picks the text of the customer's language. */
+/** Returns the text in the customer's language. */
 export type Say = (spanish: string, english: string) => string;
 
 export const speak =
@@ -8,7 +8,7 @@ export const speak =
   (spanish, english) =>
     language === 'en' ? english : spanish;
 
-/** A passage that the app shows as a link, or in bold. */
+/** Marks a part of a text that the app shows as a link or in bold. */
 export const link = (passage: string) => `#@${passage}@#`;
 
 export const privacyPage = 'politica-privacidad-velmarket';

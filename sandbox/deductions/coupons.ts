@@ -5,7 +5,7 @@ import { issuedCoupons } from '../loyalty/issuedCoupons';
 import { euros } from '../money';
 import { type Deduction, type Shopper, purchaseOf } from '../purchase';
 
-/** What the customer buys of a category, in cents. */
+/** Price of the customer's articles in a category, in cents. */
 function boughtOf(category: string, { customer, store }: Shopper): number {
   const id = menu.find(({ name }) => name.startsWith(category))?.id ?? '';
   return deliverable(linesOf(customer.id), store)
@@ -13,7 +13,7 @@ function boughtOf(category: string, { customer, store }: Shopper): number {
     .reduce((sum, line) => sum + costOf(line, store), 0);
 }
 
-/** The digital coupons that the customer has switched on, as far as this purchase is one for them. */
+/** Applies the digital coupons that the customer has activated and that are valid for this purchase. */
 export const coupons: Deduction = (shopper, purchase) => {
   let left = purchase;
   const used = (purchaseOf(shopper.customer).coupons ?? []).flatMap((code) => {

@@ -1,7 +1,7 @@
 import { euros } from '../money';
 import { type Deduction, purchaseOf } from '../purchase';
 
-/** Codes that come with the partner's finance card, and the cents that they take off. */
+/** Discount codes of the partner's finance card, with their value in cents. */
 export const credioraCodes: Readonly<Record<string, number>> = { CREDIORA3: 300, CREDIORA8: 800 };
 
 export const credioraCode: Deduction = ({ customer }, left) => {

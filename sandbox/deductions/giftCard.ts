@@ -2,7 +2,7 @@ import { speak } from '../configuration/texts';
 import { euros } from '../money';
 import { type Deduction, purchaseOf } from '../purchase';
 
-/** Pays as much of the purchase as the customer wants it to, and comes last: it pays what the discounts have left. */
+/** Pays the amount that the customer has chosen. This is the last deduction: it pays what the discounts leave. */
 export const giftCard: Deduction = ({ customer, language }, left) => {
   const used = purchaseOf(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);

@@ -5,5 +5,5 @@ import { discountCards } from './discountCards';
 import { giftCard } from './giftCard';
 import { partnerPlan } from './partnerPlan';
 
-/** What lowers the price of a purchase after the shop's own offers, in the order in which it is taken off. */
+/** Deductions after the shop's own offers, in the order in which they apply. */
 export const deductions: readonly Deduction[] = [discountCards, coupons, credioraCode, partnerPlan, giftCard];

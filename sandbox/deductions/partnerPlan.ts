@@ -3,7 +3,7 @@ import { euros } from '../money';
 import { type Deduction, purchaseOf } from '../purchase';
 import { balanceOf, cardsOf } from '../loyalty/walletCards';
 
-/** The partner plan's card of a purchase, whose balance pays a part of it if the customer wants that. */
+/** Card of the fuel partner's plan. Its balance pays a part of the purchase if the customer chooses so. */
 export const partnerPlan: Deduction = ({ customer, language }, left) => {
   const { plan } = purchaseOf(customer);
   const card = cardsOf(customer).find(({ number }) => number === plan?.number);

@@ -2,13 +2,13 @@ import { Hono } from 'hono';
 import { speak } from '../configuration/texts';
 import { islands } from '../places';
 
-/** When shops are open. */
+/** Opening hours of all shops. */
 export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
-/** How full the shops of an island are at each of these hours, of ten. */
+/** Crowd level for each opening hour, from 0 to 10. */
 const usual = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
 export const FULL = 9;
 
-/** Each island has its busy hours a little later than the one before. */
+/** Crowd level at an hour. On each island, the busy hours start one hour later than on the previous one. */
 export function crowdAt(hour: number, store: string | undefined): number {
   const delay = islands.findIndex((island) => island.store === store);
   return openHours.includes(hour) ? (usual[hour - 9 - Math.max(0, delay)] ?? 1) : 0;
@@ -24,7 +24,10 @@ const bars = (store: string, now: number) =>
     })
     .join('');
 
-/** The pages that draw how full the shops are through the day. Within the app's browser version a page says where it is. */
+/**
+ * Web page with a chart of the crowd level during the day. It posts its URL to the app: a browser hides the URL of a
+ * frame from another origin.
+ */
 export const crowd = new Hono().get('/:store', (context) => {
   const language = context.req.header('accept-language')?.startsWith('en') ? 'en' : 'es';
   const title = speak(language)('Gente en la tienda, hora a hora', 'People in the shop, hour by hour');

@@ -11,7 +11,7 @@ import { resettable } from '../state';
 const bookings = resettable(() => new Map<Customer['id'], FastPassBooking>());
 const numbers = resettable(() => 500);
 
-/** An hour each. At the busiest ones nobody else gets in. */
+/** One-hour time slots for entering a shop. Hours with a full shop can't be booked. */
 const slotsOf = (shopId: string) =>
   openHours.map((hour): FastPassTimeslot & { id: number } => ({
     id: 100 * Number(shopId) + hour,
@@ -39,7 +39,7 @@ function book({ id }: Customer, timeslot: FastPassTimeslot, people: number): Fas
   return booking;
 }
 
-/** Gives every customer an entry for two this evening, or takes all away. */
+/** Books an entry for two people this evening for every customer, or cancels all bookings. */
 export function bookForAll(isBooked: boolean): void {
   bookings.now.clear();
   const evening = slotsOf('101').at(-1);
@@ -73,7 +73,7 @@ const noBooking = (language: Language) =>
     message: speak(language)('No tienes ninguna reserva.', 'You have no booking.'),
   });
 
-/** How full shops are, and the times at which customers may enter them without waiting. */
+/** Requests for the crowd level of shops, and for booking an entry (FastPass). */
 export const entrySlots = [
   operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
     crowdNow(shopIn(params), language),

@@ -8,14 +8,18 @@ import { shops } from '../places';
 import { push } from '../push';
 import { resettable } from '../state';
 
-type Turn = { number: number; isNoticed: boolean; /** Of the app in which it was taken. */ language: Language };
+type Turn = {
+  number: number;
+  isNoticed: boolean;
+  /** Language of the app when the customer took the number. */ language: Language;
+};
 
-/** A counter calls one number after the other. Its customers wait with the last ones that were given out. */
+/** Queue at a shop counter: the number being served, the last number given out, and the customers who wait. */
 type Queue = { section: string; called: number; given: number; turns: Map<Customer['id'], Turn> };
 
-/** How many numbers before their own customers are told, if they want to be. */
+/** Customers get a push message when their number is this close. */
 const NOTICE = 3;
-/** How often each counter calls the next number, in milliseconds. */
+/** Milliseconds between two numbers. */
 const PACE = 10_000;
 
 const configured = (language: Language) => instore(speak(language), '', '');
@@ -30,7 +34,7 @@ const withCounters = shops.filter(({ kind }) => kind !== 'small');
 
 const queues = resettable(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
 
-/** The rolls of paper numbers end with 99. */
+/** Printed numbers start again at 1 after 99. */
 const printed = (number: number) => ((number - 1) % 99) + 1;
 
 function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
@@ -52,7 +56,7 @@ function notice(queue: Queue, id: Customer['id'], turn: Turn): void {
   void push({ foreground: true, message, data: { action_type: '3', internal_link: 'vemoTurn' } });
 }
 
-/** Every counter calls so many more numbers. */
+/** Calls this many more numbers at every counter. */
 export function callNumbers(count = 1): void {
   for (const queue of [...queues.now.values()].flat()) {
     queue.called += count;
@@ -64,7 +68,7 @@ export function callNumbers(count = 1): void {
   }
 }
 
-/** The counters work until the returned function is called. */
+/** Starts calling numbers at all counters. Returns a function that stops it. */
 export function openCounters(): () => void {
   const work = setInterval(callNumbers, PACE, 1);
   return () => clearInterval(work);
@@ -87,7 +91,7 @@ const noTurns = (language: Language) =>
     message: speak(language)('Esta tienda no da turnos.', 'This shop has no queue numbers.'),
   });
 
-/** The queues at the counters of each shop. */
+/** Requests for the queues at shop counters (VemoTurn). */
 export const queueTurns = [
   operation(
     'GET',

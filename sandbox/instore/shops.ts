@@ -23,7 +23,7 @@ const abilities: Readonly<Record<ShopKind, Partial<Shop>>> = {
   small: {},
 };
 
-/** What customers read of a shop. */
+/** Services and opening hours of a shop. */
 function offerOf(kind: ShopKind, say: Say): Offer {
   if (kind === 'small')
     return { hours: say('De lunes a sábado, de 8:30 a 14:00', 'Monday to Saturday, 8:30 to 14:00') };
@@ -78,6 +78,6 @@ export const shops = [
     valid_postcode: express.serves.test(params.postcode),
   })),
 
-  // Somebody who hasn't given a postcode yet.
+  // Sent if the customer hasn't entered a postcode yet.
   operation('GET', 'corrivela/check/', { token: 'anonymous', versioned: false }, () => ({ valid_postcode: false })),
 ];

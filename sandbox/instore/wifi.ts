@@ -3,7 +3,7 @@ import { ContractError, flag, jsonIn, optional, record, text } from '../contract
 import { operation } from '../operation';
 import { resettable } from '../state';
 
-/** Everybody in a shop may join it, and is let into the internet by its portal. */
+/** Open network for customers. The portal gives them internet access. */
 export const guestNetwork = 'Velmarket Clientes';
 export const shopNetwork = { ssid: 'Velmarket Tienda', password: 'velmarket', cipher_type: 'WPA' };
 
@@ -13,7 +13,7 @@ const passwords: Readonly<Record<string, string>> = {
   [shopNetwork.ssid]: shopNetwork.password,
 };
 
-/** The Wi-Fi of the phone, which a browser can't ask. */
+/** Wi-Fi state of the simulated phone: a browser can't read the real one. */
 const phone = resettable(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
 function radio() {
@@ -39,7 +39,7 @@ export const phoneWifi = new Hono()
     return context.json(radio());
   });
 
-/** Lets guests into the internet. Nobody else reaches it. */
+/** Login page of the guest network. It can't be reached from other networks. */
 export const portal = new Hono().get('/', ({ req, text: answer }) => {
   if (radio().ssid !== guestNetwork)
     throw new ContractError('the portal is there for who is on the network of the guests', 404);

@@ -28,7 +28,7 @@ const change = (way: 'apply' | 'remove', card: typeof purse, amount = '') =>
 const info = () => ask('GET', 'wallet/checkout/info', { as: 'carmen' });
 const cart = () => ask('GET', 'cart', { as: 'carmen' });
 
-test('a discount, a gift card and two cards with a balance add up to the purchase, to the cent', async () => {
+test('a discount card, a gift card and two cards with a balance add up exactly', async () => {
   await fill('Aceite de oliva virgen extra', '7');
   const { subtotal } = await cart();
   await change('apply', family);
@@ -49,7 +49,7 @@ test('a discount, a gift card and two cards with a balance add up to the purchas
   expect(centsOf(wallet_grand_total_formatted)).toBe(centsOf(grand_total) - 1583);
 });
 
-test('cards pay no more than the purchase costs', async () => {
+test('cards pay no more than the price of the purchase', async () => {
   await fill('Leche entera', '1');
   await change('apply', purse, '20');
   const { applied_cards, wallet_grand_total_formatted } = await info();
@@ -58,7 +58,7 @@ test('cards pay no more than the purchase costs', async () => {
   expect(await info()).toMatchObject({ applied_cards: [], wallet_grand_total_enabled: false });
 });
 
-test('a card that may not pay for something in the cart says for what', async () => {
+test("the refusal of a card names the products that it can't pay for", async () => {
   await fill('Leche entera', '1');
   const { items } = await fill('Cerveza', '6');
   const restrictions = [{ quote_item_id: items[1].item_id }];
@@ -68,10 +68,10 @@ test('a card that may not pay for something in the cart says for what', async ()
 });
 
 test.each([
-  ['more than there is', '999.99'],
-  ['nothing', '0'],
-  ['no amount', '1,5,0'],
-])('an amount that is %s is refused', async (_, amount) => {
+  ['more than the balance', '999.99'],
+  ['an amount of zero', '0'],
+  ['a malformed amount', '1,5,0'],
+])('refuses to pay %s', async (_, amount) => {
   await fill('Leche entera', '1');
   expect(await change('apply', purse, amount)).toMatchObject({ status: 400, code: '-1' });
   expect((await info()).applied_cards).toEqual([]);
@@ -89,7 +89,7 @@ const bankCard = {
   cvc: '123',
 };
 
-/** Orders what is in the cart, at the first free hour. */
+/** Places an order with the first free time slot. */
 async function order() {
   const { delivery } = await ask('GET', 'timeslots', { as: 'carmen' });
   const slot = delivery.timeslots.find(({ available }: { available: boolean }) => available);
@@ -101,7 +101,7 @@ async function order() {
   return ask('POST', 'cart/order', { as: 'carmen', body });
 }
 
-test('an order takes from the cards what they pay, unless one may not pay for it', async () => {
+test("an order charges the cards, but is refused if one can't pay for a product", async () => {
   await fill('Leche entera', '5');
   await change('apply', food, '1.5');
   await ask('POST', 'giftcard/use', {

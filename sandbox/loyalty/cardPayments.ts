@@ -11,13 +11,13 @@ import { centsOf, euros } from '../money';
 import { type Shopper, purchaseOf } from '../purchase';
 import { type WalletCard, balanceOf, book, canPayFor, cardFor, cardsOf, decimal } from './walletCards';
 
-/** The ids of the cart's lines that a card may not pay for. */
+/** Ids of the cart lines that a card can't pay for. */
 export const barredLines = (card: WalletCard, { customer, store }: Shopper): string[] =>
   deliverable(linesOf(customer.id), store)
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);
 
-/** What the cards with a balance pay of a purchase, and what is left for a bank card. In cents. */
+/** Payments with the balance of wallet cards, and what is left for a bank card. In cents. */
 export function paymentsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
   const wanted = purchaseOf(shopper.customer).cards ?? {};
   let left = centsOf(cart.grand_total ?? '');
@@ -33,7 +33,7 @@ export function paymentsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
 
 const sumOf = (amounts: readonly { cents: number }[]) => amounts.reduce((sum, { cents }) => sum + cents, 0);
 
-/** What the cards of the customer's wallet do for a purchase. */
+/** Discounts and payments with the customer's wallet cards. */
 export function usedCardsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
   const { payments, left } = paymentsOf(shopper, cart);
   const { plan } = purchaseOf(shopper.customer);
@@ -63,7 +63,7 @@ export const walletInfoOf = (
   wallet_grand_total_formatted: euros(left),
 });
 
-/** An order takes from the customer's cards what they pay of it. */
+/** Charges the customer's cards for an order. */
 export function payByCards(shopper: Shopper, cart: Cart, order: string): void {
   const concept: Names = `Pedido ${order} / Order ${order}`;
   for (const { card, cents } of paymentsOf(shopper, cart).payments) {

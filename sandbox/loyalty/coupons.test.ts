@@ -20,7 +20,7 @@ async function buy(name: string, qty: string, way = '') {
   await ask('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
 }
 
-test('coupons lower what the cart costs, as far as it is for them', async () => {
+test('coupons only lower the price of the products that they are for', async () => {
   await change('FRUTA3', true);
   await change('DESAYUNO1', true);
   await buy('Plátano de Canarias', '1.000', '-KG');
@@ -29,7 +29,7 @@ test('coupons lower what the cart costs, as far as it is for them', async () => 
   expect(await list('used=false&checkout=true&applied=true')).toEqual(['FRUTA3']);
   const cart = await ask('GET', 'cart', { as: 'ana' });
   expect(cart.kupla_coupon_codes).toEqual(['FRUTA3']);
-  // No more than the fruit costs.
+  // The coupon is worth 3 €, but the fruit costs less.
   expect(cart.kupla_discount_split).toMatchObject([{ amount: '2,19\u00A0€' }]);
   expect(centsOf(cart.grand_total)).toBe(centsOf(cart.subtotal) + centsOf(cart.discount_amount || '0') - 219);
 
@@ -37,7 +37,7 @@ test('coupons lower what the cart costs, as far as it is for them', async () => 
   expect(await list('used=false&checkout=true&applied=true')).toEqual([]);
 });
 
-test('an order redeems the coupons that lowered its price, and no others', async () => {
+test('an order only redeems the coupons that lowered its price', async () => {
   await change('FRUTA3', true);
   await change('DESAYUNO1', true);
   await buy('Manzana roja', '9.000', '-KG');
@@ -46,7 +46,7 @@ test('an order redeems the coupons that lowered its price, and no others', async
   expect(await list('used=false&checkout=false')).toContain('DESAYUNO1');
 });
 
-test('a coupon is added by its code, once', async () => {
+test('a coupon can be added by its code, but only once', async () => {
   expect(await add('verano6')).toMatchObject({ status: 200, code: '0' });
   expect(await list('used=false&checkout=false')).toContain('VERANO6');
   for (const code of ['VERANO6', 'NAVIDAD5', 'OTRO']) expect(await add(code)).toMatchObject({ code: '-1' });

@@ -37,7 +37,7 @@ function programmeCoupons({ shopper: { customer, language }, origin }: Shown, is
   });
 }
 
-/** Whoever takes part in the programme sees the shop's own codes beside its coupons. */
+/** Customers with digital coupons also see the public discount codes. */
 function shopCoupons({ shopper: { customer, language } }: Shown): Coupon[] {
   if (couponsOf(customer).length === 0) return [];
   const say = speak(language);

@@ -5,7 +5,7 @@ import { credioraCodes } from '../deductions/credioraCode';
 import { operation } from '../operation';
 import { choose } from '../purchase';
 
-/** The code of the partner's finance card, applied to a purchase or taken off it. */
+/** Applies or removes a discount code of the partner's finance card. */
 export const credioraCoupon = [
   operation(
     'POST',

@@ -26,7 +26,7 @@ const movementsOf = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
     type: cents < 0 ? '1' : '0',
   }));
 
-/** The customers' gift cards, and what one pays of a purchase. */
+/** Requests for the customer's gift cards, and for paying with them. */
 export const giftCards = [
   operation('GET', 'customer/giftcards', { token: 'customer', versioned: false }, ({ customer }) => ({
     gift_cards: giftCardsOf(customer).map(cardFor),

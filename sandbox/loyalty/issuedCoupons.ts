@@ -6,14 +6,14 @@ import { resettable } from '../state';
 type Issued = {
   name: Names;
   terms?: Names;
-  /** What it takes off at most, in cents. */
+  /** Maximum discount, in cents. */
   cents: number;
-  /** The purchase from which on it counts. */
+  /** Minimum purchase, in cents. */
   least: number;
-  /** The category whose articles it is for; all, if left out. */
+  /** Category that it is for. Default: all articles. */
   category?: string;
   picture?: string;
-  /** In days from today. */
+  /** Valid from and until, in days from today. */
   from: number;
   until: number;
 };
@@ -23,7 +23,7 @@ export const couponOfAnniversary = 'ANIVERSARIO5';
 
 const FROM_START = -10;
 
-/** The digital coupons that the chain has given out, by their codes. */
+/** Digital coupons, by their codes. */
 export const issuedCoupons = new Map<string, Issued>([
   [
     couponForFruit,
@@ -114,7 +114,7 @@ export const issuedCoupons = new Map<string, Issued>([
   ],
 ]);
 
-/** A coupon in a customer's hands; `used` is the time of the purchase that redeemed it. */
+/** A customer's coupon. `used` is the time of the order that redeemed it. */
 type Held = { code: string; used?: number };
 
 const held = resettable(
@@ -133,7 +133,7 @@ export const couponsOf = ({ id }: Pick<Customer, 'id'>): readonly Held[] => held
 export const giveCoupon = (customer: Pick<Customer, 'id'>, code: string): void =>
   void held.now.set(customer.id, [{ code }, ...couponsOf(customer)]);
 
-/** Books the coupons that an order has used up. */
+/** Marks the coupons of an order as used. */
 export const redeemCoupons = (customer: Pick<Customer, 'id'>, codes: readonly string[] = []): void =>
   void held.now.set(
     customer.id,

@@ -2,14 +2,14 @@ import type { Customer } from '../customers';
 import { inDays } from '../days';
 import { resettable } from '../state';
 
-/** What came onto a card, or went from it, in cents. */
+/** Cents added to a card, or spent if negative. */
 type Movement = { place: string; purchase: string; cents: number; time: number };
 
 export type GiftCard = {
   number: string;
-  /** The id of the customer who has added it. */
+  /** Id of the customer who has added the card. */
   holder?: string;
-  /** The latest first. Their sum is the card's balance. */
+  /** The latest first. They add up to the balance. */
   movements: readonly Movement[];
 };
 
@@ -20,7 +20,7 @@ const moved = (place: string, purchase: string, cents: number, days: number): Mo
   time: inDays(-days),
 });
 
-/** Every gift card that the chain has sold: some are in an account, the others wait to be added. */
+/** All gift cards. Those without a holder can still be added to an account. */
 export const giftCards = resettable((): readonly GiftCard[] => [
   {
     number: '5010004100018',
@@ -46,7 +46,7 @@ export const changeGiftCard = (number: string, changes: Partial<GiftCard>): void
 
 export const balanceOf = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
-/** Books what an order takes from a card. */
+/** Charges a gift card for an order. */
 export function spend(number: string, purchase: string, cents: number): void {
   const card = giftCards.now.find((card) => card.number === number);
   if (!card) return;

@@ -15,7 +15,7 @@ const logIn = (card: string, username: string) =>
 const cards = async () => (await ask('GET', 'customer/bpcard', { as })).bp_cards;
 const mine = '7056904100010032';
 
-test("a linked card's balance pays a part of an order, and is gone then", async () => {
+test('the balance of a linked card pays a part of an order, and is then used up', async () => {
   const item = itemOf(articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '');
   if (!item) throw new Error('There is no milk');
   setLines('1000', [{ id: '1', item, amount: 6, chosen: {} }]);
@@ -43,7 +43,7 @@ test("a linked card's balance pays a part of an order, and is gone then", async 
 test.each([
   [mine, 'carmen'],
   ['7056904100010016', 'carmen'],
-])('the card %s of %s is not for Ana to link', async (card, username) => {
+])("Ana can't link the card %s with the user name %s", async (card, username) => {
   expect(await logIn(card, username)).toMatchObject({ status: 400, code: '-1' });
   expect(await cards()).toEqual([]);
 });

@@ -10,7 +10,7 @@ import { operation, refused } from '../operation';
 import { choose, purchaseOf } from '../purchase';
 import { type Movement, type WalletCard, balanceOf, cardsOf, changeCard, walletCards } from './walletCards';
 
-/** Who may link which card. All of them have the same password. */
+/** Card numbers by user name. All users have the same password. */
 const users: Readonly<Record<string, string>> = {
   carmen: '7056904100010016',
   airam: '7056904100010024',
@@ -18,7 +18,7 @@ const users: Readonly<Record<string, string>> = {
 };
 const PASSWORD = 'velmarket';
 
-/** What the partner gives back of each euro. */
+/** Share of each purchase that the partner pays back. */
 const SHARE = 0.04;
 
 const idOf = ({ number }: WalletCard) => Number(number.slice(-4));
@@ -59,7 +59,7 @@ const movementFor = (
 
 const stop = (customer: Customer) => choose(customer, { plan: undefined });
 
-/** The plan that the chain runs together with its partner. Its cards are kept with those of the wallet. */
+/** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
 export const partnerPlan = [
   operation('GET', 'customer/bpcard', { token: 'customer' }, ({ customer, language }) => ({
     bp_cards: linkedTo(customer).map((card) => cardFor(card, speak(language))),

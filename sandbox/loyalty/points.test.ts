@@ -22,7 +22,7 @@ async function pointsOf(as: string) {
   return { balance: Number(vemitos), sum, next: packages, last: items[0] };
 }
 
-test.each(['ana', 'carmen', 'airam', 'nayra'])("%s's movements come to the balance", async (name) => {
+test.each(['ana', 'carmen', 'airam', 'nayra'])('the point history of %s adds up to the balance', async (name) => {
   const { balance, sum, next } = await pointsOf(name);
   expect(sum).toBe(balance);
   if (balance === 0) return;
@@ -30,7 +30,7 @@ test.each(['ana', 'carmen', 'airam', 'nayra'])("%s's movements come to the balan
   expect(Date.parse(next.expiration_date)).toBeGreaterThan(Date.now());
 });
 
-test('an order spends points and brings others', async () => {
+test('an order spends points and earns new ones', async () => {
   const article = articles.find(({ points = 0, isWeighed }) => points > 0 && !isWeighed);
   const item = itemOf(article?.id ?? '');
   if (!item) throw new Error('Nothing in the shop has points');

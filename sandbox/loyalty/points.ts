@@ -15,7 +15,7 @@ type Movement = { type: VemitosType; concept: Names; points: number; time: numbe
 
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
-/** Points that nobody uses last half a year. */
+/** Unused points expire after half a year. */
 const LIFE = 182 * DAY;
 
 const moved = (days: number, type: VemitosType, points: number, concept: Names): Movement => ({
@@ -32,7 +32,7 @@ const loaf: Names = 'Pan de puño / Round loaf';
 const unused: Names = 'Vemitos sin usar / Unused Vemitos';
 const returned: Names = 'Artículo devuelto / Returned item';
 
-/** What each customer's points have done in the last year, the latest first. */
+/** Point history of the last year by customer id, the latest entry first. */
 const histories = resettable(
   () =>
     new Map<string, readonly Movement[]>([
@@ -77,7 +77,7 @@ const sumOf = (movements: readonly Movement[]) => movements.reduce((sum, { point
 const pointsOf = (customer: Shopper['customer']): number =>
   historyOf(customer).reduce((sum, movement) => sum + (isGain(movement) ? movement.points : -movement.points), 0);
 
-/** What is left of the oldest points: they are used up first. */
+/** Points that expire next. The oldest ones are spent first. */
 function nextToExpire(customer: Shopper['customer']) {
   const history = historyOf(customer).toReversed();
   let used = sumOf(history.filter((movement) => !isGain(movement)));
@@ -99,7 +99,7 @@ const entryFor = ({ type, concept, points, time }: Movement, language: Language)
   vemitos_quantity: String(points),
 });
 
-/** An order takes the points of its rewards, and brings those of its products. */
+/** Deducts the points for an order's rewards, and adds those that it earns. */
 export function settlePoints(shopper: Shopper, cart: Cart): void {
   const english = rewardsOf({ ...shopper, language: 'en' });
   const spent = rewardsOf({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>

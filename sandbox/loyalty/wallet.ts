@@ -28,11 +28,11 @@ const kindWith = (id: number, code?: string) => {
   return kind;
 };
 
-/** A card that stands in the customer's wallet. */
+/** Card in the customer's wallet, if it is there. */
 const heldCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
   cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
 
-/** The customer has removed the card on another phone, or a moment ago. */
+/** Response if the card has been removed in the meantime, for example on another phone. */
 export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
@@ -54,7 +54,7 @@ const removed = record({
   accept_wallet_crm: flag,
 });
 
-/** The customers' cards: which they have, what happened with them, and how they come and go. */
+/** Requests for the cards in the customer's wallet. */
 export const wallet = [
   operation('GET', 'wallet/cardtypes', { token: 'customer' }, ({ language, origin }) => ({
     items: cardKinds.map((kind) => kindFor(kind, language, origin)),

@@ -6,7 +6,6 @@ import type { Customer } from '../customers';
 import { inDays } from '../days';
 import { resettable } from '../state';
 
-/** A kind of card, as the chain gives it out. */
 export type CardKind = {
   id: number;
   code: string;
@@ -14,11 +13,11 @@ export type CardKind = {
   description: Names;
   help: Names;
   hasPin?: boolean;
-  /** What must be accepted before a card of this kind is added. */
+  /** Terms to accept before a card is added. */
   terms?: Names;
-  /** What it can't be used for, and in which category that stands. */
+  /** Category that the card can't pay for, and the message about it. */
   restriction?: { told: Names; category: string };
-  /** Per cent off a purchase, for a card without money on it. */
+  /** Discount in per cent. Such cards have no balance. */
   discount?: number;
   isPartnerPlan?: boolean;
 };
@@ -71,17 +70,17 @@ const partnerPlan: CardKind = {
 
 export const cardKinds = [purse, food, family, partnerPlan] as const;
 
-/** What came onto a card, or went from it, in cents. */
+/** Cents added to a card, or spent if negative. */
 export type Movement = { concept: Names; cents: number; time: number };
 
 export type WalletCard = {
   number: string;
   kind: CardKind;
-  /** Asked for when the card is added. */
+  /** Needed to add the card to a wallet. */
   pin?: string;
-  /** The id of the customer in whose wallet it is. */
+  /** Id of the customer who has the card. */
   holder?: string;
-  /** The latest first. Their sum is the card's balance. */
+  /** The latest first. They add up to the balance. */
   movements: readonly Movement[];
 };
 
@@ -90,7 +89,7 @@ const moved = (concept: Names, cents: number, days: number): Movement => ({ conc
 const shopping: Names = 'Compra en tienda / Purchase at a shop';
 const topUp: Names = 'Recarga / Top-up';
 
-/** Every card that the chain has given out: some are in a wallet, the others wait to be added. */
+/** All wallet cards. Those without a holder can still be added to a wallet. */
 export const walletCards = resettable((): readonly WalletCard[] => [
   {
     number: '2810004100013',
@@ -145,7 +144,7 @@ export const changeCard = (number: string, changes: Partial<WalletCard>): void =
 
 export const balanceOf = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
-/** Books an amount of cents: below zero when it is spent. */
+/** Adds cents to the balance of a card, or subtracts them if negative. */
 export function book(number: string, concept: Names, cents: number): void {
   const card = walletCards.now.find((card) => card.number === number);
   if (card) changeCard(number, { movements: [moved(concept, cents, 0), ...card.movements] });
@@ -158,7 +157,7 @@ export function canPayFor({ kind }: WalletCard, { group }: Pick<Article, 'group'
   return !barred || !group.path.includes(barred.id);
 }
 
-/** A decimal number with a point, as the wallet writes its amounts. */
+/** Formats cents as the wallet requests do: "12.50". */
 export const decimal = (cents: number): string => (cents / 100).toFixed(2);
 
 export const kindFor = (kind: CardKind, language: Language, origin: string): WalletCardType => ({

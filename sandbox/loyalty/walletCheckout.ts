@@ -33,7 +33,7 @@ const request = record({
 
 type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof request> } };
 
-/** The card that a request speaks of, and the amount. */
+/** Card and amount in a request. The app always sends one card. */
 function cardIn({ customer, body }: Sent) {
   const [item, ...more] = body.checkoutApplyCardRequest.items;
   if (!item || more.length > 0) throw new ContractError('one card at a time');
@@ -44,7 +44,7 @@ function cardIn({ customer, body }: Sent) {
   return { card, amount: item.amount_to_apply };
 }
 
-/** What the cards of the customer's wallet do for the purchase at hand. */
+/** Requests for paying an order with wallet cards. */
 export const walletCheckout = [
   operation('GET', 'wallet/checkout/info', { token: 'customer' }, ({ origin, ...shopper }) => infoFor(shopper, origin)),
 

@@ -2,13 +2,13 @@ import { roads } from './geography';
 
 export type Place = { latitude: number; longitude: number };
 
-/** A truck's way, in steps of the same length. */
+/** Route of a truck, as points at equal distances. */
 export type Way = readonly Place[];
 
 const STEP = 0.05;
 const LENGTH = 3;
 
-/** In kilometres: degrees are that long on these islands. */
+/** In kilometres. The factors are the length of a degree at the latitude of these islands. */
 const distance = (from: Place, to: Place) =>
   Math.hypot((to.latitude - from.latitude) * 111, (to.longitude - from.longitude) * 98);
 
@@ -27,7 +27,7 @@ const inSteps = (places: readonly Place[]): Way =>
 
 const ways = roads.map((road) => inSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))));
 
-/** Along the road that passes closest to a place, from some kilometres away, and then to a door beside it. */
+/** Route along the nearest road, from some kilometres away to a door near the place. */
 export function wayTo(place: Place): Way {
   const closest = ways
     .flatMap((way) => way.map((step, index) => ({ way, index, far: distance(step, place) })))
@@ -39,7 +39,7 @@ export function wayTo(place: Place): Way {
   return [...road, ...inSteps([corner, { latitude: corner.latitude, longitude: corner.longitude + 0.0015 }]).slice(1)];
 }
 
-/** Where a truck is that has a share of its way behind it, between 0 and 1. */
+/** Position of a truck. `share` is the completed part of the route, from 0 to 1. */
 export function placeOn(way: Way, share: number): Place {
   const steps = share * (way.length - 1);
   const [from, to] = [way[Math.floor(steps)], way[Math.ceil(steps)]];

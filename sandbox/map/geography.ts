@@ -3,7 +3,7 @@ import { spots } from '../pictures/pieces';
 /** Places are pairs of latitude and longitude, in decimal degrees. */
 type Line = readonly (readonly number[])[];
 
-/** Those with a name on the map: there is no room for the smaller ones. */
+/** Islands with a label. The map has no room for the names of the smaller ones. */
 export const islands: readonly { name: string; coast: Line }[] = [
   {
     name: 'Gran Canaria',
@@ -49,7 +49,7 @@ export const islands: readonly { name: string; coast: Line }[] = [
   },
 ];
 
-/** The continent's coast, and a way back behind it. */
+/** Coast of the continent, closed to an area behind it. */
 export const mainland = spots(
   '36 -6, 33.6 -7.6, 31.5 -9.77, 30.42 -9.6, 29.38 -10.17, 28.49 -11.33, 27.94 -12.93, 27.1 -13.42, 26.13 -14.5, 24.6 -14.9, 23.7 -15.94, 21 -17, 21 0, 36 0',
 );

@@ -4,7 +4,7 @@ import { islands, mainland, roads, towns } from './geography';
 const SIDE = 256;
 const rad = Math.PI / 180;
 
-/** A place on the square that the whole earth fills, between 0 and 1 each way. */
+/** Converts latitude and longitude to a Web Mercator position, from 0 to 1 on each axis. */
 const flat = ([latitude = 0, longitude = 0]: readonly number[]) => ({
   x: (longitude + 180) / 360,
   y: (1 - Math.asinh(Math.tan(latitude * rad)) / Math.PI) / 2,
@@ -17,12 +17,12 @@ const middle = (places: readonly Place[]): Place => ({
   y: places.reduce((sum, { y }) => sum + y, 0) / places.length,
 });
 
-/** How far a town's streets reach from its middle, in degrees. */
+/** Radius of a town's streets, in degrees. */
 const TOWN = 0.03;
-/** How far the streets are from each other. From close by, the small ones can be seen, too. */
+/** Distance between streets, in degrees. High zoom levels also show small streets. */
 const blockAt = (zoom: number) => (zoom > 15 ? 0.0005 : 0.002);
 
-/** A tile of the map: `column` and `row` count from the north-west, and each zoom has twice as many each way. */
+/** Draws a map tile. `column` and `row` count from the north-west corner. */
 function drawTile(zoom: number, column: number, row: number): string {
   const scale = SIDE * 2 ** zoom;
   const at = ({ x, y }: Place) => ({ x: x * scale - column * SIDE, y: y * scale - row * SIDE });
@@ -30,7 +30,7 @@ function drawTile(zoom: number, column: number, row: number): string {
     const { x, y } = at(place);
     return `${x.toFixed(1)} ${y.toFixed(1)}`;
   };
-  /** A round line through all places: each corner is cut where the next line's middle is. */
+  /** Smooth closed curve through the middle of each side. */
   const closed = (places: readonly Place[]) => {
     const halves = places.map((place, index) => middle([place, places[(index + 1) % places.length] ?? place]));
     const bends = places.map((place, index) => `Q${point(place)} ${point(halves[index] ?? place)}`);
@@ -76,7 +76,7 @@ function drawTile(zoom: number, column: number, row: number): string {
   </svg>`;
 }
 
-/** What the browser's map is made of, drawn here: nothing comes from outside. */
+/** Map tiles for the browser, drawn here so that the sandbox works offline. */
 export const map = new Hono().get('/:zoom{\\d{1,2}}/:column{\\d+}/:row{\\d+}', ({ req, body }) =>
   body(drawTile(Number(req.param('zoom')), Number(req.param('column')), Number(req.param('row'))), 200, {
     'Content-Type': 'image/svg+xml',

@@ -1,7 +1,7 @@
 import { freeFrom } from '../configuration/loyalty';
 import type { Say } from '../configuration/texts';
 
-/** Smaller texts: each explains one thing. */
+/** Short texts, each about one subject. */
 export const blocks = (say: Say, media: string) => ({
   'que-son-los-vemitos': say(
     `<img src="${media}/coupons/coupon.png" alt="">

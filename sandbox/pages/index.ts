@@ -23,7 +23,7 @@ const allPages = (say: Say, media: string): Texts => ({
   ...anniversary(say, media),
 });
 
-/** The texts that the chain writes itself: whole pages, and blocks that explain one thing. */
+/** Requests for CMS pages and blocks. */
 export const pages = [
   operation('GET', 'cms/page/:key', { token: 'anonymous' }, ({ params, ...asked }) =>
     contentOf(params.key, allPages, asked),

@@ -1,6 +1,6 @@
 import { purchasePage, type Say } from '../configuration/texts';
 
-/** What else the law wants a shop to say. */
+/** Other legal pages. */
 export const legal = (say: Say) => ({
   [purchasePage]: say(
     `<h1>Condiciones de compra</h1>

@@ -1,6 +1,5 @@
 import { cookiesPage, privacyPage, type Say } from '../configuration/texts';
 
-/** What happens with a customer's data. */
 export const privacy = (say: Say) => ({
   [privacyPage]: say(
     `<h1>Política de privacidad</h1>

@@ -1,7 +1,7 @@
 import { freeFrom } from '../configuration/loyalty';
 import type { Say } from '../configuration/texts';
 
-/** How to buy, and what the chain is proud of. */
+/** Pages about shopping and about the chain. */
 export const shopping = (say: Say, media: string) => ({
   'condiciones-entrega': say(
     `<h1>Condiciones de entrega</h1>

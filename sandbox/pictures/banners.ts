@@ -11,14 +11,14 @@ type Banner = {
   text: Names;
   from: string;
   to: string;
-  /** Drawn in a square of 200 by 200. */
+  /** SVG drawing of 200 by 200 units. */
   still: string;
 };
 
 const hamper = `${place(piece.baguette(), 62, 60, 110, -16)}${place(piece.greens(), 128, 66, 100, 8)}${place(fresh.pineapple(), 98, 52, 96)}
   ${place(piece.tomato(), 66, 112, 50)}${place(piece.apple(), 132, 110, 50)}${place(piece.orange(), 100, 112, 46)}${place(piece.crate(), 100, 112, 172)}`;
 
-/** What the home and the categories advertise. */
+/** Banners of the home screen and the categories. */
 export const banners = {
   islands: {
     title: 'Fruta de las islas / Fruit from the islands',
@@ -108,7 +108,7 @@ export const banners = {
 } as const satisfies Readonly<Record<string, Banner>>;
 export type BannerName = keyof typeof banners;
 
-/** A title in rows that a narrow column takes. */
+/** Splits a text into rows of limited length. */
 export function rowsOf(text: string, length: number): string[] {
   const rows = [''];
   for (const word of text.split(' ')) {
@@ -124,7 +124,7 @@ const column = (rows: readonly string[], y: number, size: number) =>
     .map((row, at) => `<text x="22" y="${y + at * size * 1.1}" font-size="${size}" fill="#fff">${row}</text>`)
     .join('');
 
-/** A banner of the home, or the lower one that stands over a category's products. */
+/** Banner for the home screen, or the lower one above a category's products. */
 export function bannerPicture(name: BannerName, language: 'es' | 'en', shape: 'home' | 'category'): string {
   const { title, text, from, to, still } = banners[name];
   const inLanguage = (names: Names) => names.split(' / ')[language === 'en' ? 1 : 0] ?? '';

@@ -11,7 +11,7 @@ const bars = [
   '0001011',
 ];
 
-/** How the left half is written tells the first digit: "1" stands for a digit that is written the other way. */
+/** Patterns of the left half, by the first digit. "1" marks digits with an inverted and mirrored pattern. */
 const ways = ['000000', '001011', '001101', '001110', '010011', '011001', '011100', '010101', '010110', '011010'];
 
 const inverted = (modules: string) => [...modules].map((module) => (module === '1' ? '0' : '1')).join('');
@@ -26,7 +26,7 @@ function modulesOf(code: string): string {
   return `101${left.join('')}01010${written.slice(6).map(inverted).join('')}101`;
 }
 
-/** An EAN-13 barcode, with the blank space that it needs on each side. */
+/** Draws an EAN-13 barcode, with the margin that scanners need. */
 export function barcodePicture(code = ''): string {
   const drawn = [...modulesOf(code)].map((module, x) => (module === '1' ? `<path d="M${x + 11} 6h1v56h-1z"/>` : ''));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="468" height="312" viewBox="0 0 117 78" shape-rendering="crispEdges"><path fill="#fff" d="M0 0h117v78H0z"/>${drawn.join('')}<text x="58.5" y="73" font-family="Fredoka" font-size="10" text-anchor="middle">${code}</text></svg>`;

@@ -8,12 +8,12 @@ import { basketful } from './drawings';
 import { bottle, cheese, place } from './pieces';
 
 type Brochure = {
-  /** Its file's name in each language. */
+  /** File name in each language. */
   id: Names;
   name: Names;
   from: string;
   to: string;
-  /** Drawn in a square of 200 by 200. */
+  /** SVG drawing of 200 by 200 units. */
   still: string;
   articles: readonly Article[];
 };
@@ -21,7 +21,6 @@ type Brochure = {
 const isCheese = ({ group }: Article) => group.name.includes('Goat and sheep');
 const isOffer = ({ price }: Article) => typeof price !== 'number';
 
-/** What the chain prints for its shops. */
 export const brochures: readonly Brochure[] = [
   {
     id: 'semana / week',
@@ -29,7 +28,7 @@ export const brochures: readonly Brochure[] = [
     from: '#1C752C',
     to: '#77BD1E',
     still: basketful,
-    // A little of everything.
+    // Some offers of every department.
     articles: articles.filter(isOffer).filter((_, index) => index % 3 === 0),
   },
   {
@@ -81,7 +80,7 @@ const inside = ({ name, articles, from }: Brochure, store: string, language: 'es
     .map((article, place) => tag(article, store, language, place))
     .join('')}`;
 
-/** A page of a brochure, with the prices of the island; the first one is its cover. */
+/** Page of a brochure, with the island's prices. Page 1 is the cover. */
 export function brochurePicture(key = '', id = '', page = '1'): string | undefined {
   const island = islands.find((island) => island.key === key);
   const brochure = brochures.find((brochure) => brochure.id.split(' / ').includes(id));

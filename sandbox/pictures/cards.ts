@@ -18,13 +18,13 @@ const front = (name: string, colours: readonly [string, string], thing: string) 
     <text x="24" y="210" font-size="34" fill="#fff">${name}</text>`,
   );
 
-/** The bars of a code that stands for no number. */
+/** Sample bars that encode no number. */
 const bars = Array.from(
   { length: 42 },
   (_, bar) => `M${62 + bar * 4} 66h${1 + ((bar * 7) % 3)}v56h-${1 + ((bar * 7) % 3)}z`,
 );
 
-/** The faces of the chain's cards, and a back that shows where the number and the PIN are. */
+/** Fronts of the chain's cards, and a back that shows where to find the number and the PIN. */
 const faces: Readonly<Record<string, () => string>> = {
   MONEDERO: () => front('Monedero', ['#14602A', '#3F9A35'], piece.vemito()),
   ALIMENTOS: () => front('Alimentos', ['#B5541C', '#F09C1C'], place(piece.greens(), 50, 50, 100)),

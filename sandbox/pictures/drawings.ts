@@ -10,8 +10,8 @@ const faint = (x: number, y: number, size: number, turn: number) =>
   `<g opacity="0.1">${place(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
 
 /**
- * A full screen for a phone. White texts stand on the upper half and a button on the ground, so that the still life
- * keeps between them. Where the texts stand below, it is lifted above them.
+ * Full-screen image for a phone. The app shows white texts on its upper half and a button at the bottom, so the drawing
+ * stays between them. `lift` moves it up if the texts are below it.
  */
 function screen(scenery: string, still: string, lift = 40): string {
   return picture(
@@ -62,7 +62,7 @@ const savings = () =>
     ${place(piece.tomato(), 88, 664, 50)}${place(piece.vemito(), 126, 676, 36)}`,
   );
 
-/** White lines on nothing: the app gives them its own colour. */
+/** White lines without a background: the app changes their colour. */
 const lines = (path: string) =>
   picture(
     450,
@@ -76,7 +76,7 @@ const icon = (thing: string) => picture(240, 240, place(thing, 50, 50, 88), '0 0
 const badge = (path: string) =>
   icon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
 
-/** A banner. Texts or a QR code can stand on its right half. */
+/** A banner whose right half stays free for texts or a QR code. */
 const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
   picture(
     1200,
@@ -90,7 +90,7 @@ const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
 export const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
   ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
 
-/** A shop from the street, with its name on the sign. */
+/** A shop front with its name on the sign. */
 export function shopPicture(name: string): string {
   const awning = [0, 1, 2, 3, 4, 5].map((stripe) => {
     const left = 40 + stripe * 30;
@@ -124,7 +124,7 @@ const confetti = ['#FFD23F', '#E2412E', '#fff', '#F59A23', '#9BD348']
 const gift = `<rect x="62" y="92" width="92" height="76" fill="#E2412E"/><rect x="54" y="76" width="108" height="22" rx="3" fill="#F0573F"/>
   <path d="M99 76H117V168H99Z" fill="#FFD23F"/><path d="M108 76C80 76 76 46 92 46C104 46 108 64 108 76C108 64 112 46 124 46C140 46 136 76 108 76Z" fill="none" stroke="#FFD23F" stroke-width="7"/>`;
 
-/** An upright picture of the feast, for a page of its own. */
+/** Portrait image for the anniversary page. */
 const poster = () =>
   picture(
     900,
@@ -141,8 +141,7 @@ const card = (face: string, colour: string) =>
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
   );
 
-/** The pictures that the sandbox's answers name, by their path under `/media/`. */
-/** Black on white, as the till prints it. */
+/** Black and white, for printed receipts. */
 const receiptLogo = () =>
   picture(
     580,
@@ -151,7 +150,7 @@ const receiptLogo = () =>
     <text x="352" y="115" text-anchor="middle" font-family="Fredoka" font-weight="600" font-size="96">velmarket</text>`,
   );
 
-/** The end of a receipt: there stands the code of a scratch card. */
+/** Lower end of a receipt, with the code of a scratch card. */
 const receiptEnd = () => {
   const rows = [14, 26, 38].map(
     (y) => `<path d="M42 ${y}H${70 + (y % 7) * 3}M106 ${y}H118" stroke="#C9C9C9" stroke-width="4"/>`,

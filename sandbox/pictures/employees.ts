@@ -1,4 +1,4 @@
-/** Who works in the shops: a face, its hair and the chain's apron. */
+/** Drawings of employees. */
 const people = [
   {
     hair: '#3B2418',

@@ -1,4 +1,4 @@
-/** What stands on the counters: fruit, vegetables, meat, fish and bread, drawn like the other pieces. */
+/** Drawings of fresh products: fruit, vegetables, meat, fish and bread. */
 import { apple, leaf, line, place, shine, solid, spots } from './pieces';
 
 const dots = (places: readonly (readonly number[])[], colour: string, size: number) =>
@@ -8,11 +8,11 @@ const dots = (places: readonly (readonly number[])[], colour: string, size: numb
 
 const ball = 'M50 8A42 42 0 1 1 49.9 8Z';
 
-/** Three of a kind, one in front. */
+/** Three pieces, one in front. */
 export const several = (piece: string) =>
   `${place(piece, 29, 38, 54, -10)}${place(piece, 71, 38, 54, 12)}${place(piece, 50, 65, 62)}`;
 
-/** Two that lie over each other. */
+/** Two overlapping pieces. */
 export const pair = (piece: string) => `${place(piece, 38, 42, 72, -24)}${place(piece, 62, 60, 72, -14)}`;
 
 export const pear = (colour = '#C6CF3A') =>
@@ -198,7 +198,7 @@ export const burgers = (colour = '#B93A36') =>
     )
     .join('');
 
-/** Slices of ham or cold meat, fanned out. */
+/** Fanned-out slices of ham or cold meat. */
 export const slices = (colour = '#F0A3A0', edge = '#D9716D') =>
   [0, 1, 2]
     .map(

@@ -25,7 +25,7 @@ const font = {
 
 const isBanner = (name: string): name is BannerName => Object.hasOwn(banners, name);
 
-/** Pictures whose names follow from the catalogue. */
+/** Images whose names depend on the sample data, with the functions that draw them. */
 const families: readonly (readonly [name: RegExp, draw: (...parts: (string | undefined)[]) => string | undefined])[] = [
   [
     /^products\/(?:(\w+)\/)?(\d+)_(\d)\.jpg$/,
@@ -72,7 +72,7 @@ function drawn(name: string): string | undefined {
   return drawings.get(name)?.();
 }
 
-/** A picture that the answers name. It is drawn when it is first asked for. */
+/** Image under `/media/`. It is drawn on the first request. */
 export function pictureOf(name: string): Uint8Array<ArrayBuffer> | undefined {
   const drawing = rendered.has(name) ? undefined : drawn(name);
   if (drawing !== undefined) rendered.set(name, new Uint8Array(new Resvg(drawing, { font }).render().asPng()));

@@ -1,9 +1,9 @@
-/** What goods are packed in. Each pack carries its maker's name, what is inside in a word, and a drawing of it. */
+/** Drawings of packaging. Each pack shows its brand, a word for its content, and a drawing of it. */
 import { line, place, shine, solid, spots } from './pieces';
 
 export type Mark = { name: string; colour: string };
 
-/** A product's picture, which its maker's mark completes. */
+/** Draws a product for a brand. */
 export type Picture = (maker: Mark) => string;
 
 const WIDTH_OF_A_LETTER = 0.67;
@@ -13,7 +13,7 @@ export const write = (text: string, x: number, y: number, width: number, size: n
   return `<text x="${x}" y="${(y + fitting * 0.35).toFixed(1)}" font-size="${fitting.toFixed(1)}" fill="${colour}" text-anchor="middle">${text}</text>`;
 };
 
-/** Long words that belong together stand in two lines. */
+/** Splits long texts into two lines. */
 function lines(words: string): string[] {
   if (words.length < 9 || !words.includes(' ')) return [words];
   const middle = words.length / 2;
@@ -48,7 +48,7 @@ const pack =
   (maker) =>
     draw(colour, maker) + label(box, '#3A3A3A', words, shows, maker);
 
-/** For drinks and milk. */
+/** Carton for drinks and milk. */
 export const carton = pack(
   (colour) =>
     `<path d="M26 3H74V12H26Z" fill="#E6EEF0"/><path d="M26 12H74L82 27H18Z" fill="${colour}" opacity="0.75"/>${solid('M18 27H82V99H18Z', colour, 9)}`,
@@ -67,7 +67,7 @@ export const wine = pack(
   [29, 54, 42, 36],
 );
 
-/** A large bottle with a handle. */
+/** Large bottle with a handle. */
 export const jug = pack(
   (colour, maker) =>
     `<path d="M28 0H50V11H28Z" fill="${maker.colour}"/>${solid('M30 11H48V19H70C82 19 88 27 88 38V92C88 96 85 99 81 99H19C15 99 12 96 12 92V40C12 26 30 26 30 19ZM62 28C58 28 57 30 57 33V38H77V35C77 30 75 28 71 28Z', colour, 8)}`,
@@ -87,7 +87,7 @@ export const tin = pack(
   [19, 35, 62, 54],
 );
 
-/** A low tin, for fish. */
+/** Low tin for fish. */
 export const flatTin = pack(
   (colour) =>
     `<ellipse cx="50" cy="30" rx="48" ry="15" fill="#C9D0D3"/><ellipse cx="50" cy="30" rx="40" ry="10.500" fill="#E4E9EB"/>${line('M46 30H62', '#9AA4A8', 4)}
@@ -102,7 +102,7 @@ export const jar = pack(
   [20, 38, 60, 50],
 );
 
-/** A sealed bag. */
+/** Sealed bag. */
 export const pouch = pack(
   (colour) =>
     `${solid('M10 5H90C86 20 86 34 87 50C86 66 86 82 90 95H10C14 82 14 66 13 50C14 34 14 20 10 5Z', colour, 8)}
@@ -110,7 +110,7 @@ export const pouch = pack(
   [22, 18, 56, 64],
 );
 
-/** A block of flour, rice or coffee. */
+/** Block of flour, rice or coffee. */
 export const brick = pack(
   (colour) =>
     `<path d="M16 14L28 3H72L84 14Z" fill="${colour}"/><path d="M16 14L28 3H72L84 14Z" fill="#ffffff55"/>${solid('M16 14H84V98H16Z', colour, 8)}`,
@@ -123,21 +123,21 @@ export const box = pack(
   [16, 15, 60, 74],
 );
 
-/** A wide, low box. */
+/** Wide, low box. */
 export const packet = pack(
   (colour) =>
     `<path d="M2 24L10 14H98L90 24Z" fill="${colour}"/><path d="M2 24L10 14H98L90 24Z" fill="#ffffff55"/><path d="M90 24L98 14V78L90 88Z" fill="${colour}"/><path d="M90 24L98 14V78L90 88Z" opacity="0.3"/>${solid('M2 24H90V88H2Z', colour, 0)}`,
   [9, 30, 74, 52],
 );
 
-/** A small pot with a foil lid. */
+/** Small pot with a foil lid. */
 export const pot = pack(
   (colour) =>
     `<ellipse cx="50" cy="15" rx="44" ry="9" fill="#DDE4E7"/><ellipse cx="50" cy="13" rx="44" ry="9" fill="#F4F7F8"/>${solid('M8 17C16 25 84 25 92 17L82 92C76 99 24 99 18 92Z', colour, 8)}`,
   [22, 31, 56, 56],
 );
 
-/** A tub with a lid. */
+/** Tub with a lid. */
 export const tub = pack(
   (colour, maker) =>
     `${solid('M8 32H92L85 90C84 95 80 97 76 97H24C20 97 16 95 15 90Z', colour, 8)}<path d="M4 18H96V33H4Z" fill="${maker.colour}"/><path d="M4 18H96V23H4Z" fill="#ffffff44"/>`,
@@ -150,7 +150,7 @@ export const tube = pack(
   [28, 17, 44, 56],
 );
 
-/** A bottle with a trigger. */
+/** Spray bottle. */
 export const spray = pack(
   (colour, maker) =>
     `<path d="M30 4H70C74 4 76 7 74 11L70 18H56V30H44V22H34C26 22 24 10 30 4Z" fill="${maker.colour}"/><path d="M64 18H72L78 30H71Z" fill="${maker.colour}"/>
@@ -158,7 +158,7 @@ export const spray = pack(
   [25, 50, 50, 42],
 );
 
-/** A bottle with a pump. */
+/** Bottle with a pump. */
 export const pump = pack(
   (colour, maker) =>
     `${line('M50 22V8H30', maker.colour, 6)}<path d="M38 18H62V29H38Z" fill="${maker.colour}"/>${solid('M32 29H68C76 32 80 38 80 46V92C80 96 77 99 73 99H27C23 99 20 96 20 92V46C20 38 24 32 32 29Z', colour, 8)}`,
@@ -171,7 +171,7 @@ export const aerosol = pack(
   [28, 36, 44, 54],
 );
 
-/** A tray under film: what is inside lies on it. */
+/** Tray covered with film. */
 export const tray =
   (contents: string, words: string): Picture =>
   (maker) =>
@@ -179,7 +179,7 @@ export const tray =
     ${place(contents, 50, 36, 78)}<path d="M2 52C10 62 90 62 98 52L90 92C89 96 87 97 84 97H16C13 97 11 96 10 92Z" fill="#38473F"/>
     ${label([20, 62, 60, 31], '#3A3A3A', words, '', maker)}`;
 
-/** A flat pack with a window. */
+/** Flat pack with a window. */
 export const blister =
   (contents: string, words: string, colour = '#F4F1E6'): Picture =>
   (maker) =>
@@ -188,7 +188,7 @@ export const blister =
 
 const netted = 'M50 16C74 20 92 44 90 70C88 92 70 96 50 96C30 96 12 92 10 70C8 44 26 20 50 16Z';
 
-/** A net, tied at the top. */
+/** Net, tied at the top. */
 export const net =
   (piece: string, colour = '#E2412E'): Picture =>
   (maker) =>
@@ -203,7 +203,7 @@ export const net =
       .join('')}</g>${line(netted, `${colour}99`, 1.5)}
     <rect x="29" y="60" width="42" height="16" rx="3" fill="${maker.colour}"/>${write(maker.name, 50, 68, 37, 8.5, '#fff')}`;
 
-/** Rolls of paper in film. */
+/** Paper rolls in film. */
 export const rolls = (colour: string, words: string): Picture => {
   const roll = `${solid('M8 20V86C8 98 92 98 92 86V20Z', '#F7F7F4', 8)}<ellipse cx="50" cy="20" rx="42" ry="14" fill="#fff"/><ellipse cx="50" cy="20" rx="13" ry="4.500" fill="#D9C9AE"/>`;
   return (maker) =>
@@ -213,7 +213,7 @@ export const rolls = (colour: string, words: string): Picture => {
     ${label([20, 34, 60, 34], '#3A3A3A', words, '', maker)}`;
 };
 
-/** A chocolate bar, partly unwrapped. */
+/** Chocolate bar, partly unwrapped. */
 export const bar =
   (colour: string, words: string, inside = '#5B3420'): Picture =>
   (maker) =>
@@ -226,13 +226,13 @@ export const eggBox =
     `${[18, 39, 60, 81].map((x) => place(egg, x, 34, 25)).join('')}${solid('M2 40C8 34 14 46 18 46C24 46 26 38 30 38C34 38 34 46 40 46C46 46 46 38 50 38C54 38 54 46 60 46C66 46 66 38 70 38C74 38 76 46 82 46C86 46 92 34 98 40L92 90H8Z', '#B9A58A', 5)}
   ${label([22, 54, 56, 30], '#3A3A3A', words, '', maker)}`;
 
-/** Loose goods, without a pack. */
+/** Product without packaging. */
 export const loose =
   (piece: string): Picture =>
   () =>
     piece;
 
-/** Several of one pack together. */
+/** Several identical packs. */
 export const multipack =
   (picture: Picture): Picture =>
   (maker) => {

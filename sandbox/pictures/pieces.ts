@@ -1,16 +1,16 @@
 /**
- * The things that the sandbox's pictures are made of. Each is drawn in a square of 100 by 100 and has one light, from
- * the upper left; `place` puts it into a picture.
+ * Shapes for the sandbox's images. Each is a drawing of 100 by 100 units with light from the upper left. `place` adds
+ * it to an image.
  */
 
 export function place(piece: string, x: number, y: number, size: number, turn = 0): string {
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(-50 -50)">${piece}</g>`;
 }
 
-/** Numbers that belong together, such as places: "20 30, 40 50". */
+/** Parses a list of number groups, such as coordinates: "20 30, 40 50". */
 export const spots = (text: string): number[][] => text.split(', ').map((spot) => spot.split(' ').map(Number));
 
-/** A shape with its shadow side. */
+/** A shape with a shaded side. */
 export function solid(shape: string, colour: string, shadow = 8): string {
   const id = shape.replace(/\W/g, '');
   return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">
@@ -84,15 +84,15 @@ export const egg = (colour = '#F0D2B0') =>
 
 const slat = (y: number) => solid(`M0 ${y}H100V${y + 11}H0Z`, '#D9A566', 1.5);
 
-/** A wooden box whose contents stand behind it. */
+/** Wooden box. Draw its content first. */
 export const crate = () =>
   `<path d="M4 62H96V90H4Z" fill="#8A5A33"/>${slat(60)}${slat(73)}${slat(86)}<path d="M0 57H8V97H0ZM92 57H100V97H92Z" fill="#B97F45"/>`;
 
-/** A paper bag whose contents stand behind it. */
+/** Paper bag. Draw its content first. */
 export const bag = () =>
   `${solid('M10 30L18 36L26 30L34 36L42 30L50 36L58 30L66 36L74 30L82 36L90 30V100H10Z', '#E2BC88', 7)}
   <circle cx="50" cy="68" r="17" fill="#1C752C"/>${place(leaf('#9BD348'), 50, 68, 24, 30)}`;
 
-/** The chain's loyalty point. */
+/** Loyalty point of the chain. */
 export const vemito = () =>
   `${solid('M50 4A46 46 0 1 1 49.9 4Z', '#FFD23F', 7)}<circle cx="50" cy="50" r="34" fill="#F2B61E"/>${place(leaf('#FFF3C4', '#F2B61E'), 50, 50, 48, 25)}`;

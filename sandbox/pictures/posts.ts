@@ -58,7 +58,7 @@ export type DishName = keyof typeof dishes;
 
 const grounds: Readonly<Record<string, Ground>> = { ...banners, ...dishes };
 
-/** A picture of the blog: a dish, or what a banner shows without its words. */
+/** Image for a recipe or news post: a dish, or the drawing of a banner without its text. */
 export function postPicture(name = ''): string | undefined {
   const ground = grounds[name];
   if (!ground) return undefined;

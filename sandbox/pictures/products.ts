@@ -1,13 +1,13 @@
 import { leaf, place } from './pieces';
 import type { Mark, Picture } from './packs';
 
-/** The folders of the sizes that the app asks for, and their widths. The largest stands in none. */
+/** Image widths, by the folder that the app requests. The largest size has no folder. */
 const sizes: Readonly<Record<string, number>> = { small: 360, medium: 480 };
 
 const ground = (x: number, y: number, width: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${width * 0.13}" opacity="0.1"/>`;
 
-/** The views of a product: alone, on a set table, and close by. */
+/** Views of a product: alone, on a set table, and as a close-up. */
 const views: readonly ((piece: string) => string)[] = [
   (piece) => `${ground(50, 90, 34)}${place(piece, 50, 50, 82)}`,
   (piece) =>
@@ -16,7 +16,7 @@ const views: readonly ((piece: string) => string)[] = [
   (piece) => place(piece, 50, 58, 150),
 ];
 
-/** How many views a product can have. */
+/** Maximum number of views of a product. */
 export const VIEWS = views.length;
 
 export function productPicture(

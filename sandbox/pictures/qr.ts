@@ -1,6 +1,6 @@
 import { create } from 'qrcode';
 
-/** A code that a till could read. */
+/** Draws a QR code. */
 export function qrPicture(text: string): string {
   const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules;
   const dark = Array.from({ length: size * size }, (_, index) => index).filter((index) => data[index]);

@@ -7,7 +7,7 @@ import { operation, refused } from '../operation';
 import { changePurchase, numberOf, purchasesOf, ticketNumberOf } from './purchases';
 import { resettable } from '../state';
 
-/** Tax ids for which the chain has made an invoice before. */
+/** Tax ids with invoice details from an earlier purchase. */
 const known = resettable(() => new Set(['B35000009']));
 
 const invoiceForm = record({
@@ -23,7 +23,7 @@ const invoiceForm = record({
   phone: text,
 });
 
-/** What the customer's account says, to be checked by them. */
+/** Invoice details from the customer's account, for the customer to check. */
 function formFor(customer: Customer, nif: string): NonNullable<InvoiceResponse['invoice_form']> {
   const [home] = addressesOf(customer);
   return {

@@ -2,10 +2,10 @@ import type { Customer } from '../customers';
 import { pastPurchase } from './past';
 import type { Purchase } from './purchases';
 
-/** Printed at a till for somebody who hadn't shown their code. */
+/** Paper receipt of a purchase that isn't in any account yet. */
 const printed = (id: string) => ({
   id,
-  /** What the receipt's QR code holds. It is drawn as `/media/qr/tickets/ID.png`. */
+  /** Content of the receipt's QR code. Its image is `/media/qr/tickets/ID.png`. */
   code: `velmarket:tickets:${id}`,
   purchaseOf: (customer: Customer): Purchase => ({
     ...pastPurchase(Number(id), 1),

@@ -7,12 +7,12 @@ import { inDays } from '../days';
 import { euros } from '../money';
 import { defaultStore } from '../places';
 
-/** Whatever stands on a list without a question to answer first. */
+/** Available articles without options to choose. */
 const plain = articles.filter(
   ({ choices, stock, ...article }) => !choices && stock !== 0 && isSoldIn({ ...article, stock }, defaultStore),
 );
 
-/** The same customer has always bought the same things. */
+/** Sample products. The same seed always gives the same ones. */
 function linesOf(seed: number): Line[] {
   return Array.from({ length: 2 + ((seed * 5) % 11) }, (_, index) => {
     const article = plain[(seed * 37 + index * 101) % plain.length];
@@ -24,7 +24,7 @@ function linesOf(seed: number): Line[] {
   });
 }
 
-/** What stood in the cart, and what it cost. */
+/** Cart response for a past purchase. Shipping is in cents. */
 function cartOf(lines: readonly Line[], shipping: number | undefined, reader: StoreAndLanguage): Cart {
   const subtotal = subtotalOf(lines, reader.store);
   const saved = savedOn(lines, reader.store);
@@ -42,7 +42,6 @@ function cartOf(lines: readonly Line[], shipping: number | undefined, reader: St
 
 export type Past = {
   isOnline: boolean;
-  /** When it was bought. */
   time: number;
   lines: readonly Line[];
   cart: (language: StoreAndLanguage['language']) => Cart;
@@ -50,7 +49,7 @@ export type Past = {
 
 const SHIPPING = 595;
 
-/** A purchase like one that a customer may have made so many days ago; the seed says which. */
+/** A sample purchase from this many days ago. The same seed always gives the same products. */
 export function pastPurchase(seed: number, days: number, isOnline = false): Past {
   const lines = linesOf(seed);
   return {
@@ -61,9 +60,9 @@ export function pastPurchase(seed: number, days: number, isOnline = false): Past
   };
 }
 
-/** Two years of purchases, about one a week, every fourth of them online; the latest first. */
+/** Two years of purchases, one per week, the latest first. Every fourth one is online. */
 export const pastOf = (customer: number): Past[] =>
   Array.from({ length: 104 }, (_, week) =>
-    // The last order comes today.
+    // The latest online order arrives today.
     pastPurchase(customer + week, week === 1 ? 1 : week * 7 + 2 + (week % 3), week % 4 === 1),
   );

@@ -13,40 +13,40 @@ import { shops } from '../places';
 import { resettable } from '../state';
 import { pastOf, pastPurchase } from './past';
 
-/** How far an order is, in this order. */
+/** Stages of an order, from first to last. */
 const stages = ['received', 'preparing', 'delivering', 'delivered'] as const;
 export type Stage = (typeof stages)[number] | 'canceled';
 
-/** Something that a customer has bought, in a shop or online. */
+/** A purchase in a shop or online. */
 export type Purchase = {
   customer: Pick<Customer, 'id'>;
-  /** Of the order or of the till's receipt, as the backend counts them. */
+  /** Id of the order or receipt in the backend. */
   id: string;
   isOnline: boolean;
   time: number;
   lines: readonly Line[];
   cart: (language: StoreAndLanguage['language']) => Cart;
   usedCards?: UsedCards;
-  /** When it is brought home or handed out, as "DD/MM/YYYY", and between which hours. */
+  /** Day of the delivery or pickup as "DD/MM/YYYY", and its time slot. */
   delivery?: { day: string; from: string; to: string };
-  /** Where an order is brought or waits: at the customer's first address, unless they chose otherwise. */
+  /** Shipping method and address of an order. Default: delivery to the customer's first address. */
   way?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
-  /** Of what isn't brought home: "delivered". `stageOf` tells whether it has arrived meanwhile. */
+  /** Purchases in a shop are "delivered". Use `stageOf`: it includes trucks that have arrived since. */
   stage: Stage;
-  /** When the truck that brings it has left. */
+  /** Time when the delivery truck left. */
   leftAt?: number;
   isRated?: boolean;
-  /** The number of its invoice. */
+  /** Invoice number. */
   invoice?: string;
   isDeliveryRated?: boolean;
 };
 
-/** The order that is on its way when the sandbox is told that one is. */
+/** Id of the order that `startDelivery` sends. */
 const TODAYS_ORDER = '7001';
-/** How long a truck needs. */
+/** Duration of a delivery, in milliseconds. */
 export const DRIVE = 180_000;
 const FIRST_TICKET = 41_000;
-/** The week of a purchase in the shop that was brought home, and its id. */
+/** Age in weeks of the purchase in a shop that is delivered to the customer's home. */
 const BROUGHT_HOME = 2;
 const BROUGHT_TICKET = String(FIRST_TICKET - BROUGHT_HOME);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
@@ -61,7 +61,7 @@ const theNextEvening = (time: number) => ({ day: dayText(time + DAY), from: '18:
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
-/** Ordered two hours ago: it can still be canceled. */
+/** An order from two hours ago, which can still be canceled. */
 const newOrder = (customer: Customer): Purchase => {
   const time = Date.now() - 2 * HOUR;
   const id = String(Number(TODAYS_ORDER) + 1);
@@ -98,7 +98,7 @@ const all = resettable(
     ),
 );
 
-/** What a customer has bought, the latest first. */
+/** The customer's purchases, the latest first. */
 export const purchasesOf = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => all.now.get(id) ?? [];
 
 export function addPurchase(purchase: Purchase): void {
@@ -115,7 +115,7 @@ export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): 
   return changed;
 }
 
-/** The number that the customer sees on an online order. */
+/** Order number that the customer sees. */
 export const numberOf = ({ id }: Purchase): string => String(100_000_000 + Number(id));
 
 export const stageOf = ({ stage, leftAt = Infinity }: Purchase): Stage =>
@@ -123,7 +123,7 @@ export const stageOf = ({ stage, leftAt = Infinity }: Purchase): Stage =>
 
 const everyPurchase = () => [...all.now.values()].flat();
 
-/** Sends every customer's order of today off anew, or their latest purchase in the shop; or takes it back. */
+/** Starts the delivery of today's order or of a purchase in a shop, for every customer. False takes it back. */
 export function sendOff(what: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
   const [from = '', to = ''] = [now, now + HOUR].map((time) => `${timeText(time).slice(11, 13)}:00`);
@@ -134,20 +134,20 @@ export function sendOff(what: 'order' | 'ticket', isOnItsWay: boolean): void {
   for (const purchase of everyPurchase()) if (purchase.id === sent) changePurchase(purchase, changes);
 }
 
-/** All trucks get as far as they would in so many seconds. */
+/** Moves all delivery trucks forward by this many seconds. */
 export function driveOn(seconds: number): void {
   for (const purchase of everyPurchase()) {
     if (purchase.leftAt) changePurchase(purchase, { leftAt: purchase.leftAt - 1000 * seconds });
   }
 }
 
-/** Every customer's latest order that hasn't arrived gets one step further. */
+/** Moves the latest open order of every customer to its next stage. */
 export function moveOrdersOn(): void {
   for (const purchases of all.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
     if (!latest) continue;
     const ahead = stages.slice(stages.findIndex((stage) => stage === stageOf(latest)) + 1);
-    // No truck brings what its customer collects.
+    // Orders for pickup skip the delivery.
     const next = ahead.find((stage) => stage !== 'delivering' || !latest.way?.isPickup);
     if (next) changePurchase(latest, { stage: next, leftAt: next === 'delivering' ? Date.now() : latest.leftAt });
   }
@@ -178,7 +178,7 @@ function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined 
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
 
-/** How it reached its customer, or will. */
+/** Delivery details of a purchase, as the backend sends them. */
 export function deliveryOf(purchase: Purchase): PurchaseBase {
   const { delivery, customer, way, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
@@ -215,7 +215,7 @@ function common(purchase: Purchase, language: StoreAndLanguage['language']): Pur
   };
 }
 
-/** Without what is listed on its own: a code of the partner's card and a gift card count as the shop's discount. */
+/** Total of the discounts without a field of their own in an order: promotions, gift cards and finance card codes. */
 const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount }: Cart): string =>
   euros(
     [discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount].reduce(
@@ -224,7 +224,7 @@ const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_car
     ),
   );
 
-/** The record of an online order. */
+/** An online order, as the backend sends it. */
 export function orderOf(purchase: Purchase, language: StoreAndLanguage['language']): Order {
   const say = speak(language);
   const cart = purchase.cart(language);
@@ -244,13 +244,13 @@ export function orderOf(purchase: Purchase, language: StoreAndLanguage['language
   };
 }
 
-/** The till's number on a receipt. */
+/** Receipt number that the customer sees. */
 export const ticketNumberOf = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
 
-/** Of a purchase in a shop. */
+/** Only for purchases in a shop. */
 export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
-/** The record of a purchase in a shop. */
+/** A purchase in a shop, as the backend sends it. */
 export function ticketOf(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
   const say = speak(language);
   const [shop] = shops;

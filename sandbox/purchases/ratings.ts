@@ -6,13 +6,13 @@ import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, purchasesOf } from './purchases';
 import { resettable } from '../state';
 
-/** What customers have answered, by what was rated. */
+/** Submitted ratings, by their kind and purchase. */
 const results = resettable(() => new Map<string, RatingResult[]>());
 
 const comment = { allow_text_answer: true } as const;
 const stars = { allow_score: true } as const;
 
-/** About the shop: its sections, and who works there. They come in no order: `sort_order` says it. */
+/** Questions about a visit to a shop. The app sorts them by `sort_order`. */
 function shopQuestions(language: Language, media: string): RatingQuestion[] {
   const say = speak(language);
   return [
@@ -96,7 +96,7 @@ type Sent = ReturnType<(typeof answers)['questionResultList']>['questionResults'
 
 type Subject = {
   purchase: Purchase;
-  /** What about it: how it was in the shop, or how it came home. */
+  /** Rates the visit to the shop, or the delivery. */
   kind: 'shop' | 'delivery';
   questions: readonly RatingQuestion[];
   say: Say;
@@ -104,7 +104,7 @@ type Subject = {
 
 const keyOf = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
 
-/** What a customer of long ago answered. */
+/** Sample answers for old purchases. */
 const formerAnswers = ({ questions, say }: Subject): RatingResult[] =>
   questions.map(({ question, allow_score, required_question }) => ({
     question_text: question,
@@ -138,7 +138,7 @@ function keepAnswers(subject: Subject, sent: Sent): object {
 
 type Asker = {
   customer: Customer;
-  /** A delivery's kind is 1 for a purchase in a shop, and 2 for an online order. */
+  /** In delivery ratings, 1 is a purchase in a shop and 2 an online order. */
   params: { id: string; kind?: string };
   language: Language;
   origin: string;

@@ -9,7 +9,7 @@ import { defaultStore, shops } from '../places';
 import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases';
 import { noTicket, ticketIn } from './tickets';
 
-/** As a till prints amounts: "12,30". */
+/** Formats cents as on a printed receipt: "12,30". */
 const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
 
 const NOTE = 500;
@@ -31,7 +31,7 @@ const itemOf = (line: Line, language: Language) => ({
   row_total: printed(costOf(line, defaultStore)),
 });
 
-/** What the purchase brought for the next one. */
+/** Voucher for the next purchase. */
 const obtained = (purchase: Purchase, language: Language) =>
   speak(language)(
     `VALE DE 3 € PARA TU PRÓXIMA COMPRA#QR#VALE3-${purchase.id}#/QR#VÁLIDO DURANTE 30 DÍAS`,
@@ -40,7 +40,7 @@ const obtained = (purchase: Purchase, language: Language) =>
 
 const BIG = 4000;
 
-/** The receipt as the till printed it. */
+/** Content of the printed receipt. */
 function receiptOf(purchase: Purchase, language: Language): PaperTicket {
   const say = speak(language);
   const { lines, id } = purchase;

@@ -13,7 +13,7 @@ export const noTicket = (language: Language) =>
 export const ticketIn = (customer: Customer, id: string): Purchase | undefined =>
   purchasesOf(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
 
-/** Online orders stand among the receipts. */
+/** The list of receipts includes online orders. */
 const listed = (purchase: Purchase, language: Language): PurchaseRecord =>
   purchase.isOnline
     ? {
@@ -24,10 +24,10 @@ const listed = (purchase: Purchase, language: Language): PurchaseRecord =>
       }
     : ticketOf(purchase, language);
 
-/** "2026-05-01", on the customer's clock. */
+/** Local date of a purchase: "2026-05-01". */
 const dayOf = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
 
-/** The months with purchases, the latest first: "5,4,1". */
+/** Years with purchases and their months, the latest first: "5,4,1". */
 function datesOf(customer: Customer) {
   const years = new Map<string, Set<string>>();
   for (const purchase of purchasesOf(customer)) {

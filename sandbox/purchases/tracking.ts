@@ -21,7 +21,7 @@ const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntr
 };
 
 const MINUTE = 60_000;
-/** What other customers get before. */
+/** Stops before the customer's own. */
 const STOPS = 3;
 
 function wayHome(purchase: Purchase) {
@@ -30,7 +30,7 @@ function wayHome(purchase: Purchase) {
   return wayTo({ latitude: at[0], longitude: at[1] });
 }
 
-/** What the truck's computer says on the way. */
+/** Messages about the truck's progress. `left` is the remaining time in milliseconds. */
 function messages(left: number, language: Language): DeliveryTracking {
   const say = speak(language);
   const minutes = Math.ceil(left / MINUTE);
@@ -72,7 +72,7 @@ function place(purchase: Purchase, leftAt: number, language: Language) {
   };
 }
 
-/** Where the deliveries are that are on their way. */
+/** Requests for the progress of deliveries. */
 export const tracking = [
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ customer, language }) => ({
     delivering: purchasesOf(customer)

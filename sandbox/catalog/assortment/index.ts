@@ -6,5 +6,5 @@ import { baby, care, cleaning, pets } from './household';
 import { breakfast, pantry } from './pantry';
 import { produce } from './produce';
 
-/** All that the shops sell, in the order of the menu. */
+/** All departments, in the order of the menu. */
 export const departments: readonly Department[] = [produce, butcher, fishmonger, deli, bakery, dairy, pantry, breakfast, drinks, frozen, cleaning, care, baby, pets];
