@@ -7,7 +7,7 @@ type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'f
   backgroundColor?: string;
   /** Percentage of the width. Default: 3 on iOS, otherwise 1. */
   paddingTop?: number;
-  /** Percentage of the width. Default: `Style.PADDING_LESS4`. */
+  /** Percentage of the width. Default: about 6. */
   paddingHorizontal?: number;
 };
 

@@ -3,7 +3,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type VemoSpacerProps = {
-  /** Height, or width if `horizontal`, in units of `Style.UNIT`. Default: 1. */
+  /** Height, or width if `horizontal`, in units of `Style.UNIT` (16 points on most phones). Default: 1. */
   size?: number;
   horizontal?: boolean;
   /** Draws a line at the bottom, as wide as the parent. Default: false. */

@@ -27,6 +27,7 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
     DEVICE_HEIGHT: height,
     RATIO_X,
     RATIO_Y: ratioFor(windowHeight, 480, 568),
+    /** 16 points, or less if the window is narrower than 375. */
     UNIT,
 
     PADDING_LESS0: UNIT,
