@@ -4,23 +4,22 @@ const start = `    super.onCreate(null)
   }
 `;
 
-const startWithLinks = `    // Android takes an app up again with the link or the message that had opened it: it was followed then.
+const startWithLinks = `    // Android restores an app with the link or push message that first opened it. That one has been handled.
     if (savedInstanceState != null) intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
 ${start}
   override fun onNewIntent(intent: android.content.Intent) {
-    // Nobody listens yet: the app finds it here, as if it had been opened with it.
+    // JavaScript isn't running yet: store the link as the one that opened the app.
     if (reactHost?.currentReactContext == null) setIntent(intent)
     super.onNewIntent(intent)
   }
 `;
 
-/** Makes Android hand over each link and each tapped message once, also when it had ended the app meanwhile. */
+/** Makes Android deliver each deep link and push message exactly once, also after it has ended the app in the background. */
 module.exports = (config) =>
   withMainActivity(config, (project) => {
     const { contents } = project.modResults;
     if (contents.includes('fun onNewIntent')) return project;
-    if (!contents.includes(start))
-      throw new Error('The Android project starts in another way than android-links.js knows');
+    if (!contents.includes(start)) throw new Error('android-links.js must be adapted to the new Android template');
     project.modResults.contents = contents.replace(start, startWithLinks);
     return project;
   });

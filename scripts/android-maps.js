@@ -7,7 +7,7 @@ const rule = `
 -keep class com.google.android.gms.maps.model.Marker { *; }
 `;
 
-/** Keeps a name that minifying would change: in release builds, markers on Android's maps wouldn't move. */
+/** Keeps the markers' class from being minified. Without this, markers don't move in Android's release builds. */
 module.exports = (config) =>
   withDangerousMod(config, [
     'android',

@@ -21,7 +21,7 @@ const additions = [
   ],
 ];
 
-/** Signs release builds with the key from the environment. Without one, they can be tried, but the store refuses them. */
+/** Signs release builds with the key from the environment. Without one, the build can be installed, but not published. */
 module.exports = (config) =>
   withAppBuildGradle(config, (project) => {
     for (const [place, addition] of additions) {

@@ -1,10 +1,9 @@
-// How quick the app is on an old phone: beside an app with the same navigation, a store and one list.
+// Measures how fast the app is on a slow phone, compared with a minimal app: the same navigation, a store and one list.
 import { join } from 'node:path';
 import { browser, compileEarly, offline, prepare, root, run } from './tools.mjs';
 
 prepare();
 const CHROMIUM_PATH = browser();
-/** Both as customers get them. */
 function build(name, project) {
   const folder = join(root, '.cache/bench', name);
   run('expo', ['export', '--platform', 'web', '--output-dir', folder, project], offline);

@@ -1,4 +1,4 @@
-// The quick checks: format, lint, types. All run, so that one run shows everything that has to be fixed.
+// Checks format, lint rules and types. Runs all checks, even if one fails.
 import { once } from 'node:events';
 import { prepare, start, stop } from './tools.mjs';
 

@@ -1,6 +1,6 @@
 import { readSettings, sandboxDefaults } from '../settings';
 
-/** A developer's computer is reached by its IP address, a company's backend by its name. */
+/** The sandbox has an IP address, a real backend has a domain name. */
 const isSandbox = (url: string) => /^(localhost|[\d.]+|\[.+\])$/.test(new URL(url).hostname);
 
 /** Throws an error if a build would contain settings that don't belong together. */

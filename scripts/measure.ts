@@ -1,4 +1,4 @@
-/** Measures the built apps in a folder, `app` and `plain`, for `bench.mjs`. */
+/** Measures the built apps in the folders `app` and `plain`, for `bench.mjs`. */
 import { join } from 'node:path';
 import { type BrowserContext, type Page, chromium } from 'playwright-core';
 import { cartOf } from '../sandbox/cart/cartFor';
@@ -11,8 +11,8 @@ import { phones, serveApp } from '../tests/app';
 import { logIn, usedPhone } from '../tests/customer';
 
 const RUNS = 7;
-const TIMES_SLOWER = 4;
-const MANY = 500;
+const CPU_SLOWDOWN = 4;
+const PRODUCT_COUNT = 500;
 const { BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 type Connection = { latency: number; downloadThroughput: number; uploadThroughput: number };
@@ -20,54 +20,56 @@ type Connection = { latency: number; downloadThroughput: number; uploadThroughpu
 const MEGABIT = 1_000_000 / 8;
 const mobile: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
 
-const reader = { store: DEFAULT_STORE_CODE, language: 'en' } as const;
-const plain = articles.filter((article) => !article.isWeighed && !article.choices && isSoldIn(article, reader.store));
+const storeAndLanguage = { store: DEFAULT_STORE_CODE, language: 'en' } as const;
+const simpleArticles = articles.filter(
+  (article) => !article.isWeighed && !article.choices && isSoldIn(article, storeAndLanguage.store),
+);
 
-/** Many products that are sold by the piece, without anything to choose. */
-const items = Array.from({ length: MANY }, (_, index): Item => {
+/** Products that are sold by the piece and have no options. */
+const items = Array.from({ length: PRODUCT_COUNT }, (_, index): Item => {
   const id = String(100_000 + index);
-  return { id, sku: id, article: plain[index % plain.length] as Article, unit: 'UN' };
+  return { id, sku: id, article: simpleArticles[index % simpleArticles.length] as Article, unit: 'UN' };
 });
 const products = items.map((item, position) => ({
-  ...productOf(item, reader),
+  ...productOf(item, storeAndLanguage),
   category_id: String(position),
   position,
 }));
 const fullCart = cartOf(
   items.map((item, index) => ({ id: String(index + 1), item, amount: 1, chosen: {} })),
-  { ...reader, customer: { id: '' } },
+  { ...storeAndLanguage, customer: { id: '' } },
 );
 
-/** Opens a page on a slow phone that has none of the app's files yet. */
-async function open(context: BrowserContext, address: string, connection?: Connection): Promise<Page> {
+/** Opens a page with a slow processor and an empty cache. */
+async function open(context: BrowserContext, url: string, connection?: Connection): Promise<Page> {
   const page = await context.newPage();
   const phone = await context.newCDPSession(page);
   await phone.send('Network.enable');
   await phone.send('Network.setCacheDisabled', { cacheDisabled: true });
   if (connection) await phone.send('Network.emulateNetworkConditions', { offline: false, ...connection });
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
-  await page.goto(address, { waitUntil: 'commit' });
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
+  await page.goto(url, { waitUntil: 'commit' });
   return page;
 }
 
-/** When something is painted and the page is free to answer a touch, and the bytes of script that this took. */
-async function startOf(context: BrowserContext, address: string, something: string, connection?: Connection) {
-  const page = await open(context, address, connection);
+/** Measures the time until an element is painted and the page responds to touches, and the size of the loaded scripts. */
+async function measureStart(context: BrowserContext, url: string, selector: string, connection?: Connection) {
+  const page = await open(context, url, connection);
   const start = await page.evaluate(
-    (selector) =>
+    (awaited) =>
       new Promise<{ time: number; bytes: number }>((resolve, reject) => {
-        setTimeout(() => reject(new Error(`Nothing was shown of ${selector}`)), 60_000);
-        const read = () => {
+        setTimeout(() => reject(new Error(`${awaited} hasn't appeared`)), 60_000);
+        const finish = () => {
           const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
           const scripts = files.filter(({ name }) => name.endsWith('.js'));
           const bytes = scripts.reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0);
           resolve({ time: performance.now(), bytes });
         };
-        const look = () =>
-          document.querySelector(selector)?.checkVisibility() ? setTimeout(read) : requestAnimationFrame(look);
-        requestAnimationFrame(look);
+        const check = () =>
+          document.querySelector(awaited)?.checkVisibility() ? setTimeout(finish) : requestAnimationFrame(check);
+        requestAnimationFrame(check);
       }),
-    something,
+    selector,
   );
   await page.close();
   return start;
@@ -82,8 +84,8 @@ async function openList(page: Page) {
   await field.press('Enter');
 }
 
-/** The time from the touch on "+" until another quantity is painted. */
-async function tap(page: Page): Promise<number> {
+/** Returns the time from a tap on "+" until the new quantity is painted. */
+async function measureTap(page: Page): Promise<number> {
   const painted = plus(page).evaluate(
     ({ parentElement: stepper }) =>
       new Promise<number>((resolve) => {
@@ -99,11 +101,11 @@ async function tap(page: Page): Promise<number> {
   return painted;
 }
 
-/** The longest of the times that the page has measured under a name. */
+/** Returns the longest of the page's performance measures with this name. */
 const longest = (page: Page, name: string) =>
-  page.evaluate((of) => Math.max(...performance.getEntriesByName(of).map(({ duration }) => duration)), name);
+  page.evaluate((measure) => Math.max(...performance.getEntriesByName(measure).map(({ duration }) => duration)), name);
 
-/** How far the list has been scrolled that a card stands in. */
+/** Returns the scroll position of the list that contains the first card. */
 const scrolledBy = (page: Page) =>
   plus(page).evaluate((card) => {
     let list = card.parentElement;
@@ -111,8 +113,8 @@ const scrolledBy = (page: Page) =>
     return list?.scrollTop ?? 0;
   });
 
-/** The longest frame while the list is rolled through. */
-async function scroll(page: Page): Promise<number> {
+/** Returns the longest frame while the list scrolls. */
+async function measureScrolling(page: Page): Promise<number> {
   await page.evaluate(() => {
     let start = performance.now();
     const frame = () => {
@@ -125,13 +127,13 @@ async function scroll(page: Page): Promise<number> {
   const phone = await page.context().newCDPSession(page);
   const wheel = { x: 180, y: 400, gestureSourceType: 'mouse' } as const;
   await phone.send('Input.synthesizeScrollGesture', { ...wheel, yDistance: -12_000, speed: 3000 });
-  const way = await scrolledBy(page);
-  if (way < 10_000) throw new Error(`The list was to be scrolled by 12000 points, and went ${way}`);
+  const distance = await scrolledBy(page);
+  if (distance < 10_000) throw new Error(`The list should have scrolled by 12000 points, but moved by ${distance}`);
   return longest(page, 'frame');
 }
 
-/** Measures, from the page's start on, each run of a timer that saves the state. */
-function watchSaving() {
+/** Measures each timer that saves the cart. Runs in the page, before its scripts. */
+function measureSaving() {
   const { setItem } = Storage.prototype;
   const wait = globalThis.setTimeout;
   let start = 0;
@@ -147,16 +149,16 @@ function watchSaving() {
   };
 }
 
-/** Walks through a long list, with a full cart, as a customer does who buys a second piece. */
-async function shop(context: BrowserContext, address: string) {
-  const page = await open(context, address);
+/** Opens a long list with a full cart, adds a product and scrolls. */
+async function measureShopping(context: BrowserContext, url: string) {
+  const page = await open(context, url);
   await openList(page);
   await plus(page).waitFor();
   await page.waitForTimeout(1000);
-  const tapped = await tap(page);
+  const tapped = await measureTap(page);
   await page.waitForTimeout(2000);
   const saved = await longest(page, 'save');
-  const scrolled = await scroll(page);
+  const scrolled = await measureScrolling(page);
   await page.close();
   return { tapped, scrolled, saved };
 }
@@ -165,14 +167,14 @@ const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[M
 const milliseconds = (time: number) => `${Math.round(time)} ms`;
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
-/** The goals are what has been reached: a change that misses one has made the app slower. */
+/** Prints a value and its goal. The app has reached all goals before: a change that misses one has made it slower. */
 function print(title: string, value: number, goal: number, unit: (value: number) => string, plain?: number) {
-  const beside = plain === undefined ? '' : `${(value / plain).toFixed(2)} times the plain app's ${unit(plain)}`;
+  const comparison = plain === undefined ? '' : `${(value / plain).toFixed(2)} times the plain app's ${unit(plain)}`;
   const columns = [title.padEnd(50), unit(value).padStart(8), `  goal ${unit(goal)}`.padEnd(16)];
-  console.log(`${value <= goal ? '✓' : '✗'} ${columns.join('')}${beside}`);
+  console.log(`${value <= goal ? '✓' : '✗'} ${columns.join('')}${comparison}`);
 }
 
-/** Measures the same things several times, and gives the median of each: times in milliseconds, or bytes. */
+/** Repeats a measurement, and returns the median of each value. */
 async function medians<Name extends string>(title: string, measureOnce: () => Promise<Record<Name, number>>) {
   const runs: Record<Name, number>[] = [];
   for (let run = 1; run <= RUNS; run++) {
@@ -189,36 +191,36 @@ async function measure(folder: string) {
     serveApp(join(folder, 'app'), { compressed: true }),
     serveApp(join(folder, 'plain'), { compressed: true }),
   ]);
-  // The built app looks for its backend at one address; here it finds this one.
+  // The built app contains a fixed backend URL. Redirect it to this sandbox.
   const rule = `--host-resolver-rules=MAP ${new URL(BASE_URL).host} ${new URL(backend.address).host}`;
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH, args: [rule] });
   const phone = { viewport: phones.small, locale: 'en-GB', hasTouch: true };
-  const stranger = await browser.newContext(phone);
+  const newVisitor = await browser.newContext(phone);
   const customer = await browser.newContext({ ...phone, ...usedPhone(app.address) });
-  // What tsx calls in each function with a name.
-  for (const context of [stranger, customer]) await context.addInitScript('globalThis.__name = (named) => named');
-  await customer.addInitScript(watchSaving);
+  // tsx adds calls of this function to the code that runs in the page.
+  for (const context of [newVisitor, customer]) await context.addInitScript('globalThis.__name = (named) => named');
+  await customer.addInitScript(measureSaving);
 
   const sandbox = sandboxClient(backend.address);
-  // The day before, the customer logged in.
-  const dayBefore = await customer.newPage();
-  await dayBefore.goto(app.address);
-  await dayBefore.getByRole('tab').first().waitFor();
-  await logIn(dayBefore, sandbox);
-  await dayBefore.waitForTimeout(1500);
-  await dayBefore.close();
+  // Log in once, so that the measured start is a returning customer's.
+  const loginPage = await customer.newPage();
+  await loginPage.goto(app.address);
+  await loginPage.getByRole('tab').first().waitFor();
+  await logIn(loginPage, sandbox);
+  await loginPage.waitForTimeout(1500);
+  await loginPage.close();
 
   const [row, card] = ['#root div[dir]', '[aria-label^="Add, "], [aria-label^="+, "]'];
   const starts = await medians('Start', async () => {
-    const beside = await startOf(stranger, plain.address, row);
-    const home = await startOf(customer, app.address, card);
+    const minimal = await measureStart(newVisitor, plain.address, row);
+    const home = await measureStart(customer, app.address, card);
     return {
-      plain: beside.time,
-      plainBytes: beside.bytes,
-      plainMobile: (await startOf(stranger, plain.address, row, mobile)).time,
+      plain: minimal.time,
+      plainBytes: minimal.bytes,
+      plainMobile: (await measureStart(newVisitor, plain.address, row, mobile)).time,
       home: home.time,
       homeBytes: home.bytes,
-      homeMobile: (await startOf(customer, app.address, card, mobile)).time,
+      homeMobile: (await measureStart(customer, app.address, card, mobile)).time,
     };
   });
 
@@ -226,21 +228,27 @@ async function measure(folder: string) {
   for (const path of ['cart', 'cart/products']) {
     await sandbox.next({ match: { path }, times: 1000, body: fullCart });
   }
-  const walks = await medians('Walk', () => shop(customer, app.address));
+  const shopping = await medians('Shopping', () => measureShopping(customer, app.address));
 
   await browser.close();
   app.stop();
   plain.stop();
   await backend.stop();
-  return { ...starts, ...walks };
+  return { ...starts, ...shopping };
 }
 
-void measure(process.argv[2] ?? '').then((of) => {
-  console.log(`\rMedians of ${RUNS} runs on a processor ${TIMES_SLOWER} times slower than this one\n`);
-  print('The home can be used, for a returning customer', of.home, 2.75 * of.plain, milliseconds, of.plain);
-  print('The same on a mobile connection', of.homeMobile, 1.9 * of.plainMobile, milliseconds, of.plainMobile);
-  print('Scripts loaded until then', of.homeBytes, 2.1 * of.plainBytes, kilobytes, of.plainBytes);
-  print('A tap on + is painted', of.tapped, 100, milliseconds);
-  print(`Longest frame while ${MANY} products are scrolled`, of.scrolled, 50, milliseconds);
-  print(`Longest block while ${MANY} cart lines are saved`, of.saved, 50, milliseconds);
+void measure(process.argv[2] ?? '').then((result) => {
+  console.log(`\rMedians of ${RUNS} runs on a processor ${CPU_SLOWDOWN} times slower than this one\n`);
+  print('The home can be used, for a returning customer', result.home, 2.75 * result.plain, milliseconds, result.plain);
+  print(
+    'The same on a mobile connection',
+    result.homeMobile,
+    1.9 * result.plainMobile,
+    milliseconds,
+    result.plainMobile,
+  );
+  print('Scripts loaded until then', result.homeBytes, 2.1 * result.plainBytes, kilobytes, result.plainBytes);
+  print('A tap on + is painted', result.tapped, 100, milliseconds);
+  print(`Longest frame while ${PRODUCT_COUNT} products are scrolled`, result.scrolled, 50, milliseconds);
+  print(`Longest block while ${PRODUCT_COUNT} cart lines are saved`, result.saved, 50, milliseconds);
 });

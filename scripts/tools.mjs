@@ -1,4 +1,4 @@
-// What the commands share. Plain Node, without packages: it runs before anything is installed.
+// Shared by all commands. Uses no packages, because it also installs them.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -9,24 +9,24 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const INSTALLED = join(root, 'node_modules', '.installed');
 
-/** Without the `.env` file: its backend is for releases, not for development and tests. */
+/** Ignores the `.env` file: it contains the settings for releases. */
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
 
-export function stop(line) {
-  console.error(line);
+export function stop(message) {
+  console.error(message);
   process.exit(1);
 }
 
-/** Installs the packages, unless this very list of them has been installed whole before. */
+/** Installs the packages, unless package-lock.json hasn't changed since the last complete installation. */
 export function prepare() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 20)) {
     stop(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
   }
-  const list = createHash('sha256')
+  const hash = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex');
-  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === list) return;
+  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === hash) return;
   console.log('Installing the packages …');
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
@@ -34,12 +34,12 @@ export function prepare() {
     shell: process.platform === 'win32',
   });
   if (status !== 0) stop('The packages could not be installed: look at the lines above, then run this again.');
-  writeFileSync(INSTALLED, list);
+  writeFileSync(INSTALLED, hash);
 }
 
 const binary = (name) => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name);
 
-/** Starts an installed command; it ends with this process. */
+/** Starts a command of an installed package. It stops with this process. */
 export function start(name, args, { env = {}, ...options } = {}) {
   const child = spawn(binary(name), args, {
     cwd: root,
@@ -52,7 +52,7 @@ export function start(name, args, { env = {}, ...options } = {}) {
   return child;
 }
 
-/** Runs an installed command to its end; a failure ends this process too. */
+/** Runs a command of an installed package, and waits for it. If it fails, this process exits, too. */
 export function run(name, args, env = {}) {
   const { status } = spawnSync(binary(name), args, {
     cwd: root,
@@ -70,11 +70,11 @@ const canListen = (port, host) =>
     server.listen(port, host, () => server.close(() => resolve(true)));
   });
 
-/** Some systems let one program listen on all addresses beside another on the loopback address: both must be free. */
+/** Checks both addresses: some systems let two programs share a port, one on all addresses and one on localhost. */
 export const isFree = async (port) => (await canListen(port)) && canListen(port, '127.0.0.1');
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
-const usual = [
+const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+const usualPaths = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
@@ -84,8 +84,8 @@ const usual = [
 
 function findBrowser() {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
-  const onPath = PATH.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
-  return [CHROMIUM_PATH, ...onPath, ...usual].find((path) => path && existsSync(path));
+  const onPath = PATH.split(delimiter).flatMap((folder) => browserNames.map((name) => join(folder, name)));
+  return [CHROMIUM_PATH, ...onPath, ...usualPaths].find((path) => path && existsSync(path));
 }
 
 const aptGet = (...args) =>
@@ -94,7 +94,7 @@ const aptGet = (...args) =>
     stdio: ['ignore', 'ignore', 'inherit'],
   }).status === 0;
 
-/** The path of a Chromium, which is installed where that can be done without asking. */
+/** Returns the path of Chromium or Chrome. Installs Chromium if the process may use apt-get. */
 export function browser() {
   const found = findBrowser();
   if (found) return found;
@@ -111,8 +111,8 @@ export function browser() {
 }
 
 /**
- * The start of a built app runs most of what its scripts hold: a browser that is told so compiles them while they load. In
- * their maps, all stands a line further down.
+ * Makes browsers compile the built scripts while they load, which speeds the start up. This adds a first line to each script:
+ * the source maps are adapted.
  */
 export function compileEarly(folder) {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');

@@ -28,7 +28,7 @@ const Main = () => (
   </Tabs.Navigator>
 );
 
-/** What any app with this navigation, a store and a list needs: ours is measured beside it. */
+/** Minimal app with the same navigation, a store and a list. `npm run bench` compares the real app with it. */
 export const App = () => (
   <Provider store={store}>
     <SafeAreaProvider>

@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-// What the app's own settings tell Expo through the environment holds for this build, too.
+// This also sets the environment variables that the app's build uses.
 const { resolver, transformer } = require('../../metro.config');
 
 const config = getDefaultConfig(__dirname);

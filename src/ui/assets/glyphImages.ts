@@ -1,4 +1,4 @@
-// Written by scripts/draw-glyphs.ts.
+// Written by scripts/render-glyphs.ts.
 export const glyphImages = {
   recycle: require('@/resources/assets/glyphs/recycle.png'),
   'times-circle': require('@/resources/assets/glyphs/times-circle.png'),

@@ -7,7 +7,7 @@ export const GlyphMaps = Object.freeze({
   SIMPLE_LINE_ICONS: 'SimpleLineIcons',
 } satisfies Record<string, IconFont>);
 
-/** Icons that ship with the app. After a change, run `scripts/draw-glyphs.ts`. */
+/** Icons that ship with the app. After a change, run `scripts/render-glyphs.ts`. */
 export const glyphSets = {
   FontAwesome: ['recycle', 'times-circle', 'truck'],
   MaterialIcons: ['search', 'store'],

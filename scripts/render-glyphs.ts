@@ -1,6 +1,6 @@
 /**
- * Draws the app's glyphs out of the icon fonts, white, to be tinted: pictures for phones, outlines for the browser.
- * Run it again when a glyph is added to `src/ui/assets/glyphSets.ts`: `npx tsx scripts/draw-glyphs.ts`.
+ * Renders icons of the icon fonts as white images for phones, and as SVG paths for the browser. Run it after a change of
+ * `src/ui/assets/glyphSets.ts`: `npx tsx scripts/render-glyphs.ts`.
  */
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -11,7 +11,7 @@ import { glyphSets } from '../src/ui/assets/glyphSets';
 import { type Outline, svgOf } from '../src/ui/assets/outline';
 
 const EM = 512;
-/** How large the pictures are, in points: as most screens show them. */
+/** The images' size in points. Most screens use this size. */
 const SIZE = 24;
 const densities = { '': 1, '@2x': 2, '@3x': 3 };
 
@@ -20,18 +20,20 @@ const vendor = join(
   'build/vendor/react-native-vector-icons',
 );
 const tables = join(__dirname, '../src/ui/assets');
-const pictures = join(__dirname, '../src/resources/assets/glyphs');
+const images = join(__dirname, '../src/resources/assets/glyphs');
 
-/** A path in whole numbers, each point given from the one before: half as long as the font's own. */
+/** Returns an SVG path with relative coordinates in whole numbers. It is half as long as the font's own path. */
 function compact(commands: readonly PathCommand[]): string {
   let [x, y] = [0, 0];
-  const from = (...points: number[]) => points.map((value, i) => Math.round(value) - (i % 2 ? y : x)).join(' ');
+  const relative = (...points: number[]) => points.map((value, i) => Math.round(value) - (i % 2 ? y : x)).join(' ');
   const steps = commands.map((command) => {
     if (command.type === 'Z') return 'z';
-    const end = from(command.x, command.y);
+    const end = relative(command.x, command.y);
     if (command.type === 'L' && end === '0 0') return '';
     const step =
-      command.type === 'Q' ? `q${from(command.x1, command.y1)} ${end}` : `${command.type === 'M' ? 'm' : 'l'}${end}`;
+      command.type === 'Q'
+        ? `q${relative(command.x1, command.y1)} ${end}`
+        : `${command.type === 'M' ? 'm' : 'l'}${end}`;
     [x, y] = [Math.round(command.x), Math.round(command.y)];
     return step;
   });
@@ -53,15 +55,15 @@ const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
   return names.map((name) => [name, outlineOf(font, characterOf(name, glyphMap))] as const);
 });
 
-async function drawPictures() {
-  rmSync(pictures, { recursive: true, force: true });
-  mkdirSync(pictures, { recursive: true });
+async function renderImages() {
+  rmSync(images, { recursive: true, force: true });
+  mkdirSync(images, { recursive: true });
   const SVG_UNITS_PER_INCH = 72;
   for (const [name, outline] of outlines) {
     for (const [suffix, density] of Object.entries(densities)) {
       await sharp(Buffer.from(svgOf(outline)), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
         .png({ palette: true, effort: 10, compressionLevel: 9 })
-        .toFile(join(pictures, `${name}${suffix}.png`));
+        .toFile(join(images, `${name}${suffix}.png`));
     }
   }
 }
@@ -70,9 +72,9 @@ const key = (name: string) => (/^\w+$/.test(name) ? name : `'${name}'`);
 const rows = outlines.map(([name]) => `  ${key(name)}: require('@/resources/assets/glyphs/${name}.png'),\n`);
 writeFileSync(
   join(tables, 'glyphImages.ts'),
-  `// Written by scripts/draw-glyphs.ts.\nexport const glyphImages = {\n${rows.join('')}};\n`,
+  `// Written by scripts/render-glyphs.ts.\nexport const glyphImages = {\n${rows.join('')}};\n`,
 );
 
 writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`);
 
-void drawPictures();
+void renderImages();
