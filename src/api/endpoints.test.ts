@@ -1166,29 +1166,29 @@ beforeEach(() => {
 });
 
 /** Returns the requests that the app has sent for an operation. */
-async function exchange(operation: Operation<unknown>, from: Partial<RootState> = state) {
+async function requestsOf(operation: Operation<unknown>, from: Partial<RootState> = state) {
   await makeStore(from).dispatch(sendRequest(operation, {}));
-  return fetchMock.mock.calls.map(([address, { method, headers, body }]) => ({
+  return fetchMock.mock.calls.map(([url, { method, headers, body }]) => ({
     tag: operation.tag,
-    request: `${method} ${headers.Authorization?.replace('Bearer ', '') ?? 'no'} ${address}`,
+    request: `${method} ${headers.Authorization?.replace('Bearer ', '') ?? 'no'} ${url}`,
     body: typeof body === 'string' ? JSON.parse(body) : body,
   }));
 }
 
-const written = (request: string) =>
+const expand = (request: string) =>
   request.replace(/ (east|west|main)\//, ' https://backend.test/rest/$1/app/V1/').replace('{v}', 'apiVersion=12');
 
 test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from]) => {
-  expect(await exchange(operation, from)).toEqual([{ tag, request: written(request), body }]);
+  expect(await requestsOf(operation, from)).toEqual([{ tag, request: expand(request), body }]);
 });
 
 test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
-  await exchange(operation, from);
-  const [[address = '', { method } = {}] = []] = fetchMock.mock.calls;
+  await requestsOf(operation, from);
+  const [[url = '', { method } = {}] = []] = fetchMock.mock.calls;
   // An empty id would be another path.
-  const path = new URL(address).pathname.replace(/\/$/, '/7');
-  const answer = await (await build().request(path, { method })).text();
-  expect(answer).not.toMatch(/there is no \/rest| takes [A-Z]+/);
+  const path = new URL(url).pathname.replace(/\/$/, '/7');
+  const response = await (await build().request(path, { method })).text();
+  expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
 });
 
 test('every tag has a request', () => {
@@ -1199,7 +1199,7 @@ test('every tag has a request', () => {
 });
 
 /** Requests that no journey sends. */
-const roadless = [
+const untested = [
   // Sent automatically at each start.
   'POST customer/pushnotification',
   // Starts with a link in an e-mail.
@@ -1223,32 +1223,32 @@ const roadless = [
 
 test('every request is tested with damaged responses', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
-  const roads = files.filter((file) => file.endsWith('damagedResponses.test.tsx'));
-  const sent = roads.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
+  const testFiles = files.filter((file) => file.endsWith('damagedResponses.test.tsx'));
+  const sent = testFiles.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
   const requests = rows.map(([, request]) => {
-    const [method, , address = ''] = written(request).split(' ');
-    return kindOf(method, address);
+    const [method, , url = ''] = expand(request).split(' ');
+    return kindOf(method, url);
   });
-  expect([...new Set(requests)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(roadless.toSorted());
+  expect([...new Set(requests)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(untested.toSorted());
 });
 
 test.each<[string, Operation<unknown>, Partial<RootState>?]>([
   ['purchases without a last day', orders.getPurchases('2030-01-01', undefined)],
   ["a guest's booking", instore.getFastPassBook(), guest],
 ])('sends nothing for %s', async (...[, operation, from]) => {
-  expect(await exchange(operation, from)).toEqual([]);
+  expect(await requestsOf(operation, from)).toEqual([]);
 });
 
 test.each([
-  ['in the restricted delivery mode', { corrivelaPostcode: ' 35001 ' }, ' 38001 ', '38001'],
+  ['with Corrivela', { corrivelaPostcode: ' 35001 ' }, ' 38001 ', '38001'],
   ['in the seasonal sale', { blackFridayStore: true }, ' 38001 ', '38001'],
-  ['in the seasonal sale, while only the one shown in the form is known', { blackFridayStore: true }, '', '35001'],
+  ['in the seasonal sale, without a saved one', { blackFridayStore: true }, '', '35001'],
 ])("a registration %s contains the customer's own postal code", async (_name, configuration, real, postcode) => {
   const from = {
     ...state,
     AppReducer: { ...state.AppReducer, ...configuration },
     UserExtraInfoReducer: { ...state.UserExtraInfoReducer, corrivelaRealPostcode: real },
   };
-  const [sent] = await exchange(account.postRegister(code), from);
+  const [sent] = await requestsOf(account.postRegister(code), from);
   expect(sent?.body.customerRegisterRequest.postcode).toBe(postcode);
 });

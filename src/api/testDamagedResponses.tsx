@@ -169,7 +169,7 @@ const someDamages = (responses: readonly ReceivedResponse[]): Attempt[] => [
 type Journey = {
   isGuest?: boolean;
   steps: () => Promise<void>;
-  /** The requests to test: "GET customer/addresses". Each of them belongs to one journey. */
+  /** Requests whose responses are damaged: "GET customer/addresses". */
   sends: readonly string[];
   /** Changes that the app checks after a failure: it must not report them as failed. */
   verifiable?: readonly string[];

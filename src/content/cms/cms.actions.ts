@@ -6,23 +6,23 @@ import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
 type Source = {
-  ask: (key: string) => Query<CmsContent>;
+  createQuery: (key: string) => Query<CmsContent>;
   busy: 'isLoadingCms' | 'isLoadingCmsBlock';
   last: 'dataCms' | 'dataCmsBlock';
   succeeded: typeof getCmsSuccess;
   failed: string;
 };
 
-const readFrom =
-  ({ ask, busy, last, succeeded, failed }: Source) =>
-  /** `asker` identifies the screen: several can load their own page at the same time. */
-  (key: string, asker: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
+const fetchFrom =
+  ({ createQuery, busy, last, succeeded, failed }: Source) =>
+  /** `caller` identifies the screen: several can load their own page at the same time. */
+  (key: string, caller: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
     dispatch(setCmsState({ prop: last, value: '' }));
     if (!key) return undefined;
     return dispatch(
-      fetchAndStore(ask(key), {
-        topic: `page ${asker}`,
+      fetchAndStore(createQuery(key), {
+        topic: `page ${caller}`,
         busy: (value) => setCmsState({ prop: busy, value }),
         succeeded,
         failed: () => ({ type: failed }),
@@ -32,8 +32,8 @@ const readFrom =
   };
 
 /** Fetches a CMS page. Without a key it only clears the last one. */
-export const apiGetCms = readFrom({
-  ask: (cmsSelect) => getCms({ cmsSelect }),
+export const apiGetCms = fetchFrom({
+  createQuery: (cmsSelect) => getCms({ cmsSelect }),
   busy: 'isLoadingCms',
   last: 'dataCms',
   succeeded: getCmsSuccess,
@@ -41,8 +41,8 @@ export const apiGetCms = readFrom({
 });
 
 /** Fetches a CMS block. Without a key it only clears the last one. */
-export const apiGetCmsBlock = readFrom({
-  ask: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
+export const apiGetCmsBlock = fetchFrom({
+  createQuery: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
   busy: 'isLoadingCmsBlock',
   last: 'dataCmsBlock',
   succeeded: getCmsBlockSuccess,

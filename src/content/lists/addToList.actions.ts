@@ -13,7 +13,7 @@ import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } fr
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
-import { apiGetWishLists, ensureInLists } from './lists.actions';
+import { apiGetWishLists, mutateLists } from './lists.actions';
 import { type ListId, NEW_LIST_ID, amountIn, getWishListFromWishListId } from './lists.rules';
 import {
   ListsTypes,
@@ -80,7 +80,7 @@ const apiPostWishListCreate =
       lists.find(({ name, wishlist_id }) => name === listName.trim() && !getWishListFromWishListId(before, wishlist_id))
         ?.wishlist_id;
     const result = await dispatch(
-      ensureInLists(postWishListCreate({ listName }), (lists) => madeIn(lists) !== undefined),
+      mutateLists(postWishListCreate({ listName }), (lists) => madeIn(lists) !== undefined),
     );
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
@@ -112,7 +112,7 @@ const fill =
   async (dispatch, getState) => {
     const before = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
     const result = await dispatch(
-      ensureInLists(sendTo(wishlistId), (lists) => {
+      mutateLists(sendTo(wishlistId), (lists) => {
         const list = getWishListFromWishListId(lists, wishlistId);
         return products.length > 0 && products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
       }),

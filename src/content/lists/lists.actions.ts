@@ -67,13 +67,13 @@ export const apiGetWishListsVM = () =>
 
 type Lists = readonly WishList[];
 
-/** Sends a change to the lists. After an error or a lost response, `isDone` checks the refetched lists. */
-export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: Lists) => boolean) =>
+/** Sends a change to the lists. After an error or a lost response, `isApplied` checks the refetched lists. */
+export const mutateLists = <Data>(change: Mutation<Data>, isApplied: (lists: Lists) => boolean) =>
   mutate(change, {
     topic,
     wasApplied: () => async (dispatch, getState) => {
       const result = await dispatch(apiGetWishLists());
-      return result && isFailed(result) ? undefined : isDone(getState().ListsReducer.dataList);
+      return result && isFailed(result) ? undefined : isApplied(getState().ListsReducer.dataList);
     },
   });
 
@@ -94,7 +94,7 @@ const changeList =
   ({ change, busy, types, wasApplied, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(busy(true));
-    const result = await dispatch(ensureInLists(change, wasApplied));
+    const result = await dispatch(mutateLists(change, wasApplied));
     if (types && result.is !== 'stale') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));

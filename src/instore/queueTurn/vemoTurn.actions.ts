@@ -25,7 +25,7 @@ const topic = 'queues';
 
 const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
-const read = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
+const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: shopCodeOf }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
@@ -35,7 +35,7 @@ const read = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch)
 export const apiGetVemoTurn =
   (close: Close): AppThunk<Promise<Result<VemoTurnResponse>>> =>
   async (dispatch) => {
-    const result = await dispatch(read());
+    const result = await dispatch(fetchTurns());
     if (isRefusal(result)) {
       dispatch(getVemoTurnFailed());
       showError(result);
@@ -61,7 +61,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       };
       if (isHeld()) return;
       const wasApplied = () => async () => {
-        const { is } = await dispatch(read());
+        const { is } = await dispatch(fetchTurns());
         return is === 'networkError' || is === 'serverError' ? undefined : isHeld();
       };
       const result = await dispatch(mutate(postVemoTurn(item), { topic, wasApplied }));

@@ -101,7 +101,7 @@ export const loadPurchases =
 // Adding a receipt
 
 /** Fetches the ids of the latest receipts. Returns `undefined` if that fails. */
-const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
+const fetchLatestIds = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
   const [first] = daysOf(thisMonth().subtract(2, 'month'));
   const [, last] = daysOf(thisMonth());
   const result = await dispatch(
@@ -116,7 +116,7 @@ const hasNewReceipt =
   (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     if (!before) return false;
-    const latest = await dispatch(readLatest());
+    const latest = await dispatch(fetchLatestIds());
     return latest?.some((id) => !before.some((known) => isSameId(known, id)));
   };
 
@@ -124,7 +124,7 @@ const hasNewReceipt =
 export const apiPostDigitalTicketAdd =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const before = await dispatch(readLatest());
+    const before = await dispatch(fetchLatestIds());
     const result = await dispatch(
       mutate(postDigitalTicketAdd(code), { busy: setBusy, wasApplied: () => hasNewReceipt(before) }),
     );
