@@ -1,11 +1,11 @@
 import outlines from './glyphOutlines.json';
-import type { BundledGlyph as PhoneOwnGlyph } from './BundledGlyph';
+import type { BundledGlyph as PhoneBundledGlyph } from './BundledGlyph';
 
 // `overflow` keeps browsers from cutting off an icon that ends between two pixels.
 const style = { flexShrink: 0, overflow: 'visible' } as const;
 
 /** Inline SVG: as an image, each icon would be a document of its own, which is slow. */
-export const BundledGlyph: typeof PhoneOwnGlyph = ({ name, size, color }) => (
+export const BundledGlyph: typeof PhoneBundledGlyph = ({ name, size, color }) => (
   <svg aria-hidden fill={color} height={size} style={style} viewBox={outlines[name].viewBox} width={size}>
     <path d={outlines[name].path} />
   </svg>

@@ -10,11 +10,13 @@ import { useFieldError } from './useFieldError';
 import { type PickerOption, type PickerValue, isSameId } from './TextInputLayoutPickerItem';
 
 export type ArrowPickerProps<Field extends string> = {
+  /** Name of the field in the form, passed to `onValueChange`. */
   field: Field;
   value: PickerValue | null | undefined;
   /** Text of the first row, which clears the choice. */
   placeholder: string;
   onValueChange: (field: Field, value: PickerValue) => void;
+  /** Error of this field: its `key` must be the field's name. */
   error?: FormError | null;
 };
 

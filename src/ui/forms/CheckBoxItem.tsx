@@ -18,10 +18,13 @@ type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   text?: string;
   /** Replaces `text` on the screen. Screen readers still use `text` as the name. */
   textComponent?: ReactNode;
+  /** Name of the field. It selects the message in `error`. */
   field?: string;
+  /** Errors of the whole form. */
   error?: FieldErrors;
   disabled?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Style of the box without its text. */
   containerStyleCheckBox?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };

@@ -11,16 +11,19 @@ import type { FieldErrors } from './fieldErrors';
 import { useFieldError } from './useFieldError';
 
 type TextInputLayoutDatePickerItemProps<Field extends string> = {
+  /** Name of the field. It selects the message in `error`, and is passed to `onValueChange`. */
   field: Field;
   /** Date in the form "DD/MM/YYYY". */
   value: string | null | undefined;
   onValueChange: (field: Field, date: string) => void;
+  /** Errors of the whole form. */
   error?: FieldErrors;
   label?: string;
   placeholder?: string;
   colorBorderLine?: string;
   /** Limits the date to `maxDateValue`, or to today without it. Default: true. */
   hasMaxDate?: boolean;
+  /** Latest date in the form "DD/MM/YYYY". Default: today. */
   maxDateValue?: string;
   /** Shows a calendar icon. Default: false. */
   showIcon?: boolean;

@@ -12,11 +12,13 @@ export type PickerValue = string | number;
 export type PickerOption<Value extends PickerValue> = { value: Value; label: string };
 
 type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerValue> = {
+  /** Name of the field. It selects the message in `error`, and is passed to `onChange`. */
   field: Field;
   data: readonly PickerOption<Value>[];
   /** Value of the chosen option. */
   idSelect: PickerValue | null | undefined;
   onChange: (field: Field, value: Value) => void;
+  /** Errors of the whole form. */
   error?: FieldErrors;
   label?: string;
   /** Name for screen readers, for a field without a label. Default: `label`. */

@@ -12,11 +12,13 @@ import { isSameId } from './TextInputLayoutPickerItem';
 import { useFieldError } from './useFieldError';
 
 type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends SelectorRow> = {
+  /** Name of the field. It selects the message in `error`, and is passed to `onChange`. */
   field: Field;
   data: readonly Row[];
   /** Id of the chosen row. */
   idSelect: Row['id'] | null | undefined;
   onChange: (field: Field, id: Row['id']) => void;
+  /** Errors of the whole form. */
   error?: FieldErrors;
   label?: string;
   /** Name for screen readers, for a field without a label. Default: `label`. */

@@ -38,7 +38,7 @@ export const FloatingCloseButton = ({
     accessibilityRole="button"
     aria-label={strings('button.close')}
     onPress={onPress}
-    style={[styles.button, inLightBox && styles.inBox, containerStyle]}
+    style={[styles.button, inLightBox && styles.inLightBox, containerStyle]}
   >
     <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
   </Touchable>
@@ -46,6 +46,6 @@ export const FloatingCloseButton = ({
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
-  inBox: { padding: Style.PADDING },
+  inLightBox: { padding: Style.PADDING },
   image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: TextColors.accent },
 });

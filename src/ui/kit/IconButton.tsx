@@ -7,6 +7,7 @@ type IconButtonProps = {
   children: ReactNode;
   accessibilityLabel: string;
   onPress: () => void;
+  /** Default: `text`, without background and border. */
   type?: 'fullfilled' | 'outlined' | 'text';
 };
 

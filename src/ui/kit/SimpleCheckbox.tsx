@@ -9,6 +9,7 @@ import { VemoText } from './VemoText';
 
 type SimpleCheckboxProps = {
   title?: string;
+  /** True if the box is checked. Default: false. */
   isActive?: boolean;
   isDisabled?: boolean;
   onPressCheckbox?: () => void;

@@ -30,6 +30,7 @@ type VemoButtonProps = ButtonName & {
   buttonColor?: string;
   /** Color of text and spinner. */
   buttonTextColor?: string;
+  /** Default: `p`. */
   textSize?: TextSize;
   fontWeight?: TextStyle['fontWeight'];
   underlineText?: boolean;

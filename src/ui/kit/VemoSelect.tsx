@@ -19,6 +19,7 @@ type VemoSelectProps<Value> = {
   placeholder?: string;
   /** Key of this field in `error`. */
   field?: string;
+  /** Errors of the whole form. */
   error?: FieldErrors;
   borderColor?: string;
   textColor?: string;
