@@ -10,6 +10,7 @@ import { retryOrder, openOrderDetails } from '@/checkout/checkout/order.actions'
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
+import { IGNORES_TAPS_FOR } from '@/ui/kit/usePress';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -64,9 +65,6 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
   );
 }
 
-/** How long a new order must be visible before it counts as seen, in milliseconds. */
-const READING_TIME = 1500;
-
 function Success() {
   const dispatch = useAppDispatch();
   const number = useAppSelector(({ CheckoutReducer: { order } }) => (order.is === 'made' ? order.number : ''));
@@ -74,7 +72,8 @@ function Success() {
   const isAway = useIsAppInBackground();
   useEffect(() => {
     if (isAway) return undefined;
-    const timer = setTimeout(() => dispatch(onOrderSeen()), READING_TIME);
+    // A press of Back right after the page has appeared was meant for the previous one.
+    const timer = setTimeout(() => dispatch(onOrderSeen()), IGNORES_TAPS_FOR);
     return () => clearTimeout(timer);
   }, [dispatch, isAway]);
   useEffect(() => () => dispatch(closeResult()), [dispatch]);

@@ -8,15 +8,19 @@ import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
 
 /** Marks the new order as seen, logs the purchase for analytics, and lets the phone ask for a review. */
-export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
-  const { AppReducer, CheckoutReducer, UserReducer } = getState();
-  const { order } = CheckoutReducer;
-  if (!isMadeButUnseen(order)) return;
-  dispatch(setOrder({ ...order, isSeen: true }));
-  const total = getOrderTotal(getState()) ?? order.total;
-  AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
-  void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
-};
+export const onOrderSeen =
+  (): AppThunk =>
+  (dispatch, getState, { save }) => {
+    const { AppReducer, CheckoutReducer, UserReducer } = getState();
+    const { order } = CheckoutReducer;
+    if (!isMadeButUnseen(order)) return;
+    dispatch(setOrder({ ...order, isSeen: true }));
+    // The next start shows unseen orders again.
+    void save();
+    const total = getOrderTotal(getState()) ?? order.total;
+    AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
+    void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
+  };
 
 /**
  * Shows the result in a dialog if its page was closed at once: it may have appeared just when the customer went back.
