@@ -119,10 +119,10 @@ export const apiPostAnniversaryTerns =
     const wrong = formAnniversaryTerns(data) ?? [];
     dispatch(setAnniversaryState({ prop: 'error', value: wrong }));
     if (wrong.length > 0) return;
-    const goOn = () => {
+    const onSaved = () => {
       dispatch(keep(data));
       close();
       void dispatch(apiPostAnniversaryRasca());
     };
-    await dispatch(apiPutCustomerExtraInfo(data, goOn));
+    await dispatch(apiPutCustomerExtraInfo(data, onSaved));
   };

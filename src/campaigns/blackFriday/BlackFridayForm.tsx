@@ -9,7 +9,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { setBlackFridayState } from './blackFriday.state';
 import { chooseIsland, validateFormBlackFriday } from './blackFriday.actions';
 
-const look = {
+const colors = {
   backgroundColor: Colors.orangeBlackFriday,
   colorBorderLine: Colors.orangeBlackFriday,
   selectedColor: TextColors.accentOrange,
@@ -23,7 +23,7 @@ export function BlackFridayForm() {
   return (
     <>
       <TextInputLayoutPickerItem
-        {...look}
+        {...colors}
         data={choice.dataBlackFridayIslands}
         error={errors}
         field="idIslandSelect"
@@ -31,7 +31,7 @@ export function BlackFridayForm() {
         onChange={(_, id) => dispatch(chooseIsland(id))}
       />
       <TextInputLayoutPickerItem
-        {...look}
+        {...colors}
         data={choice.dataBlackFridayCities}
         error={errors}
         field="idCitySelect"

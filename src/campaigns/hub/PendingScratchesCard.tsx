@@ -21,7 +21,7 @@ function Quantity({ count }: { count: number }) {
     scratchesNumber: count,
     scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
   });
-  const [number, words] = text.split('\n');
+  const [number, unit] = text.split('\n');
   // The longest word fills the card's width, so the font can't grow much with the phone's font size.
   const fontSize = Math.min(Style.FONT_SIZE_TITLE, Style.DEVICE_WIDTH / 15 / useTextScale());
   return (
@@ -32,7 +32,7 @@ function Quantity({ count }: { count: number }) {
         {number}
       </VemoText>
       {'\n'}
-      {words}
+      {unit}
     </VemoText>
   );
 }

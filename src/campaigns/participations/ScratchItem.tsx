@@ -33,7 +33,7 @@ function CardHeader({ card }: CardProps) {
   return (
     <View style={styles.beside}>
       <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[typeOf(card)]} style={styles.picture} />
-      <View style={styles.words}>
+      <View style={styles.text}>
         <VemoText accessibilityRole="header" fontWeight="500">
           {strings(scratchTitleByPrizeRedeemed(card.has_prize, card.redeemed_prize))}
         </VemoText>
@@ -53,7 +53,7 @@ const Prize = ({ name, picture }: { name: string; picture?: string }) => (
         <AsyncImage resizeMode="cover" source={{ uri: picture }} style={styles.prizePicture} />
       </View>
     ) : null}
-    <VemoText fontWeight="500" styles={styles.words}>
+    <VemoText fontWeight="500" styles={styles.text}>
       {strings('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: name })}
     </VemoText>
   </View>
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   card: { gap: 10, borderLeftWidth: 8 },
   beside: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 48, height: 48 },
-  words: { flex: 1, gap: 2 },
+  text: { flex: 1, gap: 2 },
   prize: { padding: 8, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
   prizePicture: { width: 72, height: 56, borderRadius: 6 },
   line: { borderBottomWidth: 1 },

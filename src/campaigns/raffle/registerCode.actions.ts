@@ -62,7 +62,7 @@ export const openRaffleFor = (code: Id): void =>
   });
 
 const closeText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
-const say = (words: string) => AlertManager.singleAlertOneButton(words, '', undefined, closeText());
+const showMessage = (message: string) => AlertManager.singleAlertOneButton(message, '', undefined, closeText());
 
 /** Asks for the personal data that the raffle needs: in the form, or in a dialog if the form has been closed. */
 const askForData =
@@ -101,10 +101,10 @@ export const registerCode =
     const result = await dispatch(apiPostRegisterCode(code));
     if (result.is === 'done') {
       onSuccessRegister?.();
-      say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
+      showMessage(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
     } else if (!isRefusal(result)) showError(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
-    else say(wordsOfRaffle(result.body));
+    else showMessage(wordsOfRaffle(result.body));
   };
 
 /** Clears the form when its screen closes, and refetches the list of participations. */

@@ -30,21 +30,21 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
   const line = useRef<Path>(null);
   const [brush] = useState(() => makeBrush(size));
 
-  const rubTo = (place: Point) => {
-    const { course, share } = brush.moveTo(place);
+  const rubTo = (point: Point) => {
+    const { course, share } = brush.moveTo(point);
     setPathData(line.current, course);
     onScratch(share);
   };
-  const follow = (event: GestureResponderEvent) => rubTo(placeOf(event));
+  const rubToTouch = (event: GestureResponderEvent) => rubTo(placeOf(event));
 
-  const rubOn = useEffectEvent(rubTo);
+  const rubToPoint = useEffectEvent(rubTo);
   useEffect(() => {
     if (!isRubbed) return undefined;
-    const way = rubbingWay(size, PACE);
+    const points = rubbingWay(size, PACE);
     brush.lift();
     const timer = setInterval(() => {
-      const next = way.shift();
-      if (next) rubOn(next);
+      const next = points.shift();
+      if (next) rubToPoint(next);
       else clearInterval(timer);
     }, FRAME);
     return () => clearInterval(timer);
@@ -57,10 +57,10 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
       // Keep the gesture: the page must not scroll while scratching.
       onResponderGrant={(event) => {
         brush.lift();
-        follow(event);
+        rubToTouch(event);
         return true;
       }}
-      onResponderMove={follow}
+      onResponderMove={rubToTouch}
       onResponderTerminationRequest={never}
       onStartShouldSetResponder={always}
       style={StyleSheet.absoluteFill}

@@ -47,7 +47,7 @@ const lists = {
 } as const;
 
 /** Fetches one of the two lists. A failure keeps the cards in the state. Does nothing for guests. */
-const read =
+const fetchCards =
   (name: keyof typeof lists) => (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return undefined;
     const { prop, busy, clearFailure, setFailure } = lists[name];
@@ -57,18 +57,20 @@ const read =
         topic: `${name} cards`,
         busy,
         succeeded: ({ participations: value }) => setParticipations({ prop, value }),
-        failed: (why) => setFailure(requestFailure(why)),
+        failed: (reason) => setFailure(requestFailure(reason)),
         hidesMessage: true,
       }),
     );
   };
 
 /** Fetches the scratched cards. */
-export const apiGetAccumulatedParticipations = read('accumulated');
+export const apiGetAccumulatedParticipations = fetchCards('accumulated');
 
 /** Fetches the scratched cards without storing them. Returns `undefined` if that fails. */
 export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
-  const result = await dispatch(fetchQuery(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
+  const result = await dispatch(
+    fetchQuery(getParticipationsByScratchValue(true), { topic: 'check of a scratched card' }),
+  );
   return result.is === 'done' ? result.data.participations : undefined;
 };
 
@@ -76,14 +78,14 @@ export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefin
 // backend says that it hasn't been scratched.
 
 /** Returns the unseen cards except one. */
-const unseenBut = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
+const unseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
   ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
 
 /** Removes a card from the unseen ones. */
-const forget =
+const removeUnseen =
   (id: Id): AppThunk =>
   (dispatch, getState) =>
-    void dispatch(setUnseenParticipations(unseenBut(getState(), id)));
+    void dispatch(setUnseenParticipations(unseenExcept(getState(), id)));
 
 /** Shows a card's prize, once. */
 export const showPrize =
@@ -92,7 +94,7 @@ export const showPrize =
     const { ScratchesReducer, AppReducer } = getState();
     const card = ScratchesReducer.unseenParticipations.find(isCard(id));
     if (!card) return;
-    dispatch(forget(id));
+    dispatch(removeUnseen(id));
     if (!card.has_prize) return;
     RouteManager.route(RouteManager.anniversaryWinModal, {
       prizeName: card.prize,
@@ -104,24 +106,24 @@ export const showPrize =
 const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
 /** Checks the cards whose response got lost, or arrived after the app was closed, and shows their prizes. */
-const settle: AppThunk<Promise<void>> = async (dispatch, getState) => {
+const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { unseenParticipations: unseen } = getState().ScratchesReducer;
   const scratched = unseen.length > 0 && (await dispatch(fetchScratched));
   if (!scratched) return;
   for (const { participation_id: id } of unseen) {
-    if (!scratched.some(isCard(id))) dispatch(forget(id));
+    if (!scratched.some(isCard(id))) dispatch(removeUnseen(id));
     else if (places.includes(RouteManager.currentScene())) dispatch(showPrize(id));
   }
 };
 
 /** Queue for fetching and scratching cards. Avoids a race condition in which a stale list restores a scratched card. */
-const TURN = 'cards';
+const CARDS_QUEUE = 'cards';
 
 /** Fetches the cards that can be scratched, and shows prizes that the customer hasn't seen yet. */
 export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
-  runInQueue(TURN, async (dispatch) => {
-    const result = await dispatch(read('pending')());
-    if (result?.is === 'done') await dispatch(settle);
+  runInQueue(CARDS_QUEUE, async (dispatch) => {
+    const result = await dispatch(fetchCards('pending')());
+    if (result?.is === 'done') await dispatch(showUnseenPrizes);
     return result;
   });
 
@@ -130,7 +132,7 @@ const isOpen =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const isScratched = (await dispatch(fetchScratched))?.some(isCard(id));
-    if (isScratched === false) dispatch(forget(id));
+    if (isScratched === false) dispatch(removeUnseen(id));
     return isScratched;
   };
 
@@ -140,7 +142,7 @@ const scratch =
   async (dispatch, getState) => {
     const card = getState().ScratchesReducer.unscratchedParticipations.find(isCard(id));
     if (!card || card.isUnveiled) return undefined;
-    dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
+    dispatch(setUnseenParticipations([...unseenExcept(getState(), id), card]));
     dispatch(setClearScratchesError());
     const result = await dispatch(
       mutate(postScratchParticipation(id), {
@@ -156,7 +158,7 @@ const scratch =
     }
     if (result.data) dispatch(setScratchSuccess(result.data));
     dispatch(setUnveiledParticipation(id));
-    if (!card.has_prize) dispatch(forget(id));
+    if (!card.has_prize) dispatch(removeUnseen(id));
     return undefined;
   };
 
@@ -169,12 +171,12 @@ const problemOf = (failed: Failed): string =>
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const failed = await dispatch(runInQueue(TURN, scratch(id)));
+    const failed = await dispatch(runInQueue(CARDS_QUEUE, scratch(id)));
     if (!failed) return true;
     if (isUnauthorized(failed)) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');
     const text = strings('pendingScratchesCarousel.response.onScratchError.button');
-    await new Promise<void>((read) => AlertManager.singleAlertOneButton(title, problemOf(failed), read, text));
+    await new Promise<void>((resolve) => AlertManager.singleAlertOneButton(title, problemOf(failed), resolve, text));
     dispatch(setClearScratchesError());
     return false;
   };

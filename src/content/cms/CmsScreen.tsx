@@ -22,15 +22,15 @@ export function CmsScreen({
   const chosen = useAppSelector(({ CmsReducer }) => CmsReducer[isCmsBlock ? 'cmsBlockSelect' : 'cmsSelect']);
   const [key] = useState(chosen);
   const [content, setContent] = useState<CmsContent>();
-  const asker = useId();
-  const read = isCmsBlock ? apiGetCmsBlock : apiGetCms;
+  const screenId = useId();
+  const fetchPage = isCmsBlock ? apiGetCmsBlock : apiGetCms;
   const load = useCallback(
     (): AppThunk<Promise<LoadResults>> => async (dispatch) => {
-      const result = await dispatch(read(key, asker));
+      const result = await dispatch(fetchPage(key, screenId));
       if (result?.is === 'done') setContent(result.data);
       return result;
     },
-    [read, key, asker],
+    [fetchPage, key, screenId],
   );
   const loading = useLoad(load);
 

@@ -15,14 +15,14 @@ type Source = {
 
 const fetchFrom =
   ({ createQuery, busy, last, succeeded, failed }: Source) =>
-  /** `caller` identifies the screen: several can load their own page at the same time. */
-  (key: string, caller: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
+  /** Several screens can load a page at the same time: `screenId` separates their requests. */
+  (key: string, screenId: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
     dispatch(setCmsState({ prop: last, value: '' }));
     if (!key) return undefined;
     return dispatch(
       fetchAndStore(createQuery(key), {
-        topic: `page ${caller}`,
+        topic: `page ${screenId}`,
         busy: (value) => setCmsState({ prop: busy, value }),
         succeeded,
         failed: () => ({ type: failed }),

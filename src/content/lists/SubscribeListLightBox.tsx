@@ -67,7 +67,7 @@ function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
 }
 
 /** Returns the selected list. `keep` freezes it while the modal fades out, so that its content doesn't change. */
-function useListOnShow() {
+function useSelectedList() {
   const { dataList, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const current = getWishListFromWishListId(dataList, listSelected);
   const [last, setLast] = useState<{ list?: WishList }>();
@@ -77,15 +77,15 @@ function useListOnShow() {
 /** Modal that switches reminders of a list on or off. */
 export function SubscribeListLightBox() {
   const { opacity, close } = useFade();
-  const { list, listId, keep } = useListOnShow();
+  const { list, listId, keep } = useSelectedList();
   const title = strings(list?.subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name: list?.name ?? '' });
-  const leave = () => {
+  const closeWithContent = () => {
     keep();
     close();
   };
   return (
     <LightBox name={title} opacity={opacity}>
-      <FloatingCloseButton inLightBox onPress={leave} />
+      <FloatingCloseButton inLightBox onPress={closeWithContent} />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <VemoText
           accessibilityRole="header"
@@ -98,9 +98,9 @@ export function SubscribeListLightBox() {
           {title}
         </VemoText>
         {list?.subscribed ? (
-          <Reminders list={list} listId={listId} onDone={leave} />
+          <Reminders list={list} listId={listId} onDone={closeWithContent} />
         ) : (
-          <NewReminders listId={listId} onDone={leave} />
+          <NewReminders listId={listId} onDone={closeWithContent} />
         )}
       </ScrollView>
     </LightBox>

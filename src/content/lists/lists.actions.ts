@@ -86,7 +86,7 @@ type ListChange = {
   wasApplied: (lists: Lists) => boolean;
   /** Removes deleted items from the state, in case the lists can't be refetched. */
   remove?: (lists: Lists) => WishList[];
-  onDone: (answer: StatusBody) => void;
+  onDone: (data: StatusBody) => void;
 };
 
 /** Changes a list, then refetches all. */
@@ -142,7 +142,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
     wasApplied: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
     remove: (lists) => withoutItem(lists, itemId),
-    onDone: (answer) => AlertManager.singleAlert(successMessageOf(answer) || strings('lists.deletedFromList')),
+    onDone: (data) => AlertManager.singleAlert(successMessageOf(data) || strings('lists.deletedFromList')),
   });
 
 // Buying
@@ -206,10 +206,10 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
 /** Shows the backend's message. Without one, the modal stays open and shows the new state. */
-const tell = (answer: StatusBody, onDone: () => void) => {
-  const words = successMessageOf(answer);
-  if (!words) return;
-  AlertManager.singleAlert(words);
+const showMessage = (data: StatusBody, onDone: () => void) => {
+  const message = successMessageOf(data);
+  if (!message) return;
+  AlertManager.singleAlert(message);
   onDone();
 };
 
@@ -226,7 +226,7 @@ export const apiPostWishListSubscribe =
         busy: setLoadingSubscribeState,
         types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
         wasApplied: (lists) => hasReminders(lists, wishlistId),
-        onDone: (answer) => tell(answer, onDone),
+        onDone: (data) => showMessage(data, onDone),
       }),
     );
   };
@@ -236,5 +236,5 @@ export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => voi
     change: postWishListUnsubscribe(wishlistId),
     busy: setLoadingSubscribeState,
     wasApplied: (lists) => !hasReminders(lists, wishlistId),
-    onDone: (answer) => tell(answer, onDone),
+    onDone: (data) => showMessage(data, onDone),
   });

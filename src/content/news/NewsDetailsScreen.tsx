@@ -17,7 +17,7 @@ import { getNewsContentHtml } from './newsContent.rules';
 
 function Post({ post }: { post: Partial<NewsPost> }) {
   const { title = '', share_url = '' } = post;
-  const words = useAppSelector(({ AppReducer }) => AppReducer.sharing?.news ?? '');
+  const sharingText = useAppSelector(({ AppReducer }) => AppReducer.sharing?.news ?? '');
   return (
     <>
       <HtmlView
@@ -28,7 +28,7 @@ function Post({ post }: { post: Partial<NewsPost> }) {
       <StickyFooter margin={Style.PADDING}>
         <VemoButton
           buttonText={strings('button.share')}
-          onPress={() => void share({ title, message: `${words} ${share_url}` })}
+          onPress={() => void share({ title, message: `${sharingText} ${share_url}` })}
         />
       </StickyFooter>
     </>

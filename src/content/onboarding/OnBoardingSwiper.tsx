@@ -18,7 +18,7 @@ import { Colors } from '@/ui/theme/colors';
 type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: number) => void };
 
 /** Scrolling has ended when there was no event for this time, in milliseconds. */
-const REST = 80;
+const SCROLL_END_DELAY = 80;
 
 /** Pages with a dot for each. A swipe turns them, and so does a tap: with a mouse, it is the obvious way on. */
 export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Props) {
@@ -28,7 +28,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   const pages = Children.toArray(children);
   const { bottom } = useSafeAreaInsets();
 
-  const rest = (offset: number) => {
+  const onScrollEnd = (offset: number) => {
     const next = Math.round(offset / width);
     if (next === position) return;
     setPosition(next);
@@ -38,7 +38,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = nativeEvent.contentOffset;
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => rest(x), REST);
+    timer.current = setTimeout(() => onScrollEnd(x), SCROLL_END_DELAY);
   };
 
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -11,6 +11,6 @@ export const apiGetFastPassAffluence =
   (dispatch, getState) => {
     // Clear the data of the last shop.
     dispatch(getFastPassAffluenceSuccess({}));
-    const question = getFastPassAffluence({ ...getState().UserReducer, shop });
-    return dispatch(fetchAndStore(question, { succeeded: getFastPassAffluenceSuccess }));
+    const query = getFastPassAffluence({ ...getState().UserReducer, shop });
+    return dispatch(fetchAndStore(query, { succeeded: getFastPassAffluenceSuccess }));
   };

@@ -25,8 +25,8 @@ import { apiGetFastPassBook, bookingIsGone, fastPassTopic } from './fastPass.act
 export const apiGetFastPassTimeslots =
   (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) => {
-    const question = getFastPassTimeslots({ ...getState().UserReducer, shop });
-    return dispatch(fetchAndStore(question, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
+    const query = getFastPassTimeslots({ ...getState().UserReducer, shop });
+    return dispatch(fetchAndStore(query, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
   };
 
 /** Fetches the booking and checks it. Returns `undefined` if it can't be fetched. */

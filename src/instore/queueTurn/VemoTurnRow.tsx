@@ -68,18 +68,18 @@ type OwnTurnProps = { name: string; number: VemoTurnItem['user_turn_value']; onT
 function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const [isTaking, during] = useBusy();
   const caption = strings('vemoTurn.yourTurn');
-  const [known] = useState(number);
-  const isNew = number !== undefined && number !== known;
+  const [firstNumber] = useState(number);
+  const isNew = number !== undefined && number !== firstNumber;
   useScreenReaderMessage(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
 
-  const place = useRef<ViewInstance>(null);
-  const isOwnTake = useRef(false);
+  const numberView = useRef<ViewInstance>(null);
+  const hasPressed = useRef(false);
   useEffect(() => {
     // The button has disappeared: move the focus to the number, or it would jump to another counter.
-    if (isNew && isOwnTake.current && place.current) focusField(place.current);
+    if (isNew && hasPressed.current && numberView.current) focusField(numberView.current);
   }, [isNew]);
-  const take = () => {
-    isOwnTake.current = true;
+  const takeNumber = () => {
+    hasPressed.current = true;
     void during(onTake());
   };
 
@@ -89,12 +89,12 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
         accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
         buttonText={strings('vemoTurn.takeTurn')}
         loading={isTaking}
-        onPress={take}
+        onPress={takeNumber}
       />
     );
   }
   return (
-    <View accessible ref={place} tabIndex={0}>
+    <View accessible ref={numberView} tabIndex={0}>
       <LargeNumber caption={caption} color={TextColors.accent} value={number} />
     </View>
   );

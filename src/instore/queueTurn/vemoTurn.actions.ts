@@ -55,14 +55,14 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
     async (dispatch, getState) => {
       const shopCode = shopCodeOf(getState());
       const isCurrent = () => shopCodeOf(getState()) === shopCode;
-      const isHeld = () => {
+      const hasNumber = () => {
         const queues = queuesAt(getState(), item);
         return isCurrent() && queues.length > 0 && queues.every(holdsNumber);
       };
-      if (isHeld()) return;
+      if (hasNumber()) return;
       const wasApplied = () => async () => {
         const { is } = await dispatch(fetchTurns());
-        return is === 'networkError' || is === 'serverError' ? undefined : isHeld();
+        return is === 'networkError' || is === 'serverError' ? undefined : hasNumber();
       };
       const result = await dispatch(mutate(postVemoTurn(item), { topic, wasApplied }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());

@@ -66,7 +66,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
   const [isOn, setIsOn] = useState(!explains);
   const [beep] = useState(prepareBeep);
 
-  const read = (code: string) => {
+  const onScanned = (code: string) => {
     beep();
     vibrate(VIBRATION);
     setIsOn(false);
@@ -81,7 +81,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
     setIsHelpOpen(false);
     setIsOn(true);
   };
-  const understand = () => {
+  const hideHelp = () => {
     dispatch(setShowInfo(false));
     closeHelp();
   };
@@ -94,7 +94,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
       {isShown && isOn && access.isAllowed ? (
         <BarcodeReader
           onFailed={stop}
-          onRead={read}
+          onRead={onScanned}
           reads={isProduct ? 'ean13' : 'qr'}
           style={StyleSheet.absoluteFill}
         />
@@ -112,7 +112,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
       </ScanFrame>
       {hasClose ? <FloatingCloseButton containerStyle={{ top }} imageStyle={styles.cross} onPress={close} /> : null}
       {hasClose && isShown ? <StatusBar barStyle="light-content" /> : null}
-      <TicketScanInfoModal onPress={closeHelp} onUnderstood={understand} visible={isHelpOpen && isShown} />
+      <TicketScanInfoModal onPress={closeHelp} onUnderstood={hideHelp} visible={isHelpOpen && isShown} />
     </View>
   );
 }

@@ -7,14 +7,14 @@ import { setFastPassState } from '../fastPass/fastPass.state';
 import type { Shop } from './shop.state';
 import { setCurrentShop, setShopChoice } from './shopHome.state';
 
-/** Sets the current shop, on the device and in the account. Errors are only shown with `isAsked`. */
+/** Sets the current shop, on the device and in the account. With `showsErrors`, a failure opens a dialog. */
 export const chooseCurrentShop =
-  (shop: Shop | null, code = shop?.offline_store_code ?? '', isAsked = false): AppThunk =>
+  (shop: Shop | null, code = shop?.offline_store_code ?? '', showsErrors = false): AppThunk =>
   (dispatch, getState) => {
     dispatch(setCurrentShop(shop));
     dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
     if (!isLoggedIn(getState())) return;
-    void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !isAsked }));
+    void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !showsErrors }));
   };
 
 /** Sets the shop that the customer has chosen, and opens its services. */

@@ -18,23 +18,23 @@ export type WifiState = (typeof WifiState)[keyof typeof WifiState];
 const CHECK_PERIOD = 10_000;
 
 /** Polls whether the phone is connected to the shop's Wi-Fi. */
-function useWifiState(isLooking: boolean) {
+function useWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
   /** Show an error of the login portal once, not after every request. */
-  const isTold = useRef(false);
+  const isErrorShown = useRef(false);
 
-  const look = async () => {
-    const isOn = await dispatch(checkWifi({ isSilent: isTold.current }));
-    isTold.current = isOn;
+  const check = async () => {
+    const isOn = await dispatch(checkWifi({ isSilent: isErrorShown.current }));
+    isErrorShown.current = isOn;
     setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
   };
-  usePolling(look, { every: CHECK_PERIOD, of: isLooking, atOnce: true });
+  usePolling(check, { every: CHECK_PERIOD, of: isChecking, atOnce: true });
 
-  const tellAgain = () => {
-    isTold.current = false;
+  const showErrorAgain = () => {
+    isErrorShown.current = false;
   };
-  return { state, tellAgain };
+  return { state, showErrorAgain };
 }
 
 /** Returns the state of the connection, and functions to connect. */
@@ -44,14 +44,14 @@ export function useWifi() {
   const isAllowed = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptWifi === true);
   const isWatched = useIsVisible();
   const [step, setStep] = useState<'asking' | 'working' | 'looking'>('asking');
-  const { state, tellAgain } = useWifiState(step === 'looking' && isWatched);
+  const { state, showErrorAgain } = useWifiState(step === 'looking' && isWatched);
 
   /** Runs an action after the customer has agreed to it, and shows that it is running. */
-  const work = (does: () => Promise<unknown>) => {
+  const work = (act: () => Promise<unknown>) => {
     const start = () => {
       setStep('working');
-      tellAgain();
-      void does().finally(() => setStep('looking'));
+      showErrorAgain();
+      void act().finally(() => setStep('looking'));
     };
     if (isAllowed) return start();
     return RouteManager.route(RouteManager.lightBoxRGPD, {

@@ -27,7 +27,7 @@ export function SustainabilityConsentScreen() {
   }, [isAnswered]);
   if (isAnswered) return null;
 
-  const answer = (isWanted: boolean) => () => {
+  const saveAnswer = (isWanted: boolean) => () => {
     dispatch(answerConsent(isWanted));
     openPurchases();
   };
@@ -35,19 +35,19 @@ export function SustainabilityConsentScreen() {
     <View style={styles.page}>
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={[styles.words, { paddingBottom: Style.PADDING + bottom }]}>
+        <View style={[styles.text, { paddingBottom: Style.PADDING + bottom }]}>
           {/* With a larger font size, long words would be cut. */}
           <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size={isLarge ? 'h5' : 'h2'}>
             {strings('sustainabilityConsent.title')}
           </VemoText>
           <VemoText color={Colors.white}>{strings('sustainabilityConsent.dispenseThePaper')}</VemoText>
           <ButtonRow>
-            <VemoButton buttonText={strings('button.wantDigitalTicket')} onPress={answer(true)} />
+            <VemoButton buttonText={strings('button.wantDigitalTicket')} onPress={saveAnswer(true)} />
             <VemoButton
               buttonColor={Colors.white}
               buttonText={strings('button.noThanks')}
               buttonTextColor={Colors.white}
-              onPress={answer(false)}
+              onPress={saveAnswer(false)}
               type="outlined"
             />
           </ButtonRow>
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.greenTextShopPrimary },
   picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   content: { flexGrow: 1, justifyContent: 'flex-end' },
-  words: {
+  text: {
     gap: Style.PADDING_LESS0,
     padding: Style.PADDING,
     backgroundColor: SHADE,

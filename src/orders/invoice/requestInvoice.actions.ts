@@ -80,16 +80,16 @@ const send =
   async (dispatch, getState) => {
     if (getState().RequestInvoiceReducer.isLoading) return undefined;
     const form = openForm(getState());
-    const isOpen = () => form === openForm(getState());
+    const isFormOpen = () => form === openForm(getState());
     dispatch(setLoadingState(true));
     try {
       const errors = await check(sent);
-      if (isOpen()) dispatch(requestInvoiceFailed(errors ?? undefined));
+      if (isFormOpen()) dispatch(requestInvoiceFailed(errors ?? undefined));
       if (errors) return undefined;
-      const answer = await dispatch(post(sent));
-      return isOpen() ? answer : undefined;
+      const response = await dispatch(post(sent));
+      return isFormOpen() ? response : undefined;
     } finally {
-      if (isOpen()) dispatch(setLoadingState(false));
+      if (isFormOpen()) dispatch(setLoadingState(false));
     }
   };
 
@@ -104,12 +104,12 @@ export const apiPostRequestInvoiceDni =
   async (dispatch, getState) => {
     const { dni } = getState().RequestInvoiceReducer;
     const sent = { ...RequestInvoiceReducer.initial, ...purchase, dni, isNew: undefined };
-    const answer = await dispatch(send(sent, formRequestInfoDni));
-    if (!answer) return undefined;
+    const response = await dispatch(send(sent, formRequestInfoDni));
+    if (!response) return undefined;
     // Restore the tax id that was sent: the customer may have changed the field since.
     dispatch(setStateRequestInvoice({ prop: 'dni', value: dni }));
-    dispatch(requestInvoiceDniSuccess(answer));
-    if (!answer.invoice_form?.is_new) return result(answer);
+    dispatch(requestInvoiceDniSuccess(response));
+    if (!response.invoice_form?.is_new) return result(response);
     return () => RouteManager.route(RouteManager.requestInvoiceForm, { type: 'replace', ...purchase });
   };
 
@@ -117,8 +117,8 @@ export const apiPostRequestInvoiceDni =
 export const apiPostRequestInvoice =
   (purchase: RequestInvoiceParams): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
-    const answer = await dispatch(send({ ...getState().RequestInvoiceReducer, ...purchase }, formRequestInfo));
-    if (!answer) return undefined;
-    dispatch(requestInvoiceSuccess(answer));
-    return result(answer);
+    const response = await dispatch(send({ ...getState().RequestInvoiceReducer, ...purchase }, formRequestInfo));
+    if (!response) return undefined;
+    dispatch(requestInvoiceSuccess(response));
+    return result(response);
   };

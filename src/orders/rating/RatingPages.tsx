@@ -65,7 +65,7 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
 /** Questions about a purchase, one per page. */
 export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
-  const leadOn = useShowResult('ratingResult');
+  const showResult = useShowResult('ratingResult');
   const isLarge = useLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);
@@ -75,14 +75,14 @@ export function RatingPages({ purchaseId }: { purchaseId: Id }) {
 
   useEffect(() => guardScreen(showPrivacyNotice), []);
 
-  const turnTo = (next: number) => {
+  const openPage = (next: number) => {
     dispatch(setStateRating({ prop: 'error', value: null }));
     setPage(next);
   };
-  const goOn = async () => {
+  const submitPage = async () => {
     if (dispatch(checkErrorFormRating(answers, page))) return;
-    if (!isLast) turnTo(page + 1);
-    else if (await dispatch(apiPostRatingPurchase(answers, purchaseId))) leadOn();
+    if (!isLast) openPage(page + 1);
+    else if (await dispatch(apiPostRatingPurchase(answers, purchaseId))) showResult();
   };
   return (
     <FormPage>
@@ -94,7 +94,7 @@ export function RatingPages({ purchaseId }: { purchaseId: Id }) {
             <VemoButton
               buttonText={strings('button.back')}
               disabled={page === 0}
-              onPress={() => turnTo(page - 1)}
+              onPress={() => openPage(page - 1)}
               type={ButtonType.OUTLINED}
             />
           </View>
@@ -103,7 +103,7 @@ export function RatingPages({ purchaseId }: { purchaseId: Id }) {
               buttonText={strings(isLast ? 'button.send' : 'button.next')}
               key={page}
               loading={isLoadingButton}
-              onPress={() => void goOn()}
+              onPress={() => void submitPage()}
             />
           </View>
         </View>

@@ -66,7 +66,7 @@ export const isFollowed = (state: TrackingDeliveryState, id: Id | undefined, isO
   isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
 /** Runs a change, and clears the position if it has selected another delivery. */
-function follow(state: TrackingDeliveryState, change: () => void): void {
+function changeSelection(state: TrackingDeliveryState, change: () => void): void {
   const { itemSelect, isOrder } = state;
   change();
   if (isFollowed(state, itemSelect?.id, isOrder)) return;
@@ -114,14 +114,14 @@ export const TrackingDeliveryReducer = slice({
         state.digitalTicketDelivery = payload;
       })
       .addCase(setItemSelect, (state, { payload }) =>
-        follow(state, () => {
+        changeSelection(state, () => {
           state.itemSelect = payload;
         }),
       )
       .addCase(setShowView, (state) => {
         state.showView = true;
       })
-      .addCase(setTrackingDeliveryState, (state, action) => follow(state, () => setField(state, action)))
+      .addCase(setTrackingDeliveryState, (state, action) => changeSelection(state, () => setField(state, action)))
       .addCase(clearDataTrackingDelivery, () => initial),
   ),
 });

@@ -15,24 +15,24 @@ export function useTracking(id: Id) {
   const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
   const period = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_PERIOD;
   const [attempt, setAttempt] = useState(1);
-  const [ended, setEnded] = useState<{ attempt: number; failure?: Failed['is'] }>();
+  const [finished, setFinished] = useState<{ attempt: number; failure?: Failed['is'] }>();
   /** Show a server error once, not after every request. */
-  const isTold = useRef(false);
+  const isErrorShown = useRef(false);
 
-  const look = async () => {
+  const fetchPosition = async () => {
     const result = await dispatch(apiGetTrackingDelivery(id));
-    const isTrouble = result.is === 'serverError';
-    const isHere = RouteManager.currentScene() === RouteManager.mapsTrackingDelivery;
-    if (isTrouble && isHere && !isTold.current) showError(result);
-    isTold.current = isTrouble;
-    setEnded({ attempt, failure: isFailed(result) ? result.is : undefined });
+    const isServerError = result.is === 'serverError';
+    const isMapOpen = RouteManager.currentScene() === RouteManager.mapsTrackingDelivery;
+    if (isServerError && isMapOpen && !isErrorShown.current) showError(result);
+    isErrorShown.current = isServerError;
+    setFinished({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
-  usePolling(look, { every: period, of: attempt, atOnce: true });
+  usePolling(fetchPosition, { every: period, of: attempt, atOnce: true });
 
-  const hasEnded = ended?.attempt === attempt;
+  const isFinished = finished?.attempt === attempt;
   return {
-    isLoading: !hasEnded,
-    failure: hasEnded && ended.failure,
+    isLoading: !isFinished,
+    failure: isFinished && finished.failure,
     onRetry: () => setAttempt((last) => last + 1),
   };
 }
