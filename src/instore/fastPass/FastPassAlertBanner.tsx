@@ -30,7 +30,7 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
-  usePolling(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
+  usePolling(() => dispatch(apiGetFastPassBook(true)), { interval: Number(period), key: isActive });
   return (
     <TopBanner banner={<Band />} isShown={isActive}>
       {children}

@@ -29,7 +29,7 @@ function useWifiState(isChecking: boolean) {
     isErrorShown.current = isOn;
     setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
   };
-  usePolling(check, { every: CHECK_PERIOD, of: isChecking, atOnce: true });
+  usePolling(check, { interval: CHECK_PERIOD, key: isChecking, immediately: true });
 
   const showErrorAgain = () => {
     isErrorShown.current = false;

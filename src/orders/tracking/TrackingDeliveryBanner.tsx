@@ -25,7 +25,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  usePolling(() => dispatch(apiGetShippingTracking()), { every: PERIOD, of: accessToken, atOnce: true });
+  usePolling(() => dispatch(apiGetShippingTracking()), { interval: PERIOD, key: accessToken, immediately: true });
 
   const band = (
     <Suspense fallback={null}>

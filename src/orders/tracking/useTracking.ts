@@ -27,7 +27,7 @@ export function useTracking(id: Id) {
     isErrorShown.current = isServerError;
     setFinished({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
-  usePolling(fetchPosition, { every: period, of: attempt, atOnce: true });
+  usePolling(fetchPosition, { interval: period, key: attempt, immediately: true });
 
   const isFinished = finished?.attempt === attempt;
   return {
