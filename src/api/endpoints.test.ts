@@ -1162,6 +1162,8 @@ const fetchMock = jest.fn<Promise<Response>, [string, RequestInit & { headers: R
 
 beforeEach(() => {
   fetchMock.mockReset().mockImplementation(async () => new Response('{}'));
+  // The parsers log that the empty responses are malformed.
+  jest.spyOn(console, 'log').mockImplementation(() => {});
   global.fetch = fetchMock as typeof fetch;
 });
 
