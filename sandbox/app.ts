@@ -14,21 +14,21 @@ const overrides = resettable((): { config: Json; version: Json } => ({ config: {
 /** Merges changes into the overrides. Null removes an override. */
 export function override(change: { config?: Json; version?: Json }): void {
   const { config, version } = overrides.now;
-  overrides.now = { config: merged(config, change.config ?? {}), version: merged(version, change.version ?? {}) };
+  overrides.now = { config: merge(config, change.config ?? {}), version: merge(version, change.version ?? {}) };
 }
 
-function merged(base: Json, change: Json): Json {
+function merge(base: Json, change: Json): Json {
   const result: Record<string, unknown> = { ...base };
   for (const [name, value] of Object.entries(change)) {
-    const under = base[name];
+    const current = base[name];
     if (value === null) delete result[name];
-    else result[name] = isRecord(value) ? merged(isRecord(under) ? under : {}, value) : value;
+    else result[name] = isRecord(value) ? merge(isRecord(current) ? current : {}, value) : value;
   }
   return result;
 }
 
 /** Overridden value of a configuration field, if any. */
-export const configured = (name: string): unknown => overrides.now.config[name];
+export const configOverride = (name: string): unknown => overrides.now.config[name];
 
 export const app = [
   operation('GET', '/', { token: 'anonymous', versioned: false }, ({ origin }) => ({
@@ -47,12 +47,12 @@ export const app = [
         app_download_url_ios: 'https://www.velmarket.example/app/ios',
         app_download_url_android: 'https://www.velmarket.example/app/android',
       };
-      return merged(version, overrides.now.version);
+      return merge(version, overrides.now.version);
     },
   ),
 
   operation('GET', 'config/info', { token: 'anonymous' }, (input) =>
-    merged(configurationFor(input), overrides.now.config),
+    merge(configurationFor(input), overrides.now.config),
   ),
 
   operation(

@@ -33,10 +33,10 @@ function pagesOf(name: string): string[] {
 /** Creates a PDF file with one image per page. */
 async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayBuffer>> {
   const parts: Uint8Array[] = [Buffer.from('%PDF-1.4\n')];
-  const places: number[] = [];
+  const offsets: number[] = [];
   const add = (dictionary: string, stream?: Buffer) => {
-    places.push(parts.reduce((length, part) => length + part.length, 0));
-    parts.push(Buffer.from(`${places.length} 0 obj\n${dictionary}\n`));
+    offsets.push(parts.reduce((length, part) => length + part.length, 0));
+    parts.push(Buffer.from(`${offsets.length} 0 obj\n${dictionary}\n`));
     if (stream) parts.push(Buffer.from('stream\n'), stream, Buffer.from('\nendstream\n'));
     parts.push(Buffer.from('endobj\n'));
   };
@@ -47,7 +47,7 @@ async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayB
     const { data, info } = await sharp(picture).jpeg().toBuffer({ resolveWithObject: true });
     const [width, height] = [595, Math.round((595 * info.height) / info.width)];
     const content = Buffer.from(`${width} 0 0 ${height} 0 0 cm /Picture Do`);
-    const next = places.length + 2;
+    const next = offsets.length + 2;
     add(
       `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${width} ${height}] /Contents ${next} 0 R /Resources << /XObject << /Picture ${next + 1} 0 R >> >> >>`,
     );
@@ -58,8 +58,8 @@ async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayB
     );
   }
   const start = parts.reduce((length, part) => length + part.length, 0);
-  const table = places.map((place) => `${String(place).padStart(10, '0')} 00000 n \n`).join('');
-  const size = places.length + 1;
+  const table = offsets.map((place) => `${String(place).padStart(10, '0')} 00000 n \n`).join('');
+  const size = offsets.length + 1;
   parts.push(
     Buffer.from(
       `xref\n0 ${size}\n0000000000 65535 f \n${table}trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`,
@@ -77,7 +77,7 @@ export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', asyn
 });
 
 /** Web page that posts its URL to the app: a browser hides the URL of a frame from another origin. */
-const site = (content: string) => `<!doctype html>
+const webPage = (content: string) => `<!doctype html>
 <html lang="es">
 <meta charset="utf-8" />
 <meta name="viewport" content="width=device-width, initial-scale=1" />
@@ -91,8 +91,8 @@ const site = (content: string) => `<!doctype html>
 ${content}
 </html>`;
 
-const reading = (pages: readonly string[]) =>
-  site(
+const brochurePage = (pages: readonly string[]) =>
+  webPage(
     pages
       .map((page, at) => `<img src="/media/${page}" alt="Página ${at + 1}" ${at ? 'loading="lazy"' : ''} />`)
       .join('\n'),
@@ -115,9 +115,9 @@ document.getElementById('tiendeo_container').innerHTML = \`
 export const brochureSites = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
     const pages = pagesOf(`${req.param('island')}/${req.param('name')}`);
-    return pages.length > 0 ? html(reading(pages)) : notFound();
+    return pages.length > 0 ? html(brochurePage(pages)) : notFound();
   })
-  .get('/widget/', ({ html }) => html(site('<p>Folletos de todas las tiendas</p>')))
+  .get('/widget/', ({ html }) => html(webPage('<p>Folletos de todas las tiendas</p>')))
   .get('/widget/_integrations/slider.js', ({ body, req }) => {
     const city = req.query('city') ?? '';
     const island = islands.find(({ name, towns }) => name === city || towns.includes(city));
@@ -126,5 +126,5 @@ export const brochureSites = new Hono()
   .get('/viewer/viewerng/viewer', ({ html, req }) => {
     const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
     const pages = pagesOf(name);
-    return html(pages.length > 0 ? reading(pages) : site('<p>No hay vista previa</p>'));
+    return html(pages.length > 0 ? brochurePage(pages) : webPage('<p>No hay vista previa</p>'));
   });

@@ -1,16 +1,16 @@
 import type { Category } from '@/catalog/categories/categories.state';
 import type { HomeBlock } from '@/catalog/home/home.state';
 import type { Product } from '@/catalog/product/product.state';
-import { ownSandbox } from './asked';
+import { setUpSandbox } from './setUpSandbox';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
 const withChildren = (category: Category): Category[] => [category, ...(category.children ?? []).flatMap(withChildren)];
-const menu = async (): Promise<Category[]> => (await ask('GET', 'catalog/categories')).categories;
+const menu = async (): Promise<Category[]> => (await request('GET', 'catalog/categories')).categories;
 
 test('all image URLs that the app builds exist', async () => {
-  const { images_base_host: host, images_paths: paths, icons_base_host: icons } = await ask('GET', 'config/info');
-  const { homes }: { homes: HomeBlock[] } = await ask('GET', 'home');
+  const { images_base_host: host, images_paths: paths, icons_base_host: icons } = await request('GET', 'config/info');
+  const { homes }: { homes: HomeBlock[] } = await request('GET', 'home');
   const categories = (await menu()).flatMap(withChildren);
   const pictures = [
     ...homes.flatMap((block) =>
@@ -40,7 +40,7 @@ test('the filters of a category cover all of its products', async () => {
   for (const department of await menu()) {
     const isFiltered = department.children?.[0]?.use_for_filter;
     for (const category of isFiltered ? [department] : (department.children ?? [])) {
-      const { products }: { products: Product[] } = await ask('GET', `catalog/categories/${category.category_id}`);
+      const { products }: { products: Product[] } = await request('GET', `catalog/categories/${category.category_id}`);
       const filters = category.children?.length ? category.children : [category];
       const found = new Set(products.map(({ category_id }) => category_id));
       expect(found).toEqual(new Set(filters.map(({ category_id }) => category_id)));
@@ -49,7 +49,7 @@ test('the filters of a category cover all of its products', async () => {
 });
 
 const priceOf = async (text: string, store: string) =>
-  (await ask('GET', `catalog/search?q=${text}`, { store })).products[0].price;
+  (await request('GET', `catalog/search?q=${text}`, { store })).products[0].price;
 
 test('the same product costs slightly more on another island', async () => {
   expect(await priceOf('detergente', 'velmarket_gc')).toBe('5,95\u00A0€');

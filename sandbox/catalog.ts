@@ -1,72 +1,72 @@
 import type { Category } from '@/catalog/categories/categories.state';
 import { type Article, type Group, articles, inLanguage, isSoldIn, menu } from './catalog/articles';
-import { articleWith } from './catalog/barcodes';
+import { findByBarcode } from './catalog/barcodes';
 import { bannerOver, homeFor } from './catalog/home';
 import { type StoreAndLanguage, itemOf, productOf } from './catalog/products';
 import { search, suggestionFor } from './catalog/search';
 import { oneOf, optional, text } from './contract';
 import { operation } from './operation';
 
-const soldIn = (found: readonly Article[], reader: StoreAndLanguage) =>
-  found.filter((article) => isSoldIn(article, reader.store)).map((article) => productOf(article, reader));
+const productsIn = (found: readonly Article[], locale: StoreAndLanguage) =>
+  found.filter((article) => isSoldIn(article, locale.store)).map((article) => productOf(article, locale));
 
-const categoryOf = (group: Group, reader: StoreAndLanguage, isFilter: boolean): Category => ({
+const categoryOf = (group: Group, locale: StoreAndLanguage, isFilter: boolean): Category => ({
   category_id: group.id,
-  name: inLanguage(group.name, reader.language),
-  banner: bannerOver(group, reader),
+  name: inLanguage(group.name, locale.language),
+  banner: bannerOver(group, locale),
   use_for_filter: isFilter,
   // Categories below the second level are filters, not menu entries.
-  children: group.children.map((child) => categoryOf(child, reader, isFilter || group.path.length > 1)),
+  children: group.children.map((child) => categoryOf(child, locale, isFilter || group.path.length > 1)),
 });
 
-const missing = (language: StoreAndLanguage['language'], spanish: string, english: string) =>
+const notFound = (language: StoreAndLanguage['language'], spanish: string, english: string) =>
   Response.json({ code: '-1', message: language === 'en' ? english : spanish }, { status: 404 });
 
 export const catalog = [
-  operation('GET', 'home', { token: 'either' }, (reader) => ({ homes: homeFor(reader) })),
+  operation('GET', 'home', { token: 'either' }, (request) => ({ homes: homeFor(request) })),
 
-  operation('GET', 'catalog/categories', { token: 'anonymous' }, (reader) => ({
+  operation('GET', 'catalog/categories', { token: 'anonymous' }, (request) => ({
     categories: menu.map((department) => ({
-      ...categoryOf(department, reader, false),
+      ...categoryOf(department, request, false),
       icon: `/categories/${department.id}.png`,
-      children: department.children.map((child) => categoryOf(child, reader, department.isFiltered)),
+      children: department.children.map((child) => categoryOf(child, request, department.isFiltered)),
     })),
   })),
 
-  operation('GET', 'catalog/categories/:categoryId', { token: 'anonymous' }, (reader) => {
-    const found = articles.filter((article) => article.group.path.includes(reader.params.categoryId));
+  operation('GET', 'catalog/categories/:categoryId', { token: 'anonymous' }, (request) => {
+    const found = articles.filter((article) => article.group.path.includes(request.params.categoryId));
     return found.length > 0
-      ? { products: soldIn(found, reader) }
-      : missing(reader.language, 'Esa categoría ya no existe.', 'That category no longer exists.');
+      ? { products: productsIn(found, request) }
+      : notFound(request.language, 'Esa categoría ya no existe.', 'That category no longer exists.');
   }),
 
-  operation('GET', 'catalog/product/:productId', { token: 'either' }, (reader) => {
-    const { productId } = reader.params;
+  operation('GET', 'catalog/product/:productId', { token: 'either' }, (request) => {
+    const { productId } = request.params;
     const found = articles.find((article) => article.id === productId) ?? itemOf(productId);
     const article = found && 'article' in found ? found.article : found;
-    return found && article && isSoldIn(article, reader.store)
-      ? productOf(found, reader)
-      : missing(
-          reader.language,
+    return found && article && isSoldIn(article, request.store)
+      ? productOf(found, request)
+      : notFound(
+          request.language,
           'Ya no vendemos ese producto en tu zona.',
           'We no longer sell that product in your area.',
         );
   }),
 
-  operation('GET', 'catalog/ean/:code', { token: 'anonymous' }, (reader) => {
-    const article = articleWith(reader.params.code);
-    return article && isSoldIn(article, reader.store)
-      ? productOf(article, reader)
-      : missing(reader.language, 'No tenemos ningún producto con ese código.', 'We have no product with that code.');
+  operation('GET', 'catalog/ean/:code', { token: 'anonymous' }, (request) => {
+    const article = findByBarcode(request.params.code);
+    return article && isSoldIn(article, request.store)
+      ? productOf(article, request)
+      : notFound(request.language, 'No tenemos ningún producto con ese código.', 'We have no product with that code.');
   }),
 
-  operation('GET', 'catalog/search', { token: 'anonymous', query: { q: text, m: optional(oneOf('1')) } }, (reader) => {
-    const found = search(reader.query.q).filter((article) => isSoldIn(article, reader.store));
-    if (found.length === 0) return { products: [], categories: [], suggest: suggestionFor(reader.query.q) ?? '' };
+  operation('GET', 'catalog/search', { token: 'anonymous', query: { q: text, m: optional(oneOf('1')) } }, (request) => {
+    const found = search(request.query.q).filter((article) => isSoldIn(article, request.store));
+    if (found.length === 0) return { products: [], categories: [], suggest: suggestionFor(request.query.q) ?? '' };
     const groups = new Map(found.map(({ group }) => [group.id, group.name]));
     return {
-      products: found.map((article, index) => ({ ...productOf(article, reader), position: index + 1 })),
-      categories: [...groups].map(([id, name]) => ({ category_id: id, name: inLanguage(name, reader.language) })),
+      products: found.map((article, index) => ({ ...productOf(article, request), position: index + 1 })),
+      categories: [...groups].map(([id, name]) => ({ category_id: id, name: inLanguage(name, request.language) })),
     };
   }),
 ];

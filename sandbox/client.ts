@@ -15,7 +15,7 @@ export type ReceivedRequest = {
 };
 
 /** Changes how the next matching requests are answered. Without a status and a body, they get the usual response. */
-export type NextAnswer = {
+export type PreparedResponse = {
   match: {
     method?: string;
     /** The path or its last segments. A star stands for any text. */
@@ -38,7 +38,7 @@ export type NextAnswer = {
 /** An SMS or e-mail that the sandbox has sent. */
 export type Message = { time: string; by: 'sms' | 'email'; to: string; text: string };
 
-type Changes = Record<string, unknown>;
+type ConfigChanges = Record<string, unknown>;
 
 /** Controls a running sandbox, from a test or a Node console. */
 export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
@@ -49,9 +49,9 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
       headers,
       body: JSON.stringify(body),
     });
-    const answer = await response.json();
-    if (!response.ok) throw new Error(`The sandbox refused: ${answer.message}`);
-    return answer;
+    const data = await response.json();
+    if (!response.ok) throw new Error(`The sandbox rejected the request: ${data.message}`);
+    return data;
   };
   const requests = (): Promise<ReceivedRequest[]> => call('GET', 'requests');
   return {
@@ -69,11 +69,12 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
       return /\d{6}/.exec(last?.text ?? '')?.[0];
     },
     forgetRequests: (): Promise<void> => call('DELETE', 'requests'),
-    next: (answer: NextAnswer): Promise<void> => call('POST', 'next', answer),
+    next: (response: PreparedResponse): Promise<void> => call('POST', 'next', response),
     /** Removes prepared responses that are still unused, and ends running delays. */
     forgetNext: (): Promise<void> => call('DELETE', 'next'),
     /** Merges changes into the responses of `config/info` and `config/version`. Null restores the default value. */
-    configure: (changes: { config?: Changes; version?: Changes }): Promise<void> => call('PATCH', 'config', changes),
+    configure: (changes: { config?: ConfigChanges; version?: ConfigChanges }): Promise<void> =>
+      call('PATCH', 'config', changes),
     /**
      * Starts events for every customer, or ends them: a booked shop entry, the delivery of today's order or of a
      * purchase in a shop (it takes three minutes), and full-screen notices.
@@ -93,7 +94,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     /** All current time slot reservations expire after this many seconds. Later ones last as long. */
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Switches shipping methods on or off. */
-    offer: (ways: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', ways),
+    offer: (methods: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', methods),
     /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),

@@ -4,16 +4,16 @@ import { resettable } from './state';
 /** SMS and e-mails sent to customers. */
 export const messages = resettable((): Message[] => []);
 
-let tell: (line: string) => void = () => {};
+let notifyListener: (line: string) => void = () => {};
 
 /** Calls the listener with each message that is sent. */
-export const tellMessages = (listener: typeof tell): void => {
-  tell = listener;
+export const onMessageSent = (listener: typeof notifyListener): void => {
+  notifyListener = listener;
 };
 
-export function send(by: Message['by'], to: string, text: string): void {
+export function sendMessage(by: Message['by'], to: string, text: string): void {
   messages.now.push({ time: new Date().toISOString(), by, to, text });
-  tell(`${by === 'sms' ? 'SMS' : 'E-mail'} to ${to}: ${text}`);
+  notifyListener(`${by === 'sms' ? 'SMS' : 'E-mail'} to ${to}: ${text}`);
 }
 
 /** One-time code for one purpose. */
@@ -23,7 +23,7 @@ type Code = {
   purpose: string;
   by: Message['by'];
   to: string;
-  tries: number;
+  attempts: number;
   resentAt?: number;
 };
 
@@ -42,19 +42,19 @@ const textWith = (digits: string) => `Velmarket: tu código es ${digits}. No se 
 
 /** Sends a one-time code. Returns its id for the response. */
 export function sendCode(purpose: string, by: Message['by'], to: string): string {
-  const code = { id: String(random()), digits: newDigits(), purpose, by, to, tries: 0 };
+  const code = { id: String(random()), digits: newDigits(), purpose, by, to, attempts: 0 };
   codes.now.push(code);
-  send(by, to, textWith(code.digits));
+  sendMessage(by, to, textWith(code.digits));
   return code.id;
 }
 
-const TRIES = 5;
+const MAX_ATTEMPTS = 5;
 
 /** Checks a code and uses it up. After five attempts, it is no longer accepted. */
-export function isRightCode(purpose: string, id: string | undefined, digits: string | undefined): boolean {
+export function checkCode(purpose: string, id: string | undefined, digits: string | undefined): boolean {
   const code = codes.now.find((code) => code.id === id && code.purpose === purpose);
-  if (!code || code.tries >= TRIES) return false;
-  code.tries += 1;
+  if (!code || code.attempts >= MAX_ATTEMPTS) return false;
+  code.attempts += 1;
   if (code.digits !== digits?.trim()) return false;
   codes.now = codes.now.filter((other) => other !== code);
   return true;
@@ -68,8 +68,8 @@ export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   const code = codes.now.find((code) => code.id === id);
   if (!code) return 'unknown';
   if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN * 1000) return 'too early';
-  Object.assign(code, { digits: newDigits(), tries: 0, resentAt: Date.now() });
-  send(code.by, code.to, textWith(code.digits));
+  Object.assign(code, { digits: newDigits(), attempts: 0, resentAt: Date.now() });
+  sendMessage(code.by, code.to, textWith(code.digits));
   return 'sent';
 }
 

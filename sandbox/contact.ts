@@ -1,4 +1,4 @@
-import { speak } from './configuration/texts';
+import { translator } from './configuration/texts';
 import { content } from './configuration/content';
 import { number, record, text } from './contract';
 import { operation, refused } from './operation';
@@ -26,15 +26,15 @@ export const contact = [
       },
     },
     ({ body: { contactRequest: sent }, language }) => {
-      const say = speak(language);
-      const options = content(say).contact_info;
+      const translate = translator(language);
+      const options = content(translate).contact_info;
       const isWhole = sent.firstname.trim() && sent.lastname.trim() && sent.email.includes('@') && sent.message;
       const isOnline = sent.incidence === '1';
       const hasReason =
         isAmong(options.incidence_options, sent.incidence) &&
         (isOnline ? isAmong(options.reason_options, sent.reason) : sent.reason === '');
       if (!isWhole || !hasReason || ![1, 2].includes(sent.accept_politics)) {
-        return refused({ code: '-1', message: say('Falta algún dato.', 'Something is missing.') });
+        return refused({ code: '-1', message: translate('Falta algún dato.', 'Something is missing.') });
       }
       return { code: '0', message: '' };
     },

@@ -13,51 +13,52 @@ export class ContractError extends Error {
 }
 
 /** Returns the value with its checked type, or throws a `ContractError` that names `path`. */
-export type Check<T> = (value: unknown, place: string) => T;
-export type Members = Readonly<Record<string, Check<unknown>>>;
-export type Checked<M extends Members> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
+export type Check<T> = (value: unknown, path: string) => T;
+export type Fields = Readonly<Record<string, Check<unknown>>>;
+export type Checked<M extends Fields> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
 
-function wrong(place: string, expected: string, value: unknown): never {
-  if (value === undefined) throw new ContractError(`${place} is missing`);
-  throw new ContractError(`${place} must be ${expected}, not ${JSON.stringify(value)}`);
+function failCheck(path: string, expected: string, value: unknown): never {
+  if (value === undefined) throw new ContractError(`${path} is missing`);
+  throw new ContractError(`${path} must be ${expected}, not ${JSON.stringify(value)}`);
 }
 
-export const text: Check<string> = (value, place) =>
-  typeof value === 'string' ? value : wrong(place, 'a text', value);
+export const text: Check<string> = (value, path) =>
+  typeof value === 'string' ? value : failCheck(path, 'a text', value);
 
-export const number: Check<number> = (value, place) =>
-  typeof value === 'number' ? value : wrong(place, 'a number', value);
+export const number: Check<number> = (value, path) =>
+  typeof value === 'number' ? value : failCheck(path, 'a number', value);
 
-export const flag: Check<boolean> = (value, place) =>
-  typeof value === 'boolean' ? value : wrong(place, 'true or false', value);
+export const flag: Check<boolean> = (value, path) =>
+  typeof value === 'boolean' ? value : failCheck(path, 'true or false', value);
 
 export const oneOf =
   <const T extends string>(...texts: readonly T[]): Check<T> =>
-  (value, place) =>
-    texts.find((text) => text === value) ?? wrong(place, texts.map((text) => JSON.stringify(text)).join(' or '), value);
+  (value, path) =>
+    texts.find((text) => text === value) ??
+    failCheck(path, texts.map((text) => JSON.stringify(text)).join(' or '), value);
 
 export const nullable =
   <T>(check: Check<T>): Check<T | null> =>
-  (value, place) =>
-    value === null ? null : check(value, place);
+  (value, path) =>
+    value === null ? null : check(value, path);
 
 export const optional =
   <T>(check: Check<T>): Check<T | undefined> =>
-  (value, place) =>
-    value === undefined ? undefined : check(value, place);
+  (value, path) =>
+    value === undefined ? undefined : check(value, path);
 
 /** Also accepts an empty string, which the app sends instead of leaving the field out. */
-export const orNone =
+export const orEmpty =
   <T>(check: Check<T>): Check<T | ''> =>
-  (value, place) =>
-    value === '' ? '' : check(value, place);
+  (value, path) =>
+    value === '' ? '' : check(value, path);
 
 export const list =
   <T>(check: Check<T>): Check<T[]> =>
-  (value, place) =>
+  (value, path) =>
     Array.isArray(value)
-      ? value.map((item, index) => check(item, `${place}[${index}]`))
-      : wrong(place, 'a list', value);
+      ? value.map((item, index) => check(item, `${path}[${index}]`))
+      : failCheck(path, 'a list', value);
 
 export function isRecord(value: unknown): value is Readonly<Record<string, unknown>> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -65,32 +66,32 @@ export function isRecord(value: unknown): value is Readonly<Record<string, unkno
 
 /** Accepts an object with these fields only. */
 export const record =
-  <M extends Members>(members: M): Check<Checked<M>> =>
-  (value, place) => {
-    if (!isRecord(value)) return wrong(place, 'a record', value);
-    const stranger = Object.keys(value).find((name) => !Object.hasOwn(members, name));
-    if (stranger !== undefined) throw new ContractError(`${place}.${stranger} is not part of the contract`);
-    const entries = Object.entries(members).map(([name, check]) => [name, check(value[name], `${place}.${name}`)]);
+  <M extends Fields>(fields: M): Check<Checked<M>> =>
+  (value, path) => {
+    if (!isRecord(value)) return failCheck(path, 'a record', value);
+    const unknownField = Object.keys(value).find((name) => !Object.hasOwn(fields, name));
+    if (unknownField !== undefined) throw new ContractError(`${path}.${unknownField} is not part of the contract`);
+    const entries = Object.entries(fields).map(([name, check]) => [name, check(value[name], `${path}.${name}`)]);
     return Object.fromEntries(entries) as Checked<M>;
   };
 
 /** Accepts an object with any keys, if all values pass the check. */
 export const dictionary =
   <T>(check: Check<T>): Check<Record<string, T>> =>
-  (value, place) =>
+  (value, path) =>
     isRecord(value)
-      ? Object.fromEntries(Object.entries(value).map(([name, item]) => [name, check(item, `${place}.${name}`)]))
-      : wrong(place, 'a record', value);
+      ? Object.fromEntries(Object.entries(value).map(([name, item]) => [name, check(item, `${path}.${name}`)]))
+      : failCheck(path, 'a record', value);
 
 export const anything: Check<unknown> = (value) => value;
 
 export async function jsonIn(request: HonoRequest): Promise<unknown> {
-  const sent = await request.text();
-  if (sent === '') throw new ContractError('body is missing');
+  const body = await request.text();
+  if (body === '') throw new ContractError('body is missing');
   if (!request.header('content-type')?.startsWith('application/json'))
     throw new ContractError('body is not sent as JSON');
   try {
-    return JSON.parse(sent);
+    return JSON.parse(body);
   } catch {
     throw new ContractError('body is not JSON');
   }

@@ -9,63 +9,63 @@ import { override } from './app';
 import { printedCodes } from './campaigns/cards';
 import { articles, inLanguage, nameOf } from './catalog/articles';
 import { barcodeOf } from './catalog/barcodes';
-import type { NextAnswer, ReceivedRequest } from './client';
+import type { PreparedResponse, ReceivedRequest } from './client';
 import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { giftCards } from './loyalty/issuedGiftCards';
-import { driveOn, moveOrdersOn } from './purchases/purchases';
+import { moveTrucks, advanceOrders } from './purchases/purchases';
 import { listen, push } from './push';
 import { callNumbers } from './instore/queueTurns';
 import { resettable, resetState } from './state';
-import { changeHolds } from './checkout/timeSlots';
+import { changeReservationTime } from './checkout/timeSlots';
 import { changeUnderWay } from './underWay';
 import { walletCards } from './loyalty/walletCards';
-import { changeWays } from './checkout/ways';
+import { switchShippingMethods } from './checkout/shippingMethods';
 import { phoneWifi } from './instore/wifi';
 
 const requests = resettable((): ReceivedRequest[] => []);
-const nextAnswers = resettable((): NextAnswer[] => []);
+const preparedResponses = resettable((): PreparedResponse[] => []);
 /** Aborting it ends all running delays. */
-const delays = resettable(() => new AbortController());
+const delayController = resettable(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
 /** True if the response replaces that of the backend. */
-const answersItself = (answer?: NextAnswer): answer is NextAnswer =>
-  answer?.status !== undefined || answer?.body !== undefined;
+const replacesResponse = (prepared?: PreparedResponse): prepared is PreparedResponse =>
+  prepared?.status !== undefined || prepared?.body !== undefined;
 
 /** Logs each request of the app. Delays, replaces or drops its response if a test has prepared that. */
-export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
+export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
   const { req } = context;
   if (req.method === 'OPTIONS' || req.path.startsWith('/_sandbox')) return next();
 
-  const received = await note(req);
-  const answer = takeAnswer(received);
-  if (answer?.delay) await wait(answer.delay, undefined, { signal: delays.now.signal }).catch(() => {});
-  if (answer?.lost) await next();
-  if (answer?.drop || answer?.lost) {
+  const received = await logRequest(req);
+  const prepared = takePreparedResponse(received);
+  if (prepared?.delay) await wait(prepared.delay, undefined, { signal: delayController.now.signal }).catch(() => {});
+  if (prepared?.lost) await next();
+  if (prepared?.drop || prepared?.lost) {
     context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   }
-  if (answersItself(answer)) context.res = responseOf(answer);
+  if (replacesResponse(prepared)) context.res = responseOf(prepared);
   else await next();
 
   received.status = context.res.status;
   received.fault = context.error?.message;
 };
 
-async function note(request: HonoRequest): Promise<ReceivedRequest> {
+async function logRequest(request: HonoRequest): Promise<ReceivedRequest> {
   const { method, path } = request;
   const time = new Date().toISOString();
-  const body = readable(await request.text());
+  const body = parseJson(await request.text());
   const received = { method, path, query: request.query(), headers: request.header(), body, time, status: null };
   requests.now.push(received);
   if (requests.now.length > LOG_LENGTH) requests.now.shift();
   return received;
 }
 
-function readable(body: string): unknown {
+function parseJson(body: string): unknown {
   try {
     return JSON.parse(body);
   } catch {
@@ -73,28 +73,28 @@ function readable(body: string): unknown {
   }
 }
 
-function takeAnswer({ method, path }: ReceivedRequest): NextAnswer | undefined {
-  const answer = nextAnswers.now.find(
-    ({ match }) => (match.method ?? method) === method && pattern(match.path).test(path),
+function takePreparedResponse({ method, path }: ReceivedRequest): PreparedResponse | undefined {
+  const prepared = preparedResponses.now.find(
+    ({ match }) => (match.method ?? method) === method && pathPattern(match.path).test(path),
   );
-  if (!answer) return undefined;
-  answer.times = (answer.times ?? 1) - 1;
-  if (answer.times <= 0) nextAnswers.now = nextAnswers.now.filter((other) => other !== answer);
-  return answer;
+  if (!prepared) return undefined;
+  prepared.times = (prepared.times ?? 1) - 1;
+  if (prepared.times <= 0) preparedResponses.now = preparedResponses.now.filter((other) => other !== prepared);
+  return prepared;
 }
 
 /** Matches the end of a path, in whole segments. A star stands for any text. */
-function pattern(path: string): RegExp {
+function pathPattern(path: string): RegExp {
   const plain = path.split('*').map((piece) => piece.replace(/[\\^$.|?+()[\]{}]/g, String.raw`\$&`));
   return new RegExp(`(^|/)${plain.join('.*')}$`);
 }
 
-function responseOf({ status = 200, body, headers }: NextAnswer): Response {
+function responseOf({ status = 200, body, headers }: PreparedResponse): Response {
   const content = typeof body === 'string' ? body : body === undefined ? null : JSON.stringify(body);
   return new Response(content, { status, headers: { 'Content-Type': 'application/json', ...headers } });
 }
 
-const nextAnswer = record({
+const preparedResponse = record({
   match: record({ method: optional(text), path: text }),
   times: optional(number),
   status: optional(number),
@@ -105,9 +105,9 @@ const nextAnswer = record({
   lost: optional(flag),
 });
 
-const changes = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
+const configChanges = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
 
-const isFree = ({ holder }: { holder?: string }) => holder === undefined;
+const isUnassigned = ({ holder }: { holder?: string }) => holder === undefined;
 
 /** Requests under `/_sandbox/`, for tests and for the sandbox's own page. */
 export const control = new Hono()
@@ -130,9 +130,9 @@ export const control = new Hono()
   .get('/cards', (context) =>
     context.json([
       ...walletCards.now
-        .filter(isFree)
+        .filter(isUnassigned)
         .map(({ kind, number, pin }) => ({ name: inLanguage(kind.description, 'en'), number, pin })),
-      ...giftCards.now.filter(isFree).map(({ number }) => ({ name: 'Gift card', number })),
+      ...giftCards.now.filter(isUnassigned).map(({ number }) => ({ name: 'Gift card', number })),
     ]),
   )
   .get('/codes', (context) =>
@@ -152,17 +152,17 @@ export const control = new Hono()
   )
   .get('/messages', (context) => context.json(messages.now))
   .post('/next', async (context) => {
-    nextAnswers.now.push(nextAnswer(await jsonIn(context.req), 'body'));
+    preparedResponses.now.push(preparedResponse(await jsonIn(context.req), 'body'));
     return context.json({});
   })
   .delete('/next', (context) => {
-    nextAnswers.now = [];
-    delays.now.abort();
-    delays.now = new AbortController();
+    preparedResponses.now = [];
+    delayController.now.abort();
+    delayController.now = new AbortController();
     return context.json({});
   })
   .patch('/config', async (context) => {
-    override(changes(await jsonIn(context.req), 'body'));
+    override(configChanges(await jsonIn(context.req), 'body'));
     return context.json({});
   })
   .patch('/underway', async (context) => {
@@ -170,19 +170,19 @@ export const control = new Hono()
     return context.json({});
   })
   .post('/orders/next', (context) => {
-    moveOrdersOn();
+    advanceOrders();
     return context.json({});
   })
   .post('/trucks', async (context) => {
-    driveOn(record({ seconds: number })(await jsonIn(context.req), 'body').seconds);
+    moveTrucks(record({ seconds: number })(await jsonIn(context.req), 'body').seconds);
     return context.json({});
   })
   .patch('/holds', async (context) => {
-    changeHolds(await jsonIn(context.req));
+    changeReservationTime(await jsonIn(context.req));
     return context.json({});
   })
   .patch('/ways', async (context) => {
-    changeWays(await jsonIn(context.req));
+    switchShippingMethods(await jsonIn(context.req));
     return context.json({});
   })
   .post('/numbers', async (context) => {

@@ -52,7 +52,7 @@ export type Customer = {
   extraInfo: ExtraInfo;
 };
 
-export const newcomer: ExtraInfo = {
+export const defaultExtraInfo: ExtraInfo = {
   accept_politics: false,
   accept_analysis: false,
   accept_location: false,
@@ -82,15 +82,21 @@ export const newcomer: ExtraInfo = {
 };
 
 const customer = (
-  given: Pick<Customer, 'email' | 'firstname' | 'id' | 'lastname' | 'password' | 'phone' | 'token'> &
+  input: Pick<Customer, 'email' | 'firstname' | 'id' | 'lastname' | 'password' | 'phone' | 'token'> &
     Partial<Customer> & { info?: Partial<ExtraInfo> },
 ): Customer => {
-  const { info, ...rest } = given;
+  const { info, ...rest } = input;
   const name = rest.token.replace('sandbox-', '');
   return {
     phone_country: 'ES',
     isPhoneValidated: true,
-    extraInfo: { ...newcomer, accept_politics: true, qr_id: `${name}.png`, pkpass_id: `${name}.pkpass`, ...info },
+    extraInfo: {
+      ...defaultExtraInfo,
+      accept_politics: true,
+      qr_id: `${name}.png`,
+      pkpass_id: `${name}.pkpass`,
+      ...info,
+    },
     ...rest,
   };
 };
@@ -212,7 +218,7 @@ export const customers = resettable((): readonly Customer[] => [
 export type Identity = { email: string; phone: string; country: string };
 
 /** Finds a customer by e-mail, or by phone if `email` is empty. */
-export const customerWith = ({ email, phone, country }: Identity): Customer | undefined =>
+export const findCustomer = ({ email, phone, country }: Identity): Customer | undefined =>
   customers.now.find((customer) =>
     email
       ? customer.email.toLowerCase() === email.trim().toLowerCase()

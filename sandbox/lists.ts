@@ -1,11 +1,11 @@
 import type { WishList } from '@/content/lists/lists.state';
 import { buyAgain } from './cart/buyAgain';
-import { type Wish, Refusal, onTopOf, wishOf, withNewLine } from './cart/lines';
-import { type Line, itemIn } from './cart/sums';
+import { type LineRequest, CartError, withExistingAmount, lineRequestOf, withNewLine } from './cart/lines';
+import { type Line, cartItemOf } from './cart/sums';
 import { articles, isSoldIn } from './catalog/articles';
-import { type StoreAndLanguage, itemOf, leastOf } from './catalog/products';
-import { send } from './codes';
-import { type Say, speak } from './configuration/texts';
+import { type StoreAndLanguage, itemOf, minimumOf } from './catalog/products';
+import { sendMessage } from './codes';
+import { type Translate, translator } from './configuration/texts';
 import { ContractError, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
 import { inDays } from './days';
@@ -25,7 +25,7 @@ const linesWith = (names: readonly string[]): Line[] =>
     const article = articles.find((article) => article.name.startsWith(name) && article.stock !== 0);
     const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-UN`));
     if (!item) throw new Error(`The shop doesn't sell “${name}”`);
-    return { id: `l${article.id}`, item, amount: leastOf(item), chosen: {} };
+    return { id: `l${article.id}`, item, amount: minimumOf(item), chosen: {} };
   });
 
 const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
@@ -46,30 +46,30 @@ const lists = resettable(
     ]),
 );
 
-const readyMade = (say: Say) => [
+const readyMade = (translate: Translate) => [
   {
     id: '901',
-    category: say('Cada semana', 'Every week'),
-    name: say('La cesta de siempre', 'The usual basket'),
+    category: translate('Cada semana', 'Every week'),
+    name: translate('La cesta de siempre', 'The usual basket'),
     lines: linesWith([...week, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
   },
   {
     id: '902',
-    category: say('Para celebrar', 'To celebrate'),
-    name: say('Asadero para seis', 'Barbecue for six'),
+    category: translate('Para celebrar', 'To celebrate'),
+    name: translate('Asadero para seis', 'Barbecue for six'),
     lines: linesWith([...barbecue, 'Barra de pan', 'Cubitos de hielo']),
   },
   {
     id: '903',
-    category: say('Cada semana', 'Every week'),
-    name: say('Desayunos', 'Breakfasts'),
+    category: translate('Cada semana', 'Every week'),
+    name: translate('Desayunos', 'Breakfasts'),
     lines: linesWith(['Copos de avena', 'Gofio de millo', 'Miel de flores', 'Kiwi', 'Zumo de naranja']),
   },
 ];
 
 /** Lists by the chain itself, without products that the customer's store doesn't sell. */
 const chainLists = ({ language, store }: StoreAndLanguage) =>
-  readyMade(speak(language)).map((list) => ({
+  readyMade(translator(language)).map((list) => ({
     ...list,
     lines: list.lines.filter(({ item }) => isSoldIn(item.article, store)),
   }));
@@ -86,46 +86,54 @@ function listOf(customer: Customer, id: string): List {
   return list;
 }
 
-function chainList(id: string, reader: StoreAndLanguage) {
-  const list = chainLists(reader).find((list) => list.id === id);
+function chainList(id: string, locale: StoreAndLanguage) {
+  const list = chainLists(locale).find((list) => list.id === id);
   if (!list) throw new ContractError(`there is no list "${id}" of the chain`, 404);
   return list;
 }
 
-const change = (customer: Customer, id: string, changes: Partial<List>): void =>
+const changeList = (customer: Customer, id: string, changes: Partial<List>): void =>
   setLists(
     customer,
     listsOf(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
   );
 
-const numbers = resettable(() => 400);
+const lastListId = resettable(() => 400);
 
 function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
-  numbers.now += 1;
-  setLists(customer, [...listsOf(customer), { id: String(numbers.now), name, lines }]);
-  return String(numbers.now);
+  lastListId.now += 1;
+  setLists(customer, [...listsOf(customer), { id: String(lastListId.now), name, lines }]);
+  return String(lastListId.now);
 }
 
 /** Adds a product to the quantity that the list already contains. */
-const withMore = (lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] =>
-  withNewLine([], wish, reader).reduce((all, line) => withNewLine(all, wishOf(onTopOf(all, line)), reader), lines);
+const withAdded = (lines: readonly Line[], lineRequest: LineRequest, locale: StoreAndLanguage): readonly Line[] =>
+  withNewLine([], lineRequest, locale).reduce(
+    (all, line) => withNewLine(all, lineRequestOf(withExistingAmount(all, line)), locale),
+    lines,
+  );
 
 /** Adds all products to a list, or none. */
-function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: StoreAndLanguage): object {
+function addToList(
+  customer: Customer,
+  id: string,
+  lineRequests: readonly LineRequest[],
+  locale: StoreAndLanguage,
+): object {
   try {
-    const lines = wishes.reduce<readonly Line[]>(
-      (lines, wish) => withMore(lines, wish, reader),
+    const lines = lineRequests.reduce<readonly Line[]>(
+      (lines, lineRequest) => withAdded(lines, lineRequest, locale),
       listOf(customer, id).lines,
     );
-    change(customer, id, { lines });
+    changeList(customer, id, { lines });
     return { code: '0', message: '' };
   } catch (error) {
-    if (error instanceof Refusal) return refused({ code: '-1', message: error.message });
+    if (error instanceof CartError) return refused({ code: '-1', message: error.message });
     throw error;
   }
 }
 
-const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
+const linesWithIds = (lines: readonly Line[], ids: readonly string[]): Line[] =>
   ids.map((id) => {
     const line = lines.find((line) => line.id === id);
     if (!line) throw new ContractError(`the list has no item "${id}"`);
@@ -140,24 +148,28 @@ const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 |
 /** The backend sends `subscribed` as a string. */
 function remindersOf({ reminder }: List, language: StoreAndLanguage['language']) {
   if (!reminder) return { subscribed: '0', subs_frequency: '', subs_refresh: '' };
-  const say = speak(language);
+  const translate = translator(language);
   const next = new Date(inDays(daysUntil(reminder.weekday)));
   return {
     subscribed: '1',
     subs_frequency: {
-      7: say('Cada semana', 'Every week'),
-      15: say('Cada quince días', 'Every two weeks'),
-      30: say('Cada mes', 'Every month'),
+      7: translate('Cada semana', 'Every week'),
+      15: translate('Cada quince días', 'Every two weeks'),
+      30: translate('Cada mes', 'Every month'),
     }[reminder.days],
-    subs_refresh: next.toLocaleDateString(say('es-ES', 'en-GB'), { weekday: 'long', day: 'numeric', month: 'long' }),
+    subs_refresh: next.toLocaleDateString(translate('es-ES', 'en-GB'), {
+      weekday: 'long',
+      day: 'numeric',
+      month: 'long',
+    }),
   };
 }
 
-const sent = ({ id, name, lines }: List, reader: StoreAndLanguage): WishList => ({
+const wishListOf = ({ id, name, lines }: List, locale: StoreAndLanguage): WishList => ({
   wishlist_id: id,
   name,
   items_count: String(lines.length),
-  items: lines.map((line) => itemIn(line, reader)),
+  items: lines.map((line) => cartItemOf(line, locale)),
 });
 
 // Requests
@@ -165,7 +177,7 @@ const sent = ({ id, name, lines }: List, reader: StoreAndLanguage): WishList => 
 const customerOnly = { token: 'customer' } as const;
 const chosenItems = { itemsRequest: list(text) };
 
-const line = record({
+const listLine = record({
   item_id: oneOf(''),
   parent_id: text,
   product_id: text,
@@ -180,8 +192,11 @@ function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain
 }
 
 export const shoppingLists = [
-  operation('GET', 'wishlists', customerOnly, ({ customer, ...reader }) => ({
-    wishlists: listsOf(customer).map((list) => ({ ...sent(list, reader), ...remindersOf(list, reader.language) })),
+  operation('GET', 'wishlists', customerOnly, ({ customer, ...locale }) => ({
+    wishlists: listsOf(customer).map((list) => ({
+      ...wishListOf(list, locale),
+      ...remindersOf(list, locale.language),
+    })),
   })),
 
   operation('POST', 'wishlists', { ...customerOnly, body: { wishlist: record({ name: text }) } }, (request) => {
@@ -189,17 +204,17 @@ export const shoppingLists = [
     const name = request.body.wishlist.name.trim();
     if (name === '') throw new ContractError('a list needs a name');
     if (listsOf(customer).some((list) => list.name === name)) {
-      const message = speak(language)(`Ya tienes una lista «${name}».`, `You already have a list “${name}”.`);
+      const message = translator(language)(`Ya tienes una lista «${name}».`, `You already have a list “${name}”.`);
       return refused({ code: '-1', message });
     }
     return { code: '0', message: addList(customer, name) };
   }),
 
   operation('DELETE', 'wishlists/:id', customerOnly, ({ customer, params }) => {
-    const gone = listOf(customer, params.id);
+    const removed = listOf(customer, params.id);
     setLists(
       customer,
-      listsOf(customer).filter((list) => list !== gone),
+      listsOf(customer).filter((list) => list !== removed),
     );
     return { code: '0', message: '' };
   }),
@@ -207,23 +222,23 @@ export const shoppingLists = [
   operation(
     'POST',
     'wishlists/items',
-    { ...customerOnly, body: { itemsRequest: record({ items: list(line) }) } },
-    ({ customer, body, ...reader }) => {
+    { ...customerOnly, body: { itemsRequest: record({ items: list(listLine) }) } },
+    ({ customer, body, ...locale }) => {
       const { items } = body.itemsRequest;
       const [first] = items;
       if (!first || items.some((item) => item.parent_id !== first.parent_id)) {
         throw new ContractError('items go into one list, and there must be some');
       }
-      return fill(customer, first.parent_id, items, reader);
+      return addToList(customer, first.parent_id, items, locale);
     },
   ),
 
   operation('POST', 'wishlists/items/remove', { ...customerOnly, body: chosenItems }, ({ customer, body }) => {
     const all = listsOf(customer).flatMap(({ lines }) => lines);
-    const gone = chosenOf(all, body.itemsRequest);
+    const removed = linesWithIds(all, body.itemsRequest);
     setLists(
       customer,
-      listsOf(customer).map((list) => ({ ...list, lines: list.lines.filter((line) => !gone.includes(line)) })),
+      listsOf(customer).map((list) => ({ ...list, lines: list.lines.filter((line) => !removed.includes(line)) })),
     );
     return { code: '0', message: '' };
   }),
@@ -233,12 +248,12 @@ export const shoppingLists = [
     'wishlists/items/cart',
     { ...customerOnly, query: { wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
     ({ query, body, ...shopper }) =>
-      putIntoCart(chosenOf(listOf(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
+      putIntoCart(linesWithIds(listOf(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
   ),
 
-  operation('GET', 'wishlists/velmarket', { token: 'either' }, (reader) => ({
-    wishlists: chainLists(reader).map((list) => ({
-      ...sent(list, reader),
+  operation('GET', 'wishlists/velmarket', { token: 'either' }, (locale) => ({
+    wishlists: chainLists(locale).map((list) => ({
+      ...wishListOf(list, locale),
       category: list.category,
     })),
   })),
@@ -248,16 +263,16 @@ export const shoppingLists = [
     'wishlists/velmarket/items/cart',
     { ...customerOnly, query: { wishlist_id: text }, body: chosenItems },
     ({ query, body, ...shopper }) =>
-      putIntoCart(chosenOf(chainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
+      putIntoCart(linesWithIds(chainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
   ),
 
   operation(
     'POST',
     'wishlists/velmarket/retrieve',
     { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
-    ({ customer, query, body, ...reader }) => {
-      const chosen = chosenOf(chainList(query.velmarket_id, reader).lines, body.itemsRequest);
-      return fill(customer, query.wishlist_id, chosen.map(wishOf), reader);
+    ({ customer, query, body, ...locale }) => {
+      const chosen = linesWithIds(chainList(query.velmarket_id, locale).lines, body.itemsRequest);
+      return addToList(customer, query.wishlist_id, chosen.map(lineRequestOf), locale);
     },
   ),
 
@@ -268,7 +283,7 @@ export const shoppingLists = [
     ({ customer, body }) => {
       const { wishlist_id, email } = body.wishlistShareRequest;
       const { name, lines } = listOf(customer, wishlist_id);
-      send('email', email.trim(), `${customer.firstname} comparte contigo la lista «${name}».`);
+      sendMessage('email', email.trim(), `${customer.firstname} comparte contigo la lista «${name}».`);
       // If the friend is a customer, the list appears among their own.
       const friend = customers.now.find((other) => other !== customer && other.email === email.trim().toLowerCase());
       if (friend) addList(friend, `${name} (${customer.firstname})`, lines);
@@ -292,8 +307,8 @@ export const shoppingLists = [
     ({ customer, body, language }) => {
       const { wishlist_id, freq, next } = body.wishlistSubscribeRequest;
       const { name } = listOf(customer, wishlist_id);
-      change(customer, wishlist_id, { reminder: { weekday: Number(freq), days: next } });
-      const message = speak(language)(`Te recordaremos «${name}».`, `We will remind you of “${name}”.`);
+      changeList(customer, wishlist_id, { reminder: { weekday: Number(freq), days: next } });
+      const message = translator(language)(`Te recordaremos «${name}».`, `We will remind you of “${name}”.`);
       return { code: '0', message };
     },
   ),
@@ -308,8 +323,8 @@ export const shoppingLists = [
     ({ customer, body, language }) => {
       const { wishlist_id } = body.wishlistSubscribeRequest;
       const { name } = listOf(customer, wishlist_id);
-      change(customer, wishlist_id, { reminder: undefined });
-      const message = speak(language)(`Ya no te recordaremos «${name}».`, `No more reminders of “${name}”.`);
+      changeList(customer, wishlist_id, { reminder: undefined });
+      const message = translator(language)(`Ya no te recordaremos «${name}».`, `No more reminders of “${name}”.`);
       return { code: '0', message };
     },
   ),

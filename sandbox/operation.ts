@@ -1,14 +1,14 @@
 import type { HonoRequest } from 'hono';
 import { readSettings } from '../settings';
 import type { Language } from './configuration/texts';
-import { ContractError, jsonIn, oneOf, record, type Checked, type Members } from './contract';
+import { ContractError, jsonIn, oneOf, record, type Checked, type Fields } from './contract';
 import { customers, type Customer } from './customers';
 import { defaultStore, isStore } from './places';
 
 const settings = readSettings(process.env);
 
 /** Customer that the handler gets, by the kind of token that the operation accepts. */
-type Holder = {
+type CustomerByToken = {
   anonymous: undefined;
   customer: Customer;
   /** Guests send the anonymous token. */
@@ -25,17 +25,17 @@ type Contract<Token, Query, Body> = {
   body?: Body;
 };
 
-type NamesIn<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
-  ? Name | NamesIn<Rest>
+type PathParams<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | PathParams<Rest>
   : Path extends `${string}:${infer Name}`
     ? Name
     : never;
 
-type Input<Path extends string, Token extends keyof Holder, Query extends Members, Body extends Members> = {
+type Input<Path extends string, Token extends keyof CustomerByToken, Query extends Fields, Body extends Fields> = {
   /** Store code from the path. */
   store: string;
-  customer: Holder[Token];
-  params: Readonly<Record<NamesIn<Path>, string>>;
+  customer: CustomerByToken[Token];
+  params: Readonly<Record<PathParams<Path>, string>>;
   query: Checked<Query>;
   body: Checked<Body>;
   language: Language;
@@ -64,16 +64,16 @@ export const fullPath = (path: string) => (path.startsWith('/') ? path : `/rest/
  */
 export function operation<
   Path extends string,
-  Token extends keyof Holder,
-  Query extends Members = Record<never, never>,
-  Body extends Members = Record<never, never>,
+  Token extends keyof CustomerByToken,
+  Query extends Fields = Record<never, never>,
+  Body extends Fields = Record<never, never>,
 >(
   method: Operation['method'],
   path: Path,
   contract: Contract<Token, Query, Body>,
-  answer: (input: Input<Path, Token, Query, Body>) => object | Promise<object>,
+  handle: (input: Input<Path, Token, Query, Body>) => object | Promise<object>,
 ): Operation {
-  const version: Members = contract.versioned === false ? {} : { apiVersion: oneOf(settings.API_VERSION) };
+  const version: Fields = contract.versioned === false ? {} : { apiVersion: oneOf(settings.API_VERSION) };
   const query = record({ ...version, ...contract.query });
   return {
     method,
@@ -81,14 +81,14 @@ export function operation<
     respond: async (request) => {
       const input = {
         store: storeIn(request),
-        customer: holderOf[contract.token](tokenOf(request)),
+        customer: customerFor[contract.token](tokenOf(request)),
         params: request.param(),
         query: query(request.query(), 'query'),
         body: await bodyOf(request, contract.body),
         language: request.header('accept-language')?.startsWith('en') ? 'en' : 'es',
         origin: new URL(request.url).origin,
       } as Input<Path, Token, Query, Body>;
-      const result = await answer(input);
+      const result = await handle(input);
       return result instanceof Response ? result : Response.json(result);
     },
   };
@@ -121,7 +121,7 @@ function customerOf(token: string): Customer {
   );
 }
 
-const holderOf: { [Token in keyof Holder]: (token: string) => Holder[Token] } = {
+const customerFor: { [Token in keyof CustomerByToken]: (token: string) => CustomerByToken[Token] } = {
   anonymous: (token) => {
     if (!isAnonymous(token)) throw new ContractError('this goes with the anonymous token', 401);
     return undefined;
@@ -130,8 +130,8 @@ const holderOf: { [Token in keyof Holder]: (token: string) => Holder[Token] } = 
   either: (token) => (isAnonymous(token) ? undefined : customerOf(token)),
 };
 
-async function bodyOf(request: HonoRequest, members: Members | undefined): Promise<unknown> {
-  if (members) return record(members)(await jsonIn(request), 'body');
+async function bodyOf(request: HonoRequest, fields: Fields | undefined): Promise<unknown> {
+  if (fields) return record(fields)(await jsonIn(request), 'body');
   if ((await request.text()) !== '') throw new ContractError('this takes no body');
   return {};
 }

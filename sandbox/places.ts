@@ -132,7 +132,7 @@ export const pickupPoints = [
 ];
 
 /** False for the sale: its orders can only be picked up. */
-export const isDelivering = (store: string) => store !== sale.store;
+export const hasDelivery = (store: string) => store !== sale.store;
 
 /** True for stores with a cart of their own: it starts empty and is discarded when the customer leaves. */
 export const hasOwnCart = (store: string) => store === sale.store || store === express.store;
@@ -142,7 +142,7 @@ const stores: readonly string[] = [...islands.map((island) => island.store), sal
 export const isStore = (code: string) => stores.includes(code);
 
 /** Postcodes without delivery. Customers there pick up their orders in a shop. */
-const unreached = ['35328', '35368', '38489'];
+const postcodesWithoutDelivery = ['35328', '35368', '38489'];
 
 export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
 
@@ -154,7 +154,7 @@ export function storeOfPostcode(postcode: string, current?: string): string | un
   const isExpress = current === express.store && express.serves.test(postcode);
   if (isExpress || postcode === express.postcode) return express.store;
   if (postcode === sale.postcode) return sale.store;
-  return unreached.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
+  return postcodesWithoutDelivery.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
 }
 
 /** Store whose prices apply in a shop. */

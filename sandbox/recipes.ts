@@ -1,5 +1,5 @@
 import type { Recipe, RecipeProduct } from '@/content/recipes/recipes.state';
-import { costOf, itemIn } from './cart/sums';
+import { costOf, cartItemOf } from './cart/sums';
 import { articles, inLanguage, isSoldIn } from './catalog/articles';
 import { type StoreAndLanguage, itemOf, optionsOf } from './catalog/products';
 import type { Names } from './catalog/shelf';
@@ -187,16 +187,16 @@ const dishes: readonly Dish[] = [
 ];
 
 /** An ingredient in the format of a cart line, with the price of one unit or kilogram. */
-function productFor([name, amount]: Dish['needs'][number], reader: StoreAndLanguage): RecipeProduct[] {
-  const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, reader.store));
+function productFor([name, amount]: Dish['needs'][number], locale: StoreAndLanguage): RecipeProduct[] {
+  const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, locale.store));
   const item = article && itemOf(article.id);
   if (!item) return [];
   const chosen = Object.fromEntries(
-    optionsOf(item.article, reader.language).map(({ id, options }) => [id, String(options[0]?.option_value ?? '')]),
+    optionsOf(item.article, locale.language).map(({ id, options }) => [id, String(options[0]?.option_value ?? '')]),
   );
   const line = { id: '', item, amount, chosen };
-  const one = costOf({ ...line, amount: item.unit === 'KG' ? 1000 : 1 }, reader.store);
-  return [{ ...itemIn(line, reader), item_type: undefined, numeric_price: (one / 100).toFixed(2) }];
+  const one = costOf({ ...line, amount: item.unit === 'KG' ? 1000 : 1 }, locale.store);
+  return [{ ...cartItemOf(line, locale), item_type: undefined, numeric_price: (one / 100).toFixed(2) }];
 }
 
 const FIRST_ID = 300;
@@ -214,8 +214,8 @@ const posts = (language: StoreAndLanguage['language']): Recipe[] =>
 export const recipes = [
   operation('GET', 'recipes', { token: 'anonymous' }, ({ language }) => ({ posts: posts(language) })),
 
-  operation('GET', 'recipe/:postId', { token: 'anonymous' }, ({ params, ...reader }) => {
-    const { language } = reader;
+  operation('GET', 'recipe/:postId', { token: 'anonymous' }, ({ params, ...locale }) => {
+    const { language } = locale;
     const index = Number(params.postId) - FIRST_ID;
     const dish = dishes[index];
     if (!dish) return refused({ code: '-1', message: inLanguage('Ya no existe. / It is gone.', language) }, 404);
@@ -225,7 +225,7 @@ export const recipes = [
       recipe_serves: dish.people,
       recipe_difficulty: dish.difficulty && inLanguage(dish.difficulty, language),
       recipe_preparation: dish.steps.map((step, at) => `${at + 1}. ${inLanguage(step, language)}`).join('\n\n'),
-      recipe_products: dish.needs.flatMap((need) => productFor(need, reader)),
+      recipe_products: dish.needs.flatMap((need) => productFor(need, locale)),
     };
   }),
 ];

@@ -1,15 +1,15 @@
-import { ownSandbox } from './asked';
+import { setUpSandbox } from './setUpSandbox';
 import { startSandbox } from './server';
 
-const { client: sandbox, address } = ownSandbox();
+const { client: sandbox, address } = setUpSandbox();
 const store = '/rest/velmarket_gc/app/V1';
 const guest = { Authorization: 'Bearer sandbox-anonymous', 'Content-Type': 'application/json' };
 const carmen = { ...guest, Authorization: 'Bearer sandbox-carmen' };
 
-const ask = (path: string, options?: RequestInit) => fetch(new URL(path, address), { headers: guest, ...options });
-const answerOf = async (path: string, options?: RequestInit) => (await ask(path, options)).json();
+const send = (path: string, options?: RequestInit) => fetch(new URL(path, address), { headers: guest, ...options });
+const fetchJson = async (path: string, options?: RequestInit) => (await send(path, options)).json();
 
-const kuplaConfig = async () => (await answerOf(`${store}/config/info?apiVersion=12`)).kupla_config;
+const kuplaConfig = async () => (await fetchJson(`${store}/config/info?apiVersion=12`)).kupla_config;
 const pushRegistration = (body: object) => ({ method: 'POST', body: JSON.stringify(body) });
 const phone = { phone_id: '1', token: 'abc', device: 'android' };
 
@@ -56,7 +56,7 @@ test.each<[string, string, RequestInit, number, string]>([
     'body.pushNotificationRequest.token must be a text, not null',
   ],
 ])('rejects and logs a request with %s', async (_, path, options, status, fault) => {
-  const response = await ask(path, options);
+  const response = await send(path, options);
   expect(response.status).toBe(status);
   expect(await response.json()).toMatchObject({ message: fault });
   expect(await sandbox.faults()).toMatchObject([{ status, fault }]);
@@ -68,18 +68,18 @@ test('sends a prepared response to matching requests, as often as specified', as
   const path = `${store}/config/info?apiVersion=12`;
   const start = Date.now();
 
-  expect((await ask('/')).status).toBe(200);
-  const first = await ask(path);
+  expect((await send('/')).status).toBe(200);
+  const first = await send(path);
   expect([first.status, await first.json()]).toEqual([404, body]);
   expect(Date.now() - start).toBeGreaterThanOrEqual(45);
-  expect((await ask(path)).status).toBe(404);
-  expect((await ask(path)).status).toBe(200);
+  expect((await send(path)).status).toBe(404);
+  expect((await send(path)).status).toBe(200);
 });
 
 test('drops a connection without a response', async () => {
   await sandbox.next({ match: { path: '/' }, drop: true });
-  await expect(ask('/')).rejects.toThrow();
-  expect((await ask('/')).status).toBe(200);
+  await expect(send('/')).rejects.toThrow();
+  expect((await send('/')).status).toBe(200);
   expect((await sandbox.requests()).map(({ status }) => status)).toEqual([null, 200]);
 });
 
@@ -87,8 +87,8 @@ test('sends push messages to connected apps', async () => {
   const message = { message: 'Tu compra está en camino', data: { action_type: '1' } };
   expect(await sandbox.push(message)).toBe(0);
 
-  const leave = new AbortController();
-  const stream = await fetch(new URL('/_sandbox/push', address), { signal: leave.signal });
+  const connection = new AbortController();
+  const stream = await fetch(new URL('/_sandbox/push', address), { signal: connection.signal });
   expect(await sandbox.push(message)).toBe(1);
 
   let heard = '';
@@ -97,7 +97,7 @@ test('sends push messages to connected apps', async () => {
     heard += decoder.decode(chunk, { stream: true });
     if (heard.includes('data:')) break;
   }
-  leave.abort();
+  connection.abort();
   expect(heard).toContain(`data: ${JSON.stringify(message)}\n\n`);
 });
 
@@ -113,7 +113,7 @@ test('changes the configuration until null or a reset restores the default', asy
 });
 
 test('serves every image in the configuration', async () => {
-  const config = await answerOf(`${store}/config/info?apiVersion=12`);
+  const config = await fetchJson(`${store}/config/info?apiVersion=12`);
   const { images_base_host: host, images_paths: paths, sales_path: sales } = config;
   const pages = [...config.onboarding, ...config.digital_ticket_onboarding, ...config.kupla_onboarding];
   const islands: [string, { ofertas: { id: string }[] }][] = Object.entries(JSON.parse(config.sales_data));
@@ -134,7 +134,7 @@ test('serves every image in the configuration', async () => {
 
 test("saves a customer's changes, and selects the store for the postcode", async () => {
   const path = `${store}/customer/extrainfo?apiVersion=12`;
-  const before = await answerOf(path, { headers: carmen });
+  const before = await fetchJson(path, { headers: carmen });
   const nothing = {
     accept_analysis: null,
     accept_location: null,
@@ -155,7 +155,7 @@ test("saves a customer's changes, and selects the store for the postcode", async
     dni: null,
   };
   const save = (changes: object) =>
-    answerOf(path, {
+    fetchJson(path, {
       method: 'PUT',
       headers: carmen,
       body: JSON.stringify({ customerInfo: { ...nothing, ...changes } }),
@@ -163,11 +163,11 @@ test("saves a customer's changes, and selects the store for the postcode", async
 
   expect(await save({ receive_offers: '0', buying_for_postcode: '38201' })).toMatchObject({ code: '0' });
   const moved = { ...before, receive_offers: '0', buying_for_postcode: '38201', store_code: 'velmarket_tf' };
-  expect(await answerOf(path, { headers: carmen })).toEqual(moved);
+  expect(await fetchJson(path, { headers: carmen })).toEqual(moved);
 
   await save({ buying_for_postcode: '-', default_pickup_shop: '501' });
   const picksUp = { ...moved, buying_for_postcode: '', default_pickup_shop: '501', store_code: 'velmarket_lp' };
-  expect(await answerOf(path, { headers: carmen })).toEqual(picksUp);
+  expect(await fetchJson(path, { headers: carmen })).toEqual(picksUp);
 });
 
 test('reports in one line that the port is in use', async () => {

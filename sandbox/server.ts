@@ -11,17 +11,17 @@ import { brochureFiles, brochureSites, hostedBrochures } from './brochures';
 import { cart } from './cart';
 import { catalog } from './catalog';
 import { checkout } from './checkout/checkout';
-import { tellMessages } from './codes';
+import { onMessageSent } from './codes';
 import { ContractError } from './contract';
 import { contact } from './contact';
 import { coupons } from './loyalty/coupons';
 import { credioraCoupon } from './loyalty/credioraCoupon';
-import { control, observe } from './control';
+import { control, interceptRequests } from './control';
 import { crowd } from './instore/crowd';
 import { deliveryZones } from './checkout/deliveryZones';
 import { entrySlots } from './instore/entrySlots';
 import { giftCards } from './loyalty/giftCards';
-import { holds } from './checkout/holds';
+import { reservations } from './checkout/reservations';
 import { news } from './news';
 import { invoices } from './purchases/invoices';
 import { shoppingLists } from './lists';
@@ -66,7 +66,7 @@ const operations: Operation[] = [
   ...cart,
   ...checkout,
   ...savedCards,
-  ...holds,
+  ...reservations,
   ...shops,
   ...entrySlots,
   ...queueTurns,
@@ -99,7 +99,7 @@ const operations: Operation[] = [
 export function build() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
-  server.use(observe);
+  server.use(interceptRequests);
   server.route('/_sandbox/', control);
   server.route('/media', pictures);
   server.route('/media/brochures', brochureFiles);
@@ -110,11 +110,11 @@ export function build() {
   server.route('/affluence', crowd);
 
   // Register paths with fewer parameters first: `orders/delivering` must win over `orders/:id`.
-  const all = operations.toSorted((a, b) => parameters(a.path) - parameters(b.path));
-  for (const { method, path, respond } of all) server.on(method, path, (context) => respond(context.req));
-  for (const { path } of all) {
+  const routes = operations.toSorted((a, b) => countParameters(a.path) - countParameters(b.path));
+  for (const { method, path, respond } of routes) server.on(method, path, (context) => respond(context.req));
+  for (const { path } of routes) {
     server.all(path, ({ req }) => {
-      const methods = all.filter((other) => other.path === path).map((other) => other.method);
+      const methods = routes.filter((other) => other.path === path).map((other) => other.method);
       throw new ContractError(`${req.path} takes ${methods.join(' or ')}, not ${req.method}`, 405);
     });
   }
@@ -132,11 +132,11 @@ export function build() {
   return server;
 }
 
-const parameters = (path: string) => path.split('/:').length;
+const countParameters = (path: string) => path.split('/:').length;
 
 const isLoopback = (origin: string) => /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin);
 
-type Start = {
+type StartOptions = {
   /** 0 picks a free port. */
   port: number;
   /** Address to listen on. `0.0.0.0` also accepts phones on the same network. */
@@ -145,7 +145,7 @@ type Start = {
   quiet?: boolean;
 };
 
-export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: Start) {
+export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: StartOptions) {
   const server = createAdaptorServer({ fetch: build().fetch, overrideGlobalObjects: false });
   await new Promise<void>((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) =>
@@ -156,10 +156,10 @@ export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: 
     server.listen(port, host, resolve);
   });
   const closeCounters = openCounters();
-  const listening = server.address();
-  const address = `http://${host}:${typeof listening === 'object' && listening ? listening.port : port}`;
-  if (!quiet) tellMessages((message) => console.log(message));
-  if (!quiet) console.log(`The sandbox answers on ${address} (its controls: ${address}/_sandbox/)`);
+  const serverAddress = server.address();
+  const address = `http://${host}:${typeof serverAddress === 'object' && serverAddress ? serverAddress.port : port}`;
+  if (!quiet) onMessageSent((message) => console.log(message));
+  if (!quiet) console.log(`The sandbox runs at ${address}. Its controls are at ${address}/_sandbox/`);
   return {
     address,
     stop: () =>

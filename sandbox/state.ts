@@ -1,14 +1,14 @@
-const returns: (() => void)[] = [];
+const resetters: (() => void)[] = [];
 
 /** State that lasts between requests, in `now`. `resetState` restores the result of `createInitial`. */
-export function resettable<T>(start: () => T): { now: T } {
-  const state = { now: start() };
-  returns.push(() => {
-    state.now = start();
+export function resettable<T>(createInitial: () => T): { now: T } {
+  const state = { now: createInitial() };
+  resetters.push(() => {
+    state.now = createInitial();
   });
   return state;
 }
 
 export function resetState(): void {
-  for (const returnToStart of returns) returnToStart();
+  for (const reset of resetters) reset();
 }

@@ -1,6 +1,6 @@
 import { flag, optional, record } from './contract';
 import { bookForAll } from './instore/entrySlots';
-import { sendOff } from './purchases/purchases';
+import { startDelivery } from './purchases/purchases';
 import { resettable } from './state';
 
 /** Whether customers get full-screen notices. */
@@ -13,10 +13,10 @@ const changes = record({
   notices: optional(flag),
 });
 
-export function changeUnderWay(given: unknown): void {
-  const { booking, notices = underWay.now.notices, delivery, ticketDelivery } = changes(given, 'body');
+export function changeUnderWay(body: unknown): void {
+  const { booking, notices = underWay.now.notices, delivery, ticketDelivery } = changes(body, 'body');
   underWay.now = { notices };
   if (booking !== undefined) bookForAll(booking);
-  if (delivery !== undefined) sendOff('order', delivery);
-  if (ticketDelivery !== undefined) sendOff('ticket', ticketDelivery);
+  if (delivery !== undefined) startDelivery('order', delivery);
+  if (ticketDelivery !== undefined) startDelivery('ticket', ticketDelivery);
 }

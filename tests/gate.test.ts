@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import type { NextAnswer } from '../sandbox/client';
+import type { PreparedResponse } from '../sandbox/client';
 import { phones, until, useApp } from './app';
 import { en } from './texts';
 
@@ -43,7 +43,7 @@ test('a customer with an outdated app is sent to the app store', async () => {
   assert.equal(await retryButton(page).count(), 0);
 });
 
-const failures: Readonly<Record<string, NextAnswer>> = {
+const failures: Readonly<Record<string, PreparedResponse>> = {
   'a backend URL that is invalid': { match: { path: '' }, body: { app_url: 'javascript:alert(1)' } },
   'a server error': { match: { path: 'config/version' }, status: 500 },
   'a refused request': { match: { path: 'config/info' }, status: 401 },

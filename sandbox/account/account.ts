@@ -5,7 +5,7 @@ import { releaseSlot } from '../checkout/timeSlots';
 import type { Customer, ExtraInfo } from '../customers';
 import { operation } from '../operation';
 import { hasOwnCart, storeOfPostcode, storeOfShop } from '../places';
-import { endPurchase } from '../purchase';
+import { clearCheckoutChoices } from '../checkoutChoices';
 
 const yesNo = oneOf('0', '1');
 
@@ -32,7 +32,7 @@ const extraInfoChanges = record({
 });
 
 /** Store for the customer's postcode or, without one, for their pickup shop. */
-export function storeAfter(info: ExtraInfo): string {
+export function storeForExtraInfo(info: ExtraInfo): string {
   const { buying_for_postcode: postcode, default_pickup_shop: shop } = info;
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
@@ -45,7 +45,7 @@ export function moveToStore(customer: Customer, store: string): void {
   customer.extraInfo.store_code = store;
   if (store === before || !(hasOwnCart(store) || hasOwnCart(before))) return;
   setLines(customer.id, []);
-  endPurchase(customer);
+  clearCheckoutChoices(customer);
   releaseSlot(customer);
 }
 
@@ -70,7 +70,7 @@ export const account = [
         Object.fromEntries(changed.map(([name, value]) => [name, value === '-' ? '' : value])),
       );
       if (island !== null) customer.extraInfo.customer_island = Number(island);
-      moveToStore(customer, storeAfter(customer.extraInfo));
+      moveToStore(customer, storeForExtraInfo(customer.extraInfo));
       return {
         code: '0',
         message: language === 'en' ? 'Your preferences have been saved' : 'Hemos guardado tus preferencias',

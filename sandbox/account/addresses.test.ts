@@ -1,9 +1,10 @@
 import type { Address } from '@/account/addresses/addresses.state';
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
-const addresses = async (as: string): Promise<Address[]> => (await ask('GET', 'customer/addresses', { as })).addresses;
+const addresses = async (as: string): Promise<Address[]> =>
+  (await request('GET', 'customer/addresses', { as })).addresses;
 const defaults = (all: readonly Address[]) =>
   all.filter((address) => address.is_default_billing || address.is_default_shipping).map(({ street }) => street);
 
@@ -15,12 +16,14 @@ test('the sample customers have no, one and six addresses', async () => {
 test('a new default address replaces the previous one, and can only be deleted once', async () => {
   const [home] = await addresses('ana');
   const other = { ...home, address_id: '', street: 'Calle Triana' };
-  expect(await ask('POST', 'customer/addresses', { as: 'ana', body: { address: other } })).toMatchObject({ code: '0' });
+  expect(await request('POST', 'customer/addresses', { as: 'ana', body: { address: other } })).toMatchObject({
+    code: '0',
+  });
   const both = await addresses('ana');
   expect([both.length, defaults(both)]).toEqual([2, ['Calle Triana']]);
   const path = `customer/addresses/${both[1]?.address_id}`;
-  expect(await ask('DELETE', path, { as: 'ana' })).toMatchObject({ status: 200, code: '0' });
-  expect(await ask('DELETE', path, { as: 'ana' })).toMatchObject({ status: 400, code: '-1' });
+  expect(await request('DELETE', path, { as: 'ana' })).toMatchObject({ status: 200, code: '0' });
+  expect(await request('DELETE', path, { as: 'ana' })).toMatchObject({ status: 400, code: '-1' });
 });
 
 test.each([
@@ -31,6 +34,6 @@ test.each([
 ])('returns the right code for an address %s', async (_, change, answer) => {
   const [home] = await addresses('ana');
   expect(
-    await ask('PUT', 'customer/addresses', { as: 'ana', body: { address: { ...home, ...change } } }),
+    await request('PUT', 'customer/addresses', { as: 'ana', body: { address: { ...home, ...change } } }),
   ).toMatchObject(answer);
 });

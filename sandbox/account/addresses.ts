@@ -1,15 +1,15 @@
 import type { Address } from '@/account/addresses/addresses.state';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { flag, oneOf, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { provinces, storeOfPostcode } from '../places';
 import { resettable } from '../state';
 
-type Home = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
+type SampleAddress = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
 /** Sample addresses, by customer id. The first one is the default unless another is marked. */
-const homes: Readonly<Record<string, readonly Home[]>> = {
+const sampleAddresses: Readonly<Record<string, readonly SampleAddress[]>> = {
   '1000': [
     {
       street: 'Calle Perojo',
@@ -65,7 +65,7 @@ const homes: Readonly<Record<string, readonly Home[]>> = {
 
 const provinceOf = (postcode: string) => provinces.find(({ region_id }) => postcode.startsWith(region_id));
 
-const addressOf = ({ id, firstname, lastname, phone }: Customer, home: Home, index: number): Address => ({
+const addressOf = ({ id, firstname, lastname, phone }: Customer, home: SampleAddress, index: number): Address => ({
   address_id: `${id}${index + 1}`,
   country_id: 'ES',
   firstname,
@@ -85,7 +85,7 @@ const addresses = resettable(
     new Map(
       customers.now.map((customer) => [
         customer.id,
-        (homes[customer.id] ?? []).map((home, index) => addressOf(customer, home, index)),
+        (sampleAddresses[customer.id] ?? []).map((home, index) => addressOf(customer, home, index)),
       ]),
     ),
 );
@@ -119,26 +119,29 @@ const unknown: Problem = ['Esta dirección ya no existe.', 'This address no long
 
 function problemIn({ firstname, lastname, street, city, postcode, region, region_label, telephone }: SentAddress) {
   const missing: Problem = ['Faltan datos en la dirección.', 'Some details of the address are missing.'];
-  const elsewhere: Problem = ['El código postal no es de esa provincia.', 'The postal code is not in that province.'];
+  const wrongProvince: Problem = [
+    'El código postal no es de esa provincia.',
+    'The postal code is not in that province.',
+  ];
   if (!firstname || !lastname || !street || !city || !/^\d{5}$/.test(postcode) || !/^\d{9}$/.test(telephone)) {
     return missing;
   }
   const province = provinceOf(postcode);
-  return province?.region_id === region && province.region_label === region_label ? undefined : elsewhere;
+  return province?.region_id === region && province.region_label === region_label ? undefined : wrongProvince;
 }
 
 /** Removes the default marks that another address takes over. */
-const without = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
+const withoutDefaults = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
   ...address,
   is_default_billing: address.is_default_billing && !is_default_billing,
   is_default_shipping: address.is_default_shipping && !is_default_shipping,
 });
 
 /** Saves an address, even if nobody delivers there. The code tells the app to suggest pickup in a shop. */
-function keep(customer: Customer, sent: SentAddress, language: Language) {
+function saveAddress(customer: Customer, sent: SentAddress, language: Language) {
   const problem = problemIn(sent);
-  if (problem) return refused({ code: '-1', message: speak(language)(...problem) });
-  const others = addressesOf(customer).map((address) => without(address, sent));
+  if (problem) return refused({ code: '-1', message: translator(language)(...problem) });
+  const others = addressesOf(customer).map((address) => withoutDefaults(address, sent));
   const isNew = !others.some(({ address_id }) => address_id === sent.address_id);
   addresses.now.set(
     customer.id,
@@ -153,10 +156,10 @@ type TypedAddress = Partial<
   Record<'postcode' | 'telephone', string>;
 
 /** Saves an address typed in the checkout. */
-export function keepAddress(customer: Customer, typed: TypedAddress, language: Language): void {
+export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, language: Language): void {
   ids.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);
-  keep(
+  saveAddress(
     customer,
     {
       firstname: '',
@@ -189,7 +192,7 @@ export const addressBook = [
     { token: 'customer', body: { address: sentAddress } },
     ({ customer, body: { address }, language }) => {
       ids.now += 1;
-      return keep(customer, { ...address, address_id: String(ids.now) }, language);
+      return saveAddress(customer, { ...address, address_id: String(ids.now) }, language);
     },
   ),
 
@@ -199,14 +202,14 @@ export const addressBook = [
     { token: 'customer', body: { address: sentAddress } },
     ({ customer, body: { address }, language }) =>
       addressesOf(customer).some(({ address_id }) => address_id === address.address_id)
-        ? keep(customer, address, language)
-        : refused({ code: '-1', message: speak(language)(...unknown) }),
+        ? saveAddress(customer, address, language)
+        : refused({ code: '-1', message: translator(language)(...unknown) }),
   ),
 
   operation('DELETE', 'customer/addresses/:addressId', { token: 'customer' }, ({ customer, params, language }) => {
     const all = addressesOf(customer);
     const others = all.filter(({ address_id }) => address_id !== params.addressId);
-    if (others.length === all.length) return refused({ code: '-1', message: speak(language)(...unknown) });
+    if (others.length === all.length) return refused({ code: '-1', message: translator(language)(...unknown) });
     addresses.now.set(customer.id, others);
     return { code: '0', message: '' };
   }),

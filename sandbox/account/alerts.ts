@@ -1,6 +1,6 @@
 import type { InboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { ContractError, flag, record } from '../contract';
 import { inDays } from '../days';
 import { couponForFruit } from '../loyalty/issuedCoupons';
@@ -12,22 +12,25 @@ const dayBefore = (days: number) => new Date(inDays(-days)).toLocaleDateString('
 
 /** Messages of the inbox, the latest first. */
 function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
-  const say = speak(language);
+  const translate = translator(language);
   return [
     {
       id: '905',
       created_at: dayBefore(0),
-      title: say('Yogures y postres, 3x2', 'Yoghurts and desserts, 3 for 2'),
-      description: say('Mézclalos como quieras: te regalamos el más barato.', 'Mix them: the cheapest one is free.'),
-      extra_message: say('Hasta el domingo', 'Until Sunday'),
+      title: translate('Yogures y postres, 3x2', 'Yoghurts and desserts, 3 for 2'),
+      description: translate(
+        'Mézclalos como quieras: te regalamos el más barato.',
+        'Mix them: the cheapest one is free.',
+      ),
+      extra_message: translate('Hasta el domingo', 'Until Sunday'),
       type: 'offer',
       push_data: { action_type: '3', internal_link: 'menuCategories' },
     },
     {
       id: '904',
       created_at: dayBefore(1),
-      title: say('Tienes un cupón nuevo', 'You have a new coupon'),
-      description: say('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
+      title: translate('Tienes un cupón nuevo', 'You have a new coupon'),
+      description: translate('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
       extra_message: '',
       type: 'coupon',
       push_data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id: couponForFruit },
@@ -35,20 +38,23 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
     {
       id: '903',
       created_at: dayBefore(4),
-      title: say('Menos plástico, más isla', 'Less plastic, more island'),
-      description: say(
+      title: translate('Menos plástico, más isla', 'Less plastic, more island'),
+      description: translate(
         'Desde hoy, las bolsas de fruta se hacen de fécula de papa.',
         'From today, our fruit bags are made of potato starch.',
       ),
-      extra_message: say('Lee cómo lo hacemos', 'Read how we do it'),
+      extra_message: translate('Lee cómo lo hacemos', 'Read how we do it'),
       type: 'news',
       push_data: { action_type: '2', web_link: 'https://www.velmarket.example/sostenibilidad' },
     },
     {
       id: '902',
       created_at: dayBefore(12),
-      title: say('Gracias por tu opinión', 'Thank you for your opinion'),
-      description: say('La hemos pasado al equipo de tu tienda.', 'We have passed it on to the team of your shop.'),
+      title: translate('Gracias por tu opinión', 'Thank you for your opinion'),
+      description: translate(
+        'La hemos pasado al equipo de tu tienda.',
+        'We have passed it on to the team of your shop.',
+      ),
       extra_message: '',
       type: 'info',
       push_data: { action_type: '1' },
@@ -73,17 +79,17 @@ const inbox = (customerId: string, language: Language): InboxAlert[] =>
     ? messages(language).map((message) => ({ ...message, is_readed: !unreadOf(customerId).has(String(message.id)) }))
     : [];
 
-const quiet = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
+const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
 /** The banner on the home screen and, if switched on, two full-screen notices. The first one must be confirmed. */
 function notices(language: Language): Required<ModalAlert>[] {
-  const say = speak(language);
+  const translate = translator(language);
   const bar = {
-    ...quiet,
+    ...noticeDefaults,
     id: '1',
     modal_type: modalType.HEADER_FIXED,
     name: '',
-    message: say('Esta semana, yogures 3x2', 'This week, yoghurts 3 for 2'),
+    message: translate('Esta semana, yogures 3x2', 'This week, yoghurts 3 for 2'),
     button_text: '',
     can_close: true,
   };
@@ -91,29 +97,29 @@ function notices(language: Language): Required<ModalAlert>[] {
   return [
     bar,
     {
-      ...quiet,
+      ...noticeDefaults,
       id: '2',
       modal_type: modalType.MODAL,
-      name: say('Retiramos un producto', 'We are recalling a product'),
-      message: say(
+      name: translate('Retiramos un producto', 'We are recalling a product'),
+      message: translate(
         'Si has comprado queso semicurado al pimentón del lote 2611, no lo comas: puede contener trozos de plástico. Llévalo a cualquiera de nuestras tiendas y te devolvemos el dinero, también sin ticket.',
         'If you have bought the semi-cured cheese with paprika of batch 2611, do not eat it: it may contain pieces of plastic. Take it to any of our shops and we will give you your money back, even without the receipt.',
       ),
-      button_text: say('Lo he leído', 'I have read it'),
+      button_text: translate('Lo he leído', 'I have read it'),
       can_close: false,
       severity: 7,
     },
     {
-      ...quiet,
+      ...noticeDefaults,
       id: '3',
       modal_type: modalType.MODAL,
-      name: say('Tus yogures, 3x2', 'Your yoghurts, 3 for 2'),
-      message: say(
+      name: translate('Tus yogures, 3x2', 'Your yoghurts, 3 for 2'),
+      message: translate(
         'Toda esta semana te regalamos uno de cada tres. Mézclalos como quieras.',
         'All this week one in three is on us. Mix them as you like.',
       ),
       image: `/banners/${language}/yoghurts.png`,
-      button_text: say('Ver los yogures', 'See the yoghurts'),
+      button_text: translate('Ver los yogures', 'See the yoghurts'),
       can_close: true,
       can_block: true,
     },
@@ -121,7 +127,7 @@ function notices(language: Language): Required<ModalAlert>[] {
 }
 
 /** Notices that customers have dismissed for good, as "CUSTOMER_ID NOTICE_ID". */
-const done = resettable(() => new Set<string>());
+const dismissed = resettable(() => new Set<string>());
 
 export const alerts = [
   operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({
@@ -137,7 +143,7 @@ export const alerts = [
   }),
 
   operation('GET', 'customer/modal-alerts', { token: 'customer' }, ({ customer, language }) => ({
-    items: notices(language).filter(({ id }) => !done.now.has(`${customer.id} ${id}`)),
+    items: notices(language).filter(({ id }) => !dismissed.now.has(`${customer.id} ${id}`)),
   })),
 
   operation(
@@ -147,7 +153,7 @@ export const alerts = [
     ({ customer, params, body, language }) => {
       const notice = notices(language).find(({ id }) => id === params.alertId);
       if (!notice) throw new ContractError(`there is no notice ${params.alertId}`, 404);
-      if (body.modalAlertExecutionRequest.block || !notice.can_close) done.now.add(`${customer.id} ${notice.id}`);
+      if (body.modalAlertExecutionRequest.block || !notice.can_close) dismissed.now.add(`${customer.id} ${notice.id}`);
       // Notices that can be closed are advertisements: their button opens the categories.
       return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };
     },

@@ -1,14 +1,14 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 
-const { ask, client } = ownSandbox();
+const { request, client } = setUpSandbox();
 
 const deviceInfo = { os: 'android', model: 'Test || Test || 1', phone: 'device' };
 const login = (username: string, password: string, query = 'shop=') =>
-  ask('POST', `customer/login?${query}`, {
+  request('POST', `customer/login?${query}`, {
     body: { customerLoginRequest: { username, phone_country: 'ES', phone: '', password, deviceInfo } },
   });
-const withCode = (way: 'email' | 'sms', username: string, code?: string, code_id?: string) =>
-  ask('POST', `customer/login/${way}`, {
+const withCode = (channel: 'email' | 'sms', username: string, code?: string, code_id?: string) =>
+  request('POST', `customer/login/${channel}`, {
     body: { customerLoginCodeRequest: { code, code_id, username, phone_country: 'ES', phone: '', deviceInfo } },
   });
 
@@ -46,7 +46,7 @@ test('a code works once and only for its purpose, and not after five wrong attem
 
 test("a new code replaces the old one, and the next one can't be requested immediately", async () => {
   const { code_id: id } = await login('idaira@velmarket.example', 'Guanche5');
-  const resend = () => ask('POST', `customer/code/resend/${id}`);
+  const resend = () => request('POST', `customer/code/resend/${id}`);
   const old = await client.codeFor('idaira@velmarket.example');
   expect(await resend()).toMatchObject({ status: 200, cool_down: 30 });
   expect(await resend()).toMatchObject({ status: 400, code: '-1' });
@@ -56,14 +56,14 @@ test("a new code replaces the old one, and the next one can't be requested immed
 });
 
 test('the link in the e-mail confirms the address and logs in, but only once', async () => {
-  await ask('POST', 'customer/login/resendemail', {
+  await request('POST', 'customer/login/resendemail', {
     versioned: false,
     body: { customerEmailRequest: { email: 'doramas@velmarket.example', phone: '' } },
   });
   const [mail] = await client.messages();
   const [, hash, user] = /hash=(\w+)&user=(\d+)/.exec(mail?.text ?? '') ?? [];
   const open = () =>
-    ask('POST', 'customer/login/token', { body: { customerLoginTokenRequest: { hash, user, deviceInfo } } });
+    request('POST', 'customer/login/token', { body: { customerLoginTokenRequest: { hash, user, deviceInfo } } });
   expect(await open()).toMatchObject({ token: 'sandbox-doramas' });
   expect(await open()).toMatchObject({ code: '-1' });
   expect(await login('doramas@velmarket.example', 'Guanche6')).toMatchObject({ code: '0' });
@@ -91,14 +91,14 @@ const form = {
   deviceInfo,
 };
 const register = (change: object) =>
-  ask('POST', 'customer/register', { body: { customerRegisterRequest: { ...form, ...change } } });
+  request('POST', 'customer/register', { body: { customerRegisterRequest: { ...form, ...change } } });
 
 test('a new customer confirms the phone number and can log in', async () => {
   const { code, code_id } = await register({});
   expect(code).toBe('-2');
   const { token } = await register({ code_id, code: await client.codeFor(form.phone) });
   expect(await login(form.email, form.password)).toMatchObject({ code: '0', token });
-  const info = await ask('GET', 'customer/extrainfo', { as: token.replace('sandbox-', '') });
+  const info = await request('GET', 'customer/extrainfo', { as: token.replace('sandbox-', '') });
   expect(info).toMatchObject({ buying_for_postcode: '38201', store_code: 'velmarket_tf', receive_newsletter: '1' });
 });
 
@@ -125,12 +125,14 @@ test.each([
   ['a new phone', { phone: '600999888' }, { status: 400, code: '-2' }],
 ])('returns the right code for a change to %s', async (_, change, answer) => {
   const customerInfo = { ...profile, code: '', code_id: '', ...change };
-  expect(await ask('PUT', 'customer/info', { as: 'ana', body: { customerInfo } })).toMatchObject(answer);
-  const { current_password: _password, ...wanted } = { current_password: '', ...profile, ...change };
-  expect(await ask('GET', 'customer/info', { as: 'ana' })).toMatchObject(answer.status === 200 ? wanted : profile);
+  expect(await request('PUT', 'customer/info', { as: 'ana', body: { customerInfo } })).toMatchObject(answer);
+  const { current_password: _password, ...expected } = { current_password: '', ...profile, ...change };
+  expect(await request('GET', 'customer/info', { as: 'ana' })).toMatchObject(
+    answer.status === 200 ? expected : profile,
+  );
 });
 
-const remove = () => ask('DELETE', 'customer', { as: 'ana' });
+const remove = () => request('DELETE', 'customer', { as: 'ana' });
 
 test('an account can be deleted, but not during a delivery', async () => {
   await client.underWay({ delivery: true });

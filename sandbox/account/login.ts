@@ -1,20 +1,20 @@
-import { COOL_DOWN, isRightCode, newSecret, resendCode, send, sendCode } from '../codes';
-import { type Language, speak } from '../configuration/texts';
+import { COOL_DOWN, checkCode, newSecret, resendCode, sendMessage, sendCode } from '../codes';
+import { type Language, translator } from '../configuration/texts';
 import { ContractError, nullable, oneOf, optional, record, text, type Check } from '../contract';
-import { type Customer, customerWith, customers } from '../customers';
+import { type Customer, findCustomer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { resettable } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
 /** Id of a one-time code. The app sends an empty string if it has none. */
-export const codeId: Check<string | undefined> = (value, place) =>
-  value === '' ? undefined : optional(text)(value, place);
+export const codeId: Check<string | undefined> = (value, path) =>
+  value === '' ? undefined : optional(text)(value, path);
 
 const wrongLogin = (language: Language) =>
   refused({
     code: '-1',
-    message: speak(language)(
+    message: translator(language)(
       'El usuario o la contraseña no son correctos. Revísalos e inténtalo otra vez.',
       'The user or the password is not right. Check them and try again.',
     ),
@@ -23,7 +23,7 @@ const wrongLogin = (language: Language) =>
 export const wrongCode = (language: Language) =>
   refused({
     code: '-1',
-    message: speak(language)(
+    message: translator(language)(
       'El código no es correcto o ya no vale. Míralo otra vez o pide uno nuevo.',
       'The code is not right or no longer valid. Check it, or ask for a new one.',
     ),
@@ -38,12 +38,12 @@ function sendLoginLink({ id, email }: Customer): void {
   const hash = newSecret();
   links.now.set(hash, id);
   const link = `https://www.velmarket.example/vmlogin/?hash=${hash}&user=${id}`;
-  send('email', email, `Confirma tu correo y entra en la app: ${link}`);
+  sendMessage('email', email, `Confirma tu correo y entra en la app: ${link}`);
 }
 
 /** Response that asks for the second step of the login, if there is one. */
-function hurdle(customer: Customer, language: Language): Response | undefined {
-  const say = speak(language);
+function secondStep(customer: Customer, language: Language): Response | undefined {
+  const translate = translator(language);
   switch (customer.loginAsksFor) {
     case 'smsCode':
       return refused({ code: '-2', code_id: sendCode(purposeOf(customer), 'sms', customer.phone) });
@@ -51,7 +51,7 @@ function hurdle(customer: Customer, language: Language): Response | undefined {
       return refused({
         code: '-9',
         code_id: sendCode(purposeOf(customer), 'email', customer.email),
-        message: say(
+        message: translate(
           'Es la primera vez que entras desde este móvil. Te hemos enviado un código por correo.',
           'This is your first login on this phone. We have sent you a code by e-mail.',
         ),
@@ -59,7 +59,7 @@ function hurdle(customer: Customer, language: Language): Response | undefined {
     case 'confirmation':
       return refused({
         code: '-3',
-        message: say(
+        message: translate(
           'Todavía no has confirmado tu correo. ¿Te enviamos otra vez el enlace?',
           'You have not confirmed your e-mail yet. Shall we send you the link again?',
         ),
@@ -70,12 +70,13 @@ function hurdle(customer: Customer, language: Language): Response | undefined {
 }
 
 /** Response to a successful login. It contains a warning if the account and the app have different postcodes. */
-function loggedIn({ token, extraInfo }: Customer, language: Language, postcode = '') {
-  const { buying_for_postcode: own } = extraInfo;
-  if (postcode === '' || own === '' || own === postcode) return { code: '0', message: '', token };
-  const message = speak(language)(
-    `Tu cuenta compra para el ${own} y en la app has elegido el ${postcode}.`,
-    `Your account buys for ${own}, and in the app you have chosen ${postcode}.`,
+function loginResponse({ token, extraInfo }: Customer, language: Language, postcode = '') {
+  const { buying_for_postcode: accountPostcode } = extraInfo;
+  if (postcode === '' || accountPostcode === '' || accountPostcode === postcode)
+    return { code: '0', message: '', token };
+  const message = translator(language)(
+    `Tu cuenta compra para el ${accountPostcode} y en la app has elegido el ${postcode}.`,
+    `Your account buys for ${accountPostcode}, and in the app you have chosen ${postcode}.`,
   );
   return { code: '-4', message, token };
 }
@@ -95,18 +96,18 @@ const codeLogin = {
 } as const;
 
 /** Percent-encoded string, or null if it is empty. Only the password recovery sends this format. */
-const encoded: Check<string> = (value, place) => {
-  const sent = nullable(text)(value, place) ?? '';
+const percentEncoded: Check<string> = (value, path) => {
+  const sent = nullable(text)(value, path) ?? '';
   try {
     return decodeURIComponent(sent);
   } catch {
-    throw new ContractError(`${place} is not percent-encoded`);
+    throw new ContractError(`${path} is not percent-encoded`);
   }
 };
 
 /** Number of password recoveries, by customer id. */
 const recoveries = resettable(() => new Map<string, number>());
-const RECOVERIES = 3;
+const MAX_RECOVERIES = 3;
 
 export const login = [
   operation(
@@ -118,7 +119,7 @@ export const login = [
     },
     ({ body }) => {
       const { email, phone, phone_country: country } = body.checkCustomerRequest;
-      const customer = customerWith({ email, phone, country });
+      const customer = findCustomer({ email, phone, country });
       if (!customer) return refused({ code: '-1', error: 'invalidUsername' }, 402);
       return {
         code: '0',
@@ -144,30 +145,30 @@ export const login = [
     },
     ({ body, query, language }) => {
       const { username: email, phone, phone_country: country, password } = body.customerLoginRequest;
-      const customer = customerWith({ email, phone, country });
+      const customer = findCustomer({ email, phone, country });
       if (customer?.password !== password) return wrongLogin(language);
-      return hurdle(customer, language) ?? loggedIn(customer, language, query.postcode);
+      return secondStep(customer, language) ?? loginResponse(customer, language, query.postcode);
     },
   ),
 
   // Without a code in the request, it sends one.
   operation('POST', 'customer/login/sms', codeLogin, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
-    const customer = customerWith({ email, phone, country });
+    const customer = findCustomer({ email, phone, country });
     if (!customer?.isPhoneValidated) return wrongLogin(language);
     if (code === undefined) {
       return refused({ code: '-2', code_id: sendCode(purposeOf(customer), 'sms', customer.phone) });
     }
-    return isRightCode(purposeOf(customer), id, code) ? loggedIn(customer, language) : wrongCode(language);
+    return checkCode(purposeOf(customer), id, code) ? loginResponse(customer, language) : wrongCode(language);
   }),
 
   operation('POST', 'customer/login/email', codeLogin, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
-    const customer = customerWith({ email, phone, country });
-    if (!customer || !isRightCode(purposeOf(customer), id, code)) return wrongCode(language);
+    const customer = findCustomer({ email, phone, country });
+    if (!customer || !checkCode(purposeOf(customer), id, code)) return wrongCode(language);
     // The device is known from now on.
     if (customer.loginAsksFor === 'emailCode') customer.loginAsksFor = undefined;
-    return loggedIn(customer, language);
+    return loginResponse(customer, language);
   }),
 
   operation(
@@ -180,7 +181,7 @@ export const login = [
       if (!customer) return wrongCode(language);
       links.now.delete(hash);
       if (customer.loginAsksFor === 'confirmation') customer.loginAsksFor = undefined;
-      return loggedIn(customer, language);
+      return loginResponse(customer, language);
     },
   ),
 
@@ -190,24 +191,24 @@ export const login = [
     { token: 'anonymous', versioned: false, body: { customerEmailRequest: record({ email: text, phone: text }) } },
     ({ body }) => {
       const { email, phone } = body.customerEmailRequest;
-      const customer = customerWith({ email, phone, country: 'ES' });
+      const customer = findCustomer({ email, phone, country: 'ES' });
       if (customer) sendLoginLink(customer);
       return { code: '0', message: '' };
     },
   ),
 
   operation('POST', 'customer/code/resend/:codeId', { token: 'anonymous' }, ({ params, language }) => {
-    const say = speak(language);
+    const translate = translator(language);
     switch (resendCode(params.codeId)) {
       case 'sent':
         return {
-          message: say('Te hemos enviado un código nuevo.', 'We have sent you a new code.'),
+          message: translate('Te hemos enviado un código nuevo.', 'We have sent you a new code.'),
           cool_down: COOL_DOWN,
         };
       case 'too early':
         return refused({
           code: '-1',
-          message: say('Espera un momento antes de pedir otro.', 'Wait a moment before you ask for another one.'),
+          message: translate('Espera un momento antes de pedir otro.', 'Wait a moment before you ask for another one.'),
         });
       case 'unknown':
         return wrongCode(language);
@@ -220,21 +221,26 @@ export const login = [
     {
       token: 'anonymous',
       body: {
-        customerLoginCodeRequest: record({ email: encoded, phone: encoded, phone_country: text, deviceInfo }),
+        customerLoginCodeRequest: record({
+          email: percentEncoded,
+          phone: percentEncoded,
+          phone_country: text,
+          deviceInfo,
+        }),
       },
     },
     ({ body, language }) => {
       const { email, phone, phone_country: country } = body.customerLoginCodeRequest;
-      const customer = customerWith({ email, phone, country });
+      const customer = findCustomer({ email, phone, country });
       if (!customer) {
         return refused({
           code: '-1',
-          message: speak(language)('No conocemos a nadie con esos datos.', 'We know nobody with these details.'),
+          message: translator(language)('No conocemos a nadie con esos datos.', 'We know nobody with these details.'),
         });
       }
       const count = (recoveries.now.get(customer.id) ?? 0) + 1;
       recoveries.now.set(customer.id, count);
-      if (count > RECOVERIES) return refused({ code: '-1', error: 'passwordAlreadyRequested' }, 403);
+      if (count > MAX_RECOVERIES) return refused({ code: '-1', error: 'passwordAlreadyRequested' }, 403);
       return { code: '-9', code_id: sendCode(purposeOf(customer), 'email', customer.email) };
     },
   ),

@@ -1,7 +1,7 @@
-import { isRightCode, sendCode } from '../codes';
-import { type Language, speak } from '../configuration/texts';
+import { checkCode, sendCode } from '../codes';
+import { type Language, translator } from '../configuration/texts';
 import { flag, optional, record, text } from '../contract';
-import { type Customer, customerWith, customers, newcomer } from '../customers';
+import { type Customer, findCustomer, customers, defaultExtraInfo } from '../customers';
 import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
@@ -12,16 +12,17 @@ const PASSWORD_LENGTH = 6;
 
 type Problem = readonly [spanish: string, english: string];
 
-const taken: Problem = ['Ya hay una cuenta con ese correo.', 'There is an account with that e-mail already.'];
-const short: Problem = [
+const emailTaken: Problem = ['Ya hay una cuenta con ese correo.', 'There is an account with that e-mail already.'];
+const passwordTooShort: Problem = [
   'La contraseña debe tener al menos 6 caracteres.',
   'The password must have at least 6 characters.',
 ];
 const wrongPassword: Problem = ['La contraseña actual no es correcta.', 'The current password is not right.'];
 
-const refuse = (problem: Problem, language: Language) => refused({ code: '-1', message: speak(language)(...problem) });
+const refuse = (problem: Problem, language: Language) =>
+  refused({ code: '-1', message: translator(language)(...problem) });
 
-const isOf = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
+const hasEmail = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
 
 const registration = record({
   code_id: codeId,
@@ -61,7 +62,7 @@ function problemIn({
   const missing: Problem = ['Faltan datos para crear tu cuenta.', 'Some details for your account are missing.'];
   if (!firstname || !lastname || !/^\S+@\S+\.\S+$/.test(email) || !/^\+?\d{9,12}$/.test(phone)) return missing;
   if (!/^\d{5}$/.test(postcode) || !accept_politics || password !== confirm_password) return missing;
-  return password.length < PASSWORD_LENGTH ? short : undefined;
+  return password.length < PASSWORD_LENGTH ? passwordTooShort : undefined;
 }
 
 /** Last customer id in use. Ids of deleted accounts aren't reused. */
@@ -82,13 +83,13 @@ function register(form: Registration): Customer {
     password: form.password,
     token: `sandbox-${id}`,
     extraInfo: {
-      ...newcomer,
+      ...defaultExtraInfo,
       accept_politics: true,
       accept_analysis: form.accept_analysis,
       receive_newsletter: form.subscribe ? '1' : '0',
       default_pickup_shop: shop,
       buying_for_postcode: storeOfPostcode(form.postcode) ? form.postcode : '',
-      store_code: storeOfPostcode(form.postcode) ?? storeOfShop(shop) ?? newcomer.store_code,
+      store_code: storeOfPostcode(form.postcode) ?? storeOfShop(shop) ?? defaultExtraInfo.store_code,
       qr_id: `${id}.png`,
       pkpass_id: `${id}.pkpass`,
     },
@@ -104,20 +105,20 @@ export const profile = [
     'customer/register',
     { token: 'anonymous', body: { customerRegisterRequest: registration } },
     ({ body: { customerRegisterRequest: form }, language }) => {
-      const known = customerWith({ email: form.email, phone: '', country: '' });
+      const known = findCustomer({ email: form.email, phone: '', country: '' });
       if (known?.loginAsksFor === 'confirmation') {
-        const message = speak(language)(
+        const message = translator(language)(
           'Ya tienes una cuenta, pero aún no has confirmado tu correo. ¿Te enviamos otra vez el enlace?',
           'You have an account already, but you have not confirmed your e-mail. Shall we send you the link again?',
         );
         return refused({ code: '-3', message });
       }
-      const problem = known ? taken : problemIn(form);
+      const problem = known ? emailTaken : problemIn(form);
       if (problem) return refuse(problem, language);
       const purpose = `register ${form.email} ${form.phone}`;
       if (form.phone_country === 'ES') {
         if (form.code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', form.phone) });
-        if (!isRightCode(purpose, form.code_id, form.code)) return wrongCode(language);
+        if (!checkCode(purpose, form.code_id, form.code)) return wrongCode(language);
       }
       return { code: '0', message: '', token: register(form).token };
     },
@@ -149,26 +150,27 @@ export const profile = [
     },
     ({ customer, body, language }) => {
       const { code, code_id: id, current_password: password, ...changes } = body.customerInfo;
-      const say = speak(language);
-      const isNewEmail = !isOf(customer, changes.email);
-      if (isNewEmail && customers.now.some((other) => isOf(other, changes.email))) return refuse(taken, language);
+      const translate = translator(language);
+      const isNewEmail = !hasEmail(customer, changes.email);
+      if (isNewEmail && customers.now.some((other) => hasEmail(other, changes.email)))
+        return refuse(emailTaken, language);
       if (isNewEmail && password !== customer.password) return refuse(wrongPassword, language);
       if (changes.phone !== customer.phone || changes.phone_country !== customer.phone_country) {
         const purpose = `phone ${customer.id} ${changes.phone}`;
         if (code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', changes.phone) });
-        if (!isRightCode(purpose, id, code)) return wrongCode(language);
+        if (!checkCode(purpose, id, code)) return wrongCode(language);
         customer.isPhoneValidated = true;
       }
       Object.assign(customer, changes);
       return isNewEmail
         ? {
             code: '401',
-            message: say(
+            message: translate(
               'Hemos cambiado tu correo. Entra otra vez con él.',
               'We have changed your e-mail. Log in again with it.',
             ),
           }
-        : { code: '0', message: say('Hemos guardado tus datos.', 'We have saved your details.') };
+        : { code: '0', message: translate('Hemos guardado tus datos.', 'We have saved your details.') };
     },
   ),
 
@@ -190,25 +192,29 @@ export const profile = [
     },
     ({ customer, body, language }) => {
       const { code, code_id: id, current_password: current, new_password: next, ...rest } = body.customerPassword;
-      if (next.length < PASSWORD_LENGTH || next !== rest.confirm_new_password) return refuse(short, language);
+      if (next.length < PASSWORD_LENGTH || next !== rest.confirm_new_password)
+        return refuse(passwordTooShort, language);
       const purpose = `password ${customer.id}`;
       if (current === '' && !code) {
         const { isPhoneValidated, phone, email } = customer;
         const sent = isPhoneValidated ? sendCode(purpose, 'sms', phone) : sendCode(purpose, 'email', email);
         return refused({ code: '-2', code_id: sent });
       }
-      if (current === '' && !isRightCode(purpose, id, code)) return wrongCode(language);
+      if (current === '' && !checkCode(purpose, id, code)) return wrongCode(language);
       if (current !== '' && current !== customer.password) return refuse(wrongPassword, language);
       customer.password = next;
-      return { code: '0', message: speak(language)('Hemos cambiado tu contraseña.', 'We have changed your password.') };
+      return {
+        code: '0',
+        message: translator(language)('Hemos cambiado tu contraseña.', 'We have changed your password.'),
+      };
     },
   ),
 
   // Refused during a delivery. The backend sends this error with status 200.
   operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
-    const say = speak(language);
+    const translate = translator(language);
     if (purchasesOf(customer).some((purchase) => stageOf(purchase) === 'delivering')) {
-      const message = say(
+      const message = translate(
         'Tienes un pedido en camino. Podrás eliminar tu cuenta cuando lo hayas recibido.',
         'You have an order on its way. You can delete your account once you have received it.',
       );
@@ -217,7 +223,10 @@ export const profile = [
     customers.now = customers.now.filter((other) => other !== customer);
     return {
       code: '0',
-      message: say('Hemos eliminado tu cuenta. Gracias por tu confianza.', 'We have deleted your account. Thank you.'),
+      message: translate(
+        'Hemos eliminado tu cuenta. Gracias por tu confianza.',
+        'We have deleted your account. Thank you.',
+      ),
     };
   }),
 ];

@@ -1,26 +1,26 @@
-import { isRightCode, sendCode } from '../codes';
-import { speak } from '../configuration/texts';
+import { checkCode, sendCode } from '../codes';
+import { translator } from '../configuration/texts';
 import { flag, nullable, record, text } from '../contract';
 import { wrongCode } from './login';
 import { operation, refused } from '../operation';
 
 export const security = [
   operation('GET', 'customer/security/info', { token: 'anonymous' }, ({ language }) => {
-    const say = speak(language);
+    const translate = translator(language);
     return {
       security_config: {
-        label_remember_active_session: say('Recordarme en este móvil', 'Remember me on this phone'),
-        message_remember_active_session: say(
+        label_remember_active_session: translate('Recordarme en este móvil', 'Remember me on this phone'),
+        message_remember_active_session: translate(
           'La próxima vez solo te pediremos la contraseña.',
           'Next time we only ask for your password.',
         ),
-        label_finger_print_active: say('Entrar con huella o cara', 'Log in with finger or face'),
-        message_finger_print_active: say(
+        label_finger_print_active: translate('Entrar con huella o cara', 'Log in with finger or face'),
+        message_finger_print_active: translate(
           'También para confirmar tus compras con una tarjeta guardada.',
           'To confirm purchases with a saved card, too.',
         ),
-        label_two_step_verification: say('Verificación en dos pasos', 'Two-step verification'),
-        message_two_step_verification: say(
+        label_two_step_verification: translate('Verificación en dos pasos', 'Two-step verification'),
+        message_two_step_verification: translate(
           'Después de la contraseña te enviaremos un código por SMS.',
           'After your password we send you a code by SMS.',
         ),
@@ -50,23 +50,23 @@ export const security = [
       },
     },
     ({ customer, body: { customerSecurity: change }, language }) => {
-      const say = speak(language);
+      const translate = translator(language);
       if (change.password !== customer.password) {
         const isWrong = change.password !== '';
         return refused({
           code: '-3',
-          message: isWrong ? say('La contraseña no es correcta.', 'The password is not right.') : '',
+          message: isWrong ? translate('La contraseña no es correcta.', 'The password is not right.') : '',
         });
       }
       if (change.two_step_verification !== (customer.loginAsksFor === 'smsCode')) {
         const purpose = `security ${customer.id}`;
         if (!change.code) return refused({ code: '-2', code_id: sendCode(purpose, 'sms', customer.phone) });
-        if (!isRightCode(purpose, change.code_id ?? undefined, change.code)) return wrongCode(language);
+        if (!checkCode(purpose, change.code_id ?? undefined, change.code)) return wrongCode(language);
         customer.loginAsksFor = change.two_step_verification ? 'smsCode' : undefined;
       }
       return {
         code: '0',
-        message: say('Hemos guardado tus ajustes de seguridad.', 'We have saved your security settings.'),
+        message: translate('Hemos guardado tus ajustes de seguridad.', 'We have saved your security settings.'),
       };
     },
   ),

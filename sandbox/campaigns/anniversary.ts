@@ -1,21 +1,21 @@
-import { configured } from '../app';
+import { configOverride } from '../app';
 import { couponOfAnniversary, giveCoupon } from '../loyalty/issuedCoupons';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { isRecord, oneOf, optional, text } from '../contract';
 import { operation, refused } from '../operation';
 import { islands } from '../places';
-import { type Card, cardsOf, giveCard, participationOf, printedCodes, thisWeek, useUp } from './cards';
+import { type Card, cardsOf, giveCard, participationOf, printedCodes, thisWeek, markCodeUsed } from './cards';
 
-const done = { code: '0', message: '' };
+const success = { code: '0', message: '' };
 
 const isOver = () => {
-  const campaign = configured('anniversary2020');
+  const campaign = configOverride('anniversary2020');
   return isRecord(campaign) && campaign.is_active === false;
 };
 
 type Problem = readonly [spanish: string, english: string];
 
-const over: Problem = ['El aniversario ha terminado.', 'The anniversary is over.'];
+const campaignOver: Problem = ['El aniversario ha terminado.', 'The anniversary is over.'];
 const malformed: Problem = [
   'Un código tiene de 8 a 10 letras y números, sin espacios.',
   'A code has 8 to 10 letters and digits, and no spaces.',
@@ -26,10 +26,10 @@ const unknown: Problem = [
 ];
 const used: Problem = ['Este código ya se ha usado.', 'This code has been used already.'];
 
-const refusal = (problem: Problem, language: Language) => ({ code: '-1', message: speak(language)(...problem) });
+const errorBody = (problem: Problem, language: Language) => ({ code: '-1', message: translator(language)(...problem) });
 
 /** Finds a printed code for a scratch card or for the raffle. Returns the problem if it is invalid. */
-function readPrinted(typed: string, use: 'card' | 'raffle') {
+function findPrintedCode(typed: string, use: 'card' | 'raffle') {
   const code = typed.trim().toUpperCase();
   if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformed };
   const found = printedCodes()[code];
@@ -43,9 +43,10 @@ export const anniversary = [
     'anniversary2020/customer/participations',
     { token: 'customer', query: { scratch: optional(oneOf('true', 'false')) } },
     ({ customer, query, language, origin }) => {
-      const isAsked = ({ isScratched }: Card) => query.scratch === undefined || String(isScratched) === query.scratch;
+      const matchesQuery = ({ isScratched }: Card) =>
+        query.scratch === undefined || String(isScratched) === query.scratch;
       const participations = cardsOf(customer)
-        .filter(isAsked)
+        .filter(matchesQuery)
         .map((card) => participationOf(card, language, origin));
       return { participations };
     },
@@ -58,11 +59,11 @@ export const anniversary = [
     { token: 'customer', body: { rasca_code: text } },
     ({ customer, body, language }) => {
       const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
-      if (!card) return refusal(unknown, language);
-      if (card.isScratched) return refusal(used, language);
+      if (!card) return errorBody(unknown, language);
+      if (card.isScratched) return errorBody(used, language);
       giveCard(customer, { ...card, isScratched: true });
       if (card.prize === 'coupon') giveCoupon(customer, couponOfAnniversary);
-      return done;
+      return success;
     },
   ),
 
@@ -73,18 +74,18 @@ export const anniversary = [
     { token: 'customer', body: { rasca_code: text } },
     ({ customer, body, language }) => {
       if (!customer.extraInfo.accept_anniversary2020) return { code: '-9', message: '' };
-      if (isOver()) return refusal(over, language);
+      if (isOver()) return errorBody(campaignOver, language);
       const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
-        if (card.week) return refusal(used, language);
+        if (card.week) return errorBody(used, language);
         giveCard(customer, { ...card, week: thisWeek });
-        return done;
+        return success;
       }
-      const { problem, code, found } = readPrinted(body.rasca_code, 'raffle');
-      if (problem) return refusal(problem, language);
-      useUp(code, found);
+      const { problem, code, found } = findPrintedCode(body.rasca_code, 'raffle');
+      if (problem) return errorBody(problem, language);
+      markCodeUsed(code, found);
       giveCard(customer, { id: code, isScratched: true, week: thisWeek, time: Date.now() });
-      return done;
+      return success;
     },
   ),
 
@@ -99,7 +100,7 @@ export const anniversary = [
         customer_telephone: body.phone,
         customer_island: Number(body.island),
       });
-      const message = speak(language)('Gracias, ya puedes participar.', 'Thank you, you can take part now.');
+      const message = translator(language)('Gracias, ya puedes participar.', 'Thank you, you can take part now.');
       return { code: '0', message };
     },
   ),
@@ -110,16 +111,16 @@ export const anniversary = [
     'anniversary2020/rasca',
     { token: 'customer', query: { rasca_code: text }, body: {} },
     ({ customer, query, language }) => {
-      if (isOver()) return refused(refusal(over, language));
-      const { problem, code, found } = readPrinted(query.rasca_code, 'card');
-      if (problem) return refused(refusal(problem, language));
-      useUp(code, found);
+      if (isOver()) return refused(errorBody(campaignOver, language));
+      const { problem, code, found } = findPrintedCode(query.rasca_code, 'card');
+      if (problem) return refused(errorBody(problem, language));
+      markCodeUsed(code, found);
       giveCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
-      customer.extraInfo.anniversary_history = speak(language)(
+      customer.extraInfo.anniversary_history = translator(language)(
         `Último código registrado: ${code}. Tu rasca te espera en Aniversario.`,
         `Last code registered: ${code}. Your scratch card waits for you in Anniversary.`,
       );
-      return done;
+      return success;
     },
   ),
 ];

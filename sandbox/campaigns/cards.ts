@@ -60,9 +60,9 @@ export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly Card[] => cards.
 
 /** Adds a card to the customer's cards, or replaces the one with the same id. */
 export function giveCard(customer: Pick<Customer, 'id'>, card: Card): void {
-  const held = cardsOf(customer);
-  const isNew = held.every(({ id }) => id !== card.id);
-  const all = isNew ? [card, ...held] : held.map((other) => (other.id === card.id ? card : other));
+  const existing = cardsOf(customer);
+  const isNew = existing.every(({ id }) => id !== card.id);
+  const all = isNew ? [card, ...existing] : existing.map((other) => (other.id === card.id ? card : other));
   cards.now = new Map(cards.now).set(customer.id, all);
 }
 
@@ -100,6 +100,6 @@ const printed = resettable((): Readonly<Record<string, Printed>> => ({
 /** Codes printed on receipts. Each works once. */
 export const printedCodes = (): Readonly<Record<string, Printed>> => printed.now;
 
-export function useUp(code: string, found: Printed): void {
+export function markCodeUsed(code: string, found: Printed): void {
   printed.now = { ...printed.now, [code]: { ...found, isUsed: true } };
 }

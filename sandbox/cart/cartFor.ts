@@ -1,20 +1,20 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { deductions } from '../deductions';
 import { discountCodeOn } from '../deductions/discountCode';
 import { euros } from '../money';
-import { type Shopper, purchaseOf } from '../purchase';
+import { type Shopper, checkoutChoicesOf } from '../checkoutChoices';
 import { linesOf } from './lines';
 import { DELIVERY, rewardsOf } from './rewards';
-import { type Line, deliverable, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from './sums';
+import { type Line, deliverable, cartItemOf, piecesOf, pointsOn, savedOn, subtotalOf } from './sums';
 
 /** Cents to spend for each scratch card. */
-const SCRATCH_CARD = 3000;
+const CENTS_PER_SCRATCH_CARD = 3000;
 
 /** Value of a coupon bought with points, in cents. */
 const REWARD_COUPON = 500;
 
-const minus = (cents: number) => (cents ? euros(-cents) : '');
+const discountText = (cents: number) => (cents ? euros(-cents) : '');
 
 export const cartFor = (shopper: Shopper): Cart => cartOf(linesOf(shopper.customer.id), shopper);
 
@@ -25,63 +25,63 @@ export const refusedCart = (message: string, shopper: Shopper): Response =>
 /** Calculates a cart response, with the discounts and shipping costs that the customer has chosen in the checkout. */
 export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
   const { customer, store, language } = shopper;
-  const say = speak(language);
+  const translate = translator(language);
   const lines = deliverable(all, store);
   const rewards = rewardsOf(shopper);
-  const { shipping } = purchaseOf(customer);
+  const { shipping } = checkoutChoicesOf(customer);
 
   const subtotal = subtotalOf(lines, store);
   const saved = savedOn(lines, store);
   let left = subtotal - saved;
-  const scratchCards = Math.floor(left / SCRATCH_CARD);
+  const scratchCards = Math.floor(left / CENTS_PER_SCRATCH_CARD);
 
-  const offers = [{ label: say('Promociones', 'Promotions'), cents: saved }];
-  const offer = (label: string, cents: number) => {
+  const offers = [{ label: translate('Promociones', 'Promotions'), cents: saved }];
+  const applyOffer = (label: string, cents: number) => {
     offers.push({ label, cents: Math.min(cents, left) });
     left -= Math.min(cents, left);
   };
-  for (const { type, name } of rewards) if (type === '2') offer(name, REWARD_COUPON);
+  for (const { type, name } of rewards) if (type === '2') applyOffer(name, REWARD_COUPON);
   const code = discountCodeOn(shopper, left);
-  if (code) offer(code.label, code.cents);
-  const given = offers.filter(({ cents }) => cents > 0);
-  const discount = minus(subtotal - left);
+  if (code) applyOffer(code.label, code.cents);
+  const appliedOffers = offers.filter(({ cents }) => cents > 0);
+  const discount = discountText(subtotal - left);
 
-  const shown: Partial<Cart>[] = deductions.map((deduction) => {
+  const cartFields: Partial<Cart>[] = deductions.map((deduction) => {
     const deducted = deduction(shopper, left);
     left -= Math.min(deducted.cents, left);
-    return deducted.shown;
+    return deducted.cartFields;
   });
   // The app hides the discounts if the description is empty, and the total would look wrong.
-  const others = left < subtotal ? say('Tus cupones y tarjetas', 'Your coupons and cards') : '';
-  const brought = rewards.some(({ type }) => type === DELIVERY) ? 0 : (shipping?.cents ?? 0);
+  const fallbackDescription = left < subtotal ? translate('Tus cupones y tarjetas', 'Your coupons and cards') : '';
+  const shippingCents = rewards.some(({ type }) => type === DELIVERY) ? 0 : (shipping?.cents ?? 0);
 
   return {
     code: '0',
     message: '',
-    items: lines.map((line) => itemIn(line, shopper)),
+    items: lines.map((line) => cartItemOf(line, shopper)),
     subtotal: euros(subtotal),
     discount_amount: discount,
-    discount_description: given.map(({ label }) => label).join(', ') || others,
-    total_discount_amount: minus(subtotal - left),
+    discount_description: appliedOffers.map(({ label }) => label).join(', ') || fallbackDescription,
+    total_discount_amount: discountText(subtotal - left),
     subtotal_with_discount: euros(left),
-    shipping_amount: shipping ? euros(brought) : '',
-    grand_total: euros(left + brought),
+    shipping_amount: shipping ? euros(shippingCents) : '',
+    grand_total: euros(left + shippingCents),
     total_items_qty: piecesOf(lines),
     total_vemitos_qty: String(pointsOn(lines)),
     vemitos_rewards_quote: rewards,
-    coupon_code: purchaseOf(customer).code ?? '',
+    coupon_code: checkoutChoicesOf(customer).code ?? '',
     extra_info:
       scratchCards > 0
         ? [
             {
               code: 'anniversary',
               info: [
-                { key: 'label', value: say('Rascas de aniversario', 'Anniversary scratch cards') },
+                { key: 'label', value: translate('Rascas de aniversario', 'Anniversary scratch cards') },
                 { key: 'qty', value: String(scratchCards) },
               ],
             },
           ]
         : [],
-    ...Object.assign({}, ...shown),
+    ...Object.assign({}, ...cartFields),
   };
 }

@@ -2,7 +2,7 @@ import type { CartItem } from '@/catalog/cart/cart.state';
 import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Article, inLanguage, isSoldIn, nameOf, priceIn } from '../catalog/articles';
 import { deals } from '../catalog/deals';
-import { type Item, type StoreAndLanguage, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
+import { type Item, type StoreAndLanguage, minimumOf, optionsOf, productOf, quantityText } from '../catalog/products';
 import { euros } from '../money';
 
 /** Chosen option values, by choice id. */
@@ -63,9 +63,9 @@ function chosenOptions({ item, chosen }: Line, language: StoreAndLanguage['langu
   });
 }
 
-export function itemIn(line: Line, reader: StoreAndLanguage): CartItem {
+export function cartItemOf(line: Line, locale: StoreAndLanguage): CartItem {
   const { id, item, amount } = line;
-  const product = productOf(item, reader);
+  const product = productOf(item, locale);
   return {
     item_id: id,
     item_type: 'cart',
@@ -73,18 +73,18 @@ export function itemIn(line: Line, reader: StoreAndLanguage): CartItem {
     sku: item.sku,
     name: product.name,
     qty: quantityText(amount, item.unit),
-    min_order_qty: quantityText(leastOf(item), item.unit),
+    min_order_qty: quantityText(minimumOf(item), item.unit),
     measure_unit: item.unit,
     show_unit: product.show_unit,
     price: product.price,
     special_price: product.special_price,
-    row_total: euros(costOf(line, reader.store)),
+    row_total: euros(costOf(line, locale.store)),
     image: product.image_sku,
     promotion: product.promotion,
     has_options: product.has_options,
     has_vemitos: product.has_vemitos,
     vemitos_qty: pointsOf(line) > 0 ? String(pointsOf(line)) : '',
-    custom_options: chosenOptions(line, reader.language),
+    custom_options: chosenOptions(line, locale.language),
   };
 }
 

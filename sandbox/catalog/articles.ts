@@ -3,7 +3,7 @@ import { islands, sale } from '../places';
 import type { Picture } from '../pictures/packs';
 import { departments } from './assortment';
 import { type Maker, type Tag, makers } from './attributes';
-import type { More, Names, Price, Row, Shelf, Size } from './shelf';
+import type { ArticleDetails, Names, Price, Row, Shelf, Size } from './shelf';
 
 export type Group = {
   id: string;
@@ -14,7 +14,7 @@ export type Group = {
 };
 
 /** A product of the assortment. */
-export type Article = Omit<More, 'tags'> & {
+export type Article = Omit<ArticleDetails, 'tags'> & {
   id: string;
   name: Names;
   size: Size;
@@ -22,7 +22,7 @@ export type Article = Omit<More, 'tags'> & {
   /** In euros, per unit or per kilogram. */
   price: Price;
   isWeighed: boolean;
-  least: number;
+  minimum: number;
   tags: readonly Tag[];
   care: Names | undefined;
   group: Pick<Group, 'id' | 'name' | 'path'>;
@@ -31,15 +31,15 @@ export type Article = Omit<More, 'tags'> & {
   picture: Picture;
 };
 
-const taken = new Set<string>();
+const usedIds = new Set<string>();
 
 /** Creates an id from a text, so that ids don't change when other products are added. */
-function numberOf(text: string, digits: number): string {
-  const [first, room] = [10 ** (digits - 1), 9 * 10 ** (digits - 1)];
+function createId(text: string, digits: number): string {
+  const [first, range] = [10 ** (digits - 1), 9 * 10 ** (digits - 1)];
   let code = 0;
-  for (const letter of text) code = (code * 31 + (letter.codePointAt(0) ?? 0)) % room;
-  while (taken.has(String(first + code))) code = (code + 1) % room;
-  taken.add(String(first + code));
+  for (const letter of text) code = (code * 31 + (letter.codePointAt(0) ?? 0)) % range;
+  while (usedIds.has(String(first + code))) code = (code + 1) % range;
+  usedIds.add(String(first + code));
   return String(first + code);
 }
 
@@ -47,28 +47,28 @@ type Inherited = { path: readonly string[]; place: string; tags: readonly Tag[];
 
 const all: Article[] = [];
 
-function addRow([name, size, price, picture, more = {}]: Row, group: Group, shelf: Inherited): void {
-  const { tags = [], least, ...rest } = more;
+function addRow([name, size, price, picture, details = {}]: Row, group: Group, shelf: Inherited): void {
+  const { tags = [], minimum, ...rest } = details;
   const isWeighed = size === 'kg';
   const prices: readonly (readonly [Maker | undefined, Price])[] =
     typeof price === 'object' && !('length' in price)
       ? (Object.entries(price) as [Maker, Price][])
       : [[undefined, price]];
-  for (const [maker, itsPrice] of prices) {
+  for (const [maker, makerPrice] of prices) {
     all.push({
       ...rest,
-      id: numberOf(`${name} ${maker} ${size}`, 6),
+      id: createId(`${name} ${maker} ${size}`, 6),
       name,
       size,
       maker,
-      price: itsPrice,
+      price: makerPrice,
       isWeighed,
-      least: least ?? (isWeighed ? 150 : 1),
+      minimum: minimum ?? (isWeighed ? 150 : 1),
       tags: [
         ...new Set([
           ...tags,
           ...shelf.tags,
-          ...(more.points ? (['vemitos'] as const) : []),
+          ...(details.points ? (['vemitos'] as const) : []),
           ...(maker === 'velmarket' ? (['velmarket'] as const) : []),
         ]),
       ],
@@ -82,7 +82,7 @@ function addRow([name, size, price, picture, more = {}]: Row, group: Group, shel
 
 function addShelf(shelf: Shelf, above: Inherited): Group {
   const place = `${above.place}/${shelf.name}`;
-  const id = numberOf(place, 4);
+  const id = createId(place, 4);
   const inherited: Inherited = {
     path: [...above.path, id],
     place,
@@ -110,14 +110,14 @@ export function isSoldIn(article: Article, store: string): boolean {
   return island < 1 || Number(article.id) % 19 !== island;
 }
 
-const SALE = 0.85;
+const SALE_FACTOR = 0.85;
 
 /** Price in cents, before and after the article's offer. */
 export function priceIn({ price }: Article, store: string): { before: number; now: number } {
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;
   const cents = (amount: number) => Math.round(amount * (100 + freight));
-  return { before: cents(before), now: store === sale.store ? Math.round(cents(now) * SALE) : cents(now) };
+  return { before: cents(before), now: store === sale.store ? Math.round(cents(now) * SALE_FACTOR) : cents(now) };
 }
 
 const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));

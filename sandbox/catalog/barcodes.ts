@@ -14,4 +14,4 @@ export const barcodeOf = ({ id }: Pick<Article, 'id'>): string => `${MAKER}${id}
 
 const byBarcode = new Map(articles.map((article) => [barcodeOf(article), article]));
 
-export const articleWith = (barcode: string): Article | undefined => byBarcode.get(barcode);
+export const findByBarcode = (barcode: string): Article | undefined => byBarcode.get(barcode);

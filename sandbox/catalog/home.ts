@@ -1,6 +1,6 @@
 import type { Banner, BannerFilter } from '@/catalog/banners/banners.rules';
 import type { HomeBlock } from '@/catalog/home/home.state';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { type BannerName, banners } from '../pictures/banners';
 import { type Article, type Group, articles, inLanguage, isSoldIn, menu, priceIn } from './articles';
 import { tags } from './attributes';
@@ -11,7 +11,8 @@ const withChildren = (group: Group): Group[] => [group, ...group.children.flatMa
 const groups = menu.flatMap(withChildren);
 
 /** Subcategories that contain products directly. */
-const lowest = (group: Group): Group[] => (group.children.length > 0 ? group.children.flatMap(lowest) : [group]);
+const leafCategories = (group: Group): Group[] =>
+  group.children.length > 0 ? group.children.flatMap(leafCategories) : [group];
 
 function groupNamed(name: Names): Group {
   const group = groups.find((group) => group.name === name);
@@ -36,7 +37,7 @@ function category(name: Names, { language }: StoreAndLanguage, filters: BannerFi
     banner_title: inLanguage(group.name, language),
     banner_value: group.id,
     banner_categories: group.children
-      .flatMap(lowest)
+      .flatMap(leafCategories)
       .map(({ id, name }) => ({ category_id: id, name: inLanguage(name, language) })),
     include_category_filters: filters.length > 0,
     category_filters: filters,
@@ -53,56 +54,56 @@ const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target
 });
 
 /** Banner above the products of a category, if it has one. */
-export function bannerOver(group: Group, reader: StoreAndLanguage): Banner | undefined {
-  const over: Readonly<Record<Names, () => Banner>> = {
-    'Fruta / Fruit': () => banner('islands', reader, category('De las islas / From the islands', reader)),
-    'Quesos / Cheese': () => banner('cheese', reader, product(paprikaCheese)),
-    'Café, té y cacao / Coffee, tea and cocoa': () => banner('breakfast', reader, { banner_type: 'banner' }),
+export function bannerOver(group: Group, locale: StoreAndLanguage): Banner | undefined {
+  const bannersByCategory: Readonly<Record<Names, () => Banner>> = {
+    'Fruta / Fruit': () => banner('islands', locale, category('De las islas / From the islands', locale)),
+    'Quesos / Cheese': () => banner('cheese', locale, product(paprikaCheese)),
+    'Café, té y cacao / Coffee, tea and cocoa': () => banner('breakfast', locale, { banner_type: 'banner' }),
   };
-  const found = over[group.name]?.();
+  const found = bannersByCategory[group.name]?.();
   // The app loads these images from the same folder as the icons.
   return found && { ...found, image_url: `/banners/${found.image_url}` };
 }
 
 const paprikaCheese = 'Queso semicurado al pimentón / Semi-cured cheese with paprika';
 
-export function homeFor(reader: StoreAndLanguage): HomeBlock[] {
-  const say = speak(reader.language);
-  const sold = articles.filter((article) => isSoldIn(article, reader.store) && article.stock !== 0);
-  const offers = sold.filter((article) => priceIn(article, reader.store).now < priceIn(article, reader.store).before);
+export function homeFor(locale: StoreAndLanguage): HomeBlock[] {
+  const translate = translator(locale.language);
+  const sold = articles.filter((article) => isSoldIn(article, locale.store) && article.stock !== 0);
+  const offers = sold.filter((article) => priceIn(article, locale.store).now < priceIn(article, locale.store).before);
   const news = sold.filter((article) => article.tags.includes('novedad'));
 
   const advertise = (name: BannerName, target: Target) => ({
     block_type: 'banner' as const,
-    block_data: { banner: banner(name, reader, target) },
+    block_data: { banner: banner(name, locale, target) },
   });
   const recommend = (description: string, chosen: readonly Article[]) => ({
     block_type: 'recommended' as const,
     description,
-    block_data: { recommended: chosen.map((article) => productOf(article, reader)) },
+    block_data: { recommended: chosen.map((article) => productOf(article, locale)) },
   });
 
   const blocks = [
     advertise(
       'islands',
-      category('Fruta / Fruit', reader, [
+      category('Fruta / Fruit', locale, [
         { attribute_id: 'category', option_values: [groupNamed('De las islas / From the islands').id] },
       ]),
     ),
     // Take one of every few offers, so that all departments appear.
     recommend(
-      say('Ofertas de la semana', 'Offers of the week'),
+      translate('Ofertas de la semana', 'Offers of the week'),
       offers.filter((_, index) => index % Math.ceil(offers.length / 8) === 0),
     ),
     { block_type: 'qr_user' as const },
     advertise(
       'yoghurts',
-      category('Yogures y postres / Yoghurts and desserts', reader, [
+      category('Yogures y postres / Yoghurts and desserts', locale, [
         { attribute_id: 'special_price', option_values: [] },
       ]),
     ),
     advertise('cheese', product(paprikaCheese)),
-    recommend(say('Novedades', 'New in the shop'), news.slice(0, 6)),
+    recommend(translate('Novedades', 'New in the shop'), news.slice(0, 6)),
     advertise('express', { banner_type: 'banner_corrivela' }),
     advertise('recipes', { banner_type: 'banner_section' }),
     advertise('shop', { banner_type: 'banner_shop_container' }),
@@ -111,7 +112,7 @@ export function homeFor(reader: StoreAndLanguage): HomeBlock[] {
     advertise('sale', { banner_type: 'banner_blackfriday' }),
     advertise(
       'breakfast',
-      category('Desayuno y merienda / Breakfast and snacks', reader, [
+      category('Desayuno y merienda / Breakfast and snacks', locale, [
         { attribute_id: 'product_tags', option_values: [tags.canario.value] },
       ]),
     ),

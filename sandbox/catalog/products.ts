@@ -1,5 +1,5 @@
 import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/product.state';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { euros } from '../money';
 import { sale } from '../places';
 import { VIEWS } from '../pictures/products';
@@ -20,19 +20,19 @@ const item = (article: Article, unit: MeasureUnit, suffix = ''): Item => ({
   unit,
 });
 
-const waysToBuy = (article: Article): Item[] =>
+const itemsOf = (article: Article): Item[] =>
   article.piece
     ? [item(article, 'UN', '-UN'), item(article, 'KG', '-KG')]
     : [item(article, article.isWeighed ? 'KG' : 'UN')];
 
-const items = new Map(articles.flatMap(waysToBuy).map((item) => [item.id, item]));
+const items = new Map(articles.flatMap(itemsOf).map((item) => [item.id, item]));
 export const itemOf = (productId: string) => items.get(productId);
 
 /** Formats an amount as "3" units, or as "1.250" kilograms for 1250 grams. */
 export const quantityText = (amount: number, unit: MeasureUnit) =>
   unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount);
 
-export const leastOf = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.least);
+export const minimumOf = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.minimum);
 
 export const optionsOf = ({ choices = [] }: Article, language: StoreAndLanguage['language']): CustomOption[] =>
   choices.map((choice) => ({
@@ -64,13 +64,13 @@ function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: S
 }
 
 /** Notes on the product page. */
-function textsOf(article: Article, language: StoreAndLanguage['language']): string[] {
-  const say = speak(language);
-  const { care, piece, most, deal } = article;
+function notesOf(article: Article, language: StoreAndLanguage['language']): string[] {
+  const translate = translator(language);
+  const { care, piece, maximum, deal } = article;
   return [
     ...(care ? [inLanguage(care, language)] : []),
-    ...(piece ? [say(`Una pieza pesa unos ${piece} g.`, `One piece weighs about ${piece} g.`)] : []),
-    ...(most ? [say(`Máximo ${most} por compra.`, `At most ${most} in one purchase.`)] : []),
+    ...(piece ? [translate(`Una pieza pesa unos ${piece} g.`, `One piece weighs about ${piece} g.`)] : []),
+    ...(maximum ? [translate(`Máximo ${maximum} por compra.`, `At most ${maximum} in one purchase.`)] : []),
     ...(deal ? [`${inLanguage(deals[deal].about, language)}.`] : []),
   ];
 }
@@ -87,7 +87,7 @@ export function productOf(sold: Article | Item, { store, language }: StoreAndLan
   const { id, sku, unit } = isItem ? sold : item(article, article.isWeighed ? 'KG' : 'UN');
   const { before, now } = priceIn(article, store);
   const options = optionsOf(article, language);
-  const ways = article.piece && !isItem ? waysToBuy(article) : [];
+  const variants = article.piece && !isItem ? itemsOf(article) : [];
   return {
     product_id: id,
     sku,
@@ -98,17 +98,17 @@ export function productOf(sold: Article | Item, { store, language }: StoreAndLan
     pum_text: priceOfMeasure(article, now, language),
     show_unit: article.isWeighed ? 'KG' : '',
     measure_unit: unit,
-    min_order_qty: quantityText(isItem ? leastOf(sold) : article.least, unit),
+    min_order_qty: quantityText(isItem ? minimumOf(sold) : article.minimum, unit),
     image_sku: article.id,
     images_count: (Number(article.id) % VIEWS) + 1,
-    has_options: options.length > 0 || ways.length > 0,
+    has_options: options.length > 0 || variants.length > 0,
     product_options: {
-      custom_options: ways.length > 0 ? [] : options,
-      grouped_options: ways.map((way) => ({
-        product_id: way.id,
-        sku: way.sku,
-        measure_unit: way.unit,
-        min_order_qty: quantityText(leastOf(way), way.unit),
+      custom_options: variants.length > 0 ? [] : options,
+      grouped_options: variants.map((variant) => ({
+        product_id: variant.id,
+        sku: variant.sku,
+        measure_unit: variant.unit,
+        min_order_qty: quantityText(minimumOf(variant), variant.unit),
         custom_options: options,
       })),
     },
@@ -117,9 +117,9 @@ export function productOf(sold: Article | Item, { store, language }: StoreAndLan
     promotion: article.deal ? inLanguage(deals[article.deal].label, language) : '',
     promotion_description: article.deal ? inLanguage(deals[article.deal].about, language) : '',
     more_info: article.maker
-      ? speak(language)(`Elaborado por ${makers[article.maker].name}.`, `Made by ${makers[article.maker].name}.`)
+      ? translator(language)(`Elaborado por ${makers[article.maker].name}.`, `Made by ${makers[article.maker].name}.`)
       : '',
-    product_texts: textsOf(article, language),
+    product_texts: notesOf(article, language),
     attributes: [
       { attribute_id: BRAND, option_values: article.maker ? [makers[article.maker].id] : [] },
       { attribute_id: PRODUCT_TAGS, option_values: tagsIn(article, store).map((tag) => tags[tag].value) },

@@ -4,7 +4,7 @@ import { articles, nameOf } from './articles';
 import { makers } from './attributes';
 import { search, suggestionFor } from './search';
 
-const first = (text: string) => search(text).map((article) => nameOf(article, 'es'))[0];
+const firstResult = (text: string) => search(text).map((article) => nameOf(article, 'es'))[0];
 
 test.each([
   ['leche', 'Leche entera Velmarket 1 L'],
@@ -15,7 +15,7 @@ test.each([
   ['sin gluten pasta', 'Pasta sin gluten Nonno Tito 400 g'],
   ['&%#', undefined],
 ])('finds a product by %j: %j', (text, name) => {
-  expect(first(text)).toBe(name);
+  expect(firstResult(text)).toBe(name);
 });
 
 test.each([

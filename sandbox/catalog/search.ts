@@ -1,7 +1,24 @@
 import { type Article, articles, nameOf } from './articles';
 import { tags } from './attributes';
 
-const LITTLE = ['a', 'al', 'con', 'de', 'del', 'el', 'en', 'la', 'para', 'y', 'and', 'for', 'in', 'of', 'the', 'with'];
+const STOP_WORDS = [
+  'a',
+  'al',
+  'con',
+  'de',
+  'del',
+  'el',
+  'en',
+  'la',
+  'para',
+  'y',
+  'and',
+  'for',
+  'in',
+  'of',
+  'the',
+  'with',
+];
 
 const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
 
@@ -10,26 +27,28 @@ const withoutAccents = (word: string) => word.normalize('NFD').replaceAll(/\p{M}
 /** Removes a plural ending. */
 const stem = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
 
-const soughtIn = (text: string) =>
+const searchWordsIn = (text: string) =>
   wordsOf(text)
-    .filter((word) => !LITTLE.includes(word))
+    .filter((word) => !STOP_WORDS.includes(word))
     .map(withoutAccents);
 
 const index = articles.map((article) => ({
   article,
-  named: [...wordsOf(nameOf(article, 'es')), ...wordsOf(nameOf(article, 'en'))].map(withoutAccents),
-  related: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(withoutAccents),
+  nameWords: [...wordsOf(nameOf(article, 'es')), ...wordsOf(nameOf(article, 'en'))].map(withoutAccents),
+  relatedWords: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(
+    withoutAccents,
+  ),
 }));
 
 /** Ranks an article: 0 is the best match, infinity is none. Words at the start of the name count most. */
-function distanceOf({ named, related }: (typeof index)[number], sought: readonly string[]): number {
+function distanceOf({ nameWords, relatedWords }: (typeof index)[number], searchWords: readonly string[]): number {
   let total = 0;
-  for (const word of sought) {
-    const whole = named.findIndex((other) => stem(other) === word);
-    const begun = named.findIndex((other) => other.startsWith(word));
-    if (whole >= 0) total += whole;
-    else if (begun >= 0) total += begun + 10;
-    else if (related.some((other) => other.startsWith(word))) total += 100;
+  for (const word of searchWords) {
+    const exactIndex = nameWords.findIndex((other) => stem(other) === word);
+    const prefixIndex = nameWords.findIndex((other) => other.startsWith(word));
+    if (exactIndex >= 0) total += exactIndex;
+    else if (prefixIndex >= 0) total += prefixIndex + 10;
+    else if (relatedWords.some((other) => other.startsWith(word))) total += 100;
     else return Number.POSITIVE_INFINITY;
   }
   return total;
@@ -37,10 +56,10 @@ function distanceOf({ named, related }: (typeof index)[number], sought: readonly
 
 /** Articles that match all words, the best match first. */
 export function search(text: string): Article[] {
-  const sought = soughtIn(text).map(stem);
-  if (sought.length === 0) return [];
+  const searchWords = searchWordsIn(text).map(stem);
+  if (searchWords.length === 0) return [];
   return index
-    .map((entry) => ({ article: entry.article, distance: distanceOf(entry, sought) }))
+    .map((entry) => ({ article: entry.article, distance: distanceOf(entry, searchWords) }))
     .filter(({ distance }) => Number.isFinite(distance))
     .toSorted((a, b) => a.distance - b.distance || a.article.position - b.article.position)
     .map(({ article }) => article);
@@ -55,7 +74,7 @@ const vocabulary = new Map(
 );
 
 /** Edit distance: the number of changed, missing, extra or swapped letters. */
-function lettersBetween(a: string, b: string): number {
+function editDistance(a: string, b: string): number {
   let before: number[] = [];
   let row = Array.from({ length: b.length + 1 }, (_, at) => at);
   for (let i = 1; i <= a.length; i++) {
@@ -71,20 +90,20 @@ function lettersBetween(a: string, b: string): number {
   return row[b.length] ?? 0;
 }
 
-function nearest(word: string): string | undefined {
+function closestWord(word: string): string | undefined {
   const known = vocabulary.get(word);
   if (known !== undefined) return known;
   const allowed = word.length > 5 ? 2 : 1;
   const [best] = [...vocabulary]
-    .map(([plain, written]) => ({ written, letters: lettersBetween(word, plain) }))
-    .filter(({ letters }) => letters <= allowed)
-    .toSorted((a, b) => a.letters - b.letters);
+    .map(([plain, written]) => ({ written, distance: editDistance(word, plain) }))
+    .filter(({ distance }) => distance <= allowed)
+    .toSorted((a, b) => a.distance - b.distance);
   return best?.written;
 }
 
 /** Corrects typing errors in a search without results. Returns `undefined` if that doesn't help. */
 export function suggestionFor(text: string): string | undefined {
-  const words = soughtIn(text).map(nearest);
+  const words = searchWordsIn(text).map(closestWord);
   const suggestion = words.join(' ');
   return words.includes(undefined) || search(suggestion).length === 0 ? undefined : suggestion;
 }

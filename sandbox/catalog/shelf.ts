@@ -13,15 +13,15 @@ type Measure = `${number} ${'g' | 'kg' | 'ml' | 'cl' | 'L' | 'uds.'}`;
 /** Content of a pack, or "kg" for products weighed at the counter. */
 export type Size = 'kg' | Measure | `${number} x ${Measure}`;
 
-export type More = {
+export type ArticleDetails = {
   tags?: readonly Tag[];
   deal?: Deal;
   /** Points earned by a pack or a kilogram. */
   points?: number;
   /** Minimum quantity, in units or grams. */
-  least?: number;
+  minimum?: number;
   /** Maximum quantity per customer. */
-  most?: number;
+  maximum?: number;
   /** Units or kilograms in stock. Default: plenty. */
   stock?: number;
   /** Usual weight of a piece in grams. Set it if a product is sold both by weight and by the piece. */
@@ -36,7 +36,7 @@ export type Row = readonly [
   size: Size,
   price: Price | Readonly<Partial<Record<Maker, Price>>>,
   picture: Picture,
-  more?: More,
+  more?: ArticleDetails,
 ];
 
 /** A category with products or subcategories. */

@@ -1,9 +1,9 @@
 import { Hono } from 'hono';
-import { problemOfNew, saveCard } from './cards';
-import { type Language, speak } from '../configuration/texts';
+import { newCardError, saveCard } from './cards';
+import { type Language, translator } from '../configuration/texts';
 import { ContractError, jsonIn, record, text } from '../contract';
-import { place } from './placedOrders';
-import type { Shopper } from '../purchase';
+import { placeOrder } from './placedOrders';
+import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
@@ -12,20 +12,20 @@ type Payment = { shopper: Shopper; total: string };
 const payments = resettable(() => new Map<number, Payment>());
 
 /** Returns the URL of the bank's page that takes the payment for an order. */
-export function askBank(number: number, payment: Payment, origin: string): string {
+export function startPayment(number: number, payment: Payment, origin: string): string {
   payments.now.set(number, payment);
   return `${origin}/bank/pay/${number}`;
 }
 
-type Saver = Pick<Shopper, 'customer' | 'language'>;
+type CardOwner = Pick<Shopper, 'customer' | 'language'>;
 
 /** Customers who may save a card, by page id. Each page works once. */
-const savers = resettable(() => new Map<string, Saver>());
+const cardOwners = resettable(() => new Map<string, CardOwner>());
 
 /** URL of the page on which a customer saves a card, and the URLs to which it redirects. */
-export function savingPage(saver: Saver, origin: string) {
+export function createCardPage(cardOwner: CardOwner, origin: string) {
   const page = crypto.randomUUID();
-  savers.now.set(page, saver);
+  cardOwners.now.set(page, cardOwner);
   return {
     init_url: `${origin}/bank/save/${page}`,
     success_url: `${origin}/bank/saved`,
@@ -34,11 +34,11 @@ export function savingPage(saver: Saver, origin: string) {
 }
 
 /** Card numbers that the payment gateway's native module has received, by token. */
-const taken = resettable(() => new Map<string, string>());
+const gatewayCards = resettable(() => new Map<string, string>());
 
 /** Finds the card for a token of the payment gateway. */
 export function cardOf({ token }: { token: string }): { number: string } {
-  const number = taken.now.get(token);
+  const number = gatewayCards.now.get(token);
   if (!number) throw new ContractError('the gateway has no such card');
   return { number };
 }
@@ -68,23 +68,23 @@ export const bankPage = (language: Language, content: string) => `<!doctype html
 <main><h1>Banco del Teide</h1>${content}</main>
 </html>`;
 
-const over = bankPage('es', '<p>Esta página ya ha terminado.</p>');
-const done = bankPage('es', '<p>✓</p>');
-const failed = bankPage('es', '<p>✗</p>');
+const expiredPage = bankPage('es', '<p>Esta página ya ha terminado.</p>');
+const successPage = bankPage('es', '<p>✓</p>');
+const failurePage = bankPage('es', '<p>✗</p>');
 
 export const bank = new Hono()
   .get('/pay/:number', (context) => {
     const payment = payments.now.get(Number(context.req.param('number')));
-    if (!payment) return context.html(over, 404);
+    if (!payment) return context.html(expiredPage, 404);
     const { language } = payment.shopper;
-    const say = speak(language);
+    const translate = translator(language);
     return context.html(
       bankPage(
         language,
-        `<p>${say('Pago a Velmarket', 'Payment to Velmarket')}<strong>${payment.total}</strong></p>
+        `<p>${translate('Pago a Velmarket', 'Payment to Velmarket')}<strong>${payment.total}</strong></p>
 <form method="post">
-  <button name="answer" value="pay">${say('Pagar', 'Pay')}</button>
-  <button class="quiet" name="answer" value="refuse">${say('Cancelar', 'Cancel')}</button>
+  <button name="answer" value="pay">${translate('Pagar', 'Pay')}</button>
+  <button class="quiet" name="answer" value="refuse">${translate('Cancelar', 'Cancel')}</button>
 </form>`,
       ),
     );
@@ -94,47 +94,47 @@ export const bank = new Hono()
     const payment = payments.now.get(number);
     payments.now.delete(number);
     const isPaid = payment && (await context.req.parseBody()).answer === 'pay';
-    if (isPaid) place(number, payment.shopper);
+    if (isPaid) placeOrder(number, payment.shopper);
     return context.redirect(`/bank/${isPaid ? 'paid' : 'refused'}?order=${number}`, 303);
   })
-  .get('/paid', (context) => context.html(done))
-  .get('/refused', (context) => context.html(failed))
+  .get('/paid', (context) => context.html(successPage))
+  .get('/refused', (context) => context.html(failurePage))
   .get('/save/:page', (context) => {
-    const saver = savers.now.get(context.req.param('page'));
-    if (!saver) return context.html(over, 404);
-    const say = speak(saver.language);
+    const cardOwner = cardOwners.now.get(context.req.param('page'));
+    if (!cardOwner) return context.html(expiredPage, 404);
+    const translate = translator(cardOwner.language);
     return context.html(
       bankPage(
-        saver.language,
-        `<p>${say('Guarda tu tarjeta para Velmarket', 'Save your card for Velmarket')}</p>
+        cardOwner.language,
+        `<p>${translate('Guarda tu tarjeta para Velmarket', 'Save your card for Velmarket')}</p>
 <form method="post">
-  <label>${say('Número', 'Number')}<input name="number" inputmode="numeric" autocomplete="cc-number" /></label>
-  <label>${say('Caducidad (MM/AA)', 'Expiry (MM/YY)')}<input name="expiry" inputmode="numeric" autocomplete="cc-exp" /></label>
-  <button name="answer" value="save">${say('Guardar', 'Save')}</button>
-  <button class="quiet" name="answer" value="refuse">${say('Cancelar', 'Cancel')}</button>
+  <label>${translate('Número', 'Number')}<input name="number" inputmode="numeric" autocomplete="cc-number" /></label>
+  <label>${translate('Caducidad (MM/AA)', 'Expiry (MM/YY)')}<input name="expiry" inputmode="numeric" autocomplete="cc-exp" /></label>
+  <button name="answer" value="save">${translate('Guardar', 'Save')}</button>
+  <button class="quiet" name="answer" value="refuse">${translate('Cancelar', 'Cancel')}</button>
 </form>`,
       ),
     );
   })
   .post('/save/:page', async (context) => {
     const page = context.req.param('page');
-    const saver = savers.now.get(page);
-    savers.now.delete(page);
+    const cardOwner = cardOwners.now.get(page);
+    cardOwners.now.delete(page);
     const sent = await context.req.parseBody();
     const number = String(sent.number).replaceAll(/\D/g, '');
     const [month = '', year = ''] = String(sent.expiry).split('/');
-    const isRight = sent.answer === 'save' && !problemOfNew(number, month, year, speak('es'));
-    if (saver && isRight) saveCard(saver.customer, number);
-    return context.redirect(saver && isRight ? '/bank/saved' : '/bank/unsaved', 303);
+    const isValid = sent.answer === 'save' && !newCardError(number, month, year, translator('es'));
+    if (cardOwner && isValid) saveCard(cardOwner.customer, number);
+    return context.redirect(cardOwner && isValid ? '/bank/saved' : '/bank/unsaved', 303);
   })
-  .get('/saved', (context) => context.html(done))
-  .get('/unsaved', (context) => context.html(failed))
+  .get('/saved', (context) => context.html(successPage))
+  .get('/unsaved', (context) => context.html(failurePage))
   .post('/cards', async (context) => {
     const { card } = registration(await jsonIn(context.req), 'body');
     const { initWithPan: number, expiryDate } = card;
-    const problem = problemOfNew(number, expiryDate.slice(0, 2), expiryDate.slice(2), speak('es'));
+    const problem = newCardError(number, expiryDate.slice(0, 2), expiryDate.slice(2), translator('es'));
     if (problem) return context.json({ errorCodeKey: 1, errorDescription: problem });
     const token = crypto.randomUUID();
-    taken.now.set(token, number);
-    return context.json({ idUser: String(taken.now.size), tokenUser: token });
+    gatewayCards.now.set(token, number);
+    return context.json({ idUser: String(gatewayCards.now.size), tokenUser: token });
   });

@@ -1,7 +1,7 @@
 import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
-import { configured } from '../app';
+import { configOverride } from '../app';
 import { BANK_PAGE_FROM } from '../configuration/checkout';
-import type { Say } from '../configuration/texts';
+import type { Translate } from '../configuration/texts';
 import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { resettable } from '../state';
@@ -45,7 +45,7 @@ export function saveCard(customer: Pick<Customer, 'id'>, number: string): void {
 }
 
 /** Returns false if the customer didn't have the card. */
-export function forgetCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
+export function deleteCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
   const cards = savedCardsOf(customer);
   const rest = cards.filter(({ card_id }) => card_id !== cardId);
   saved.now.set(customer.id, rest);
@@ -63,29 +63,30 @@ const isCardNumber = (number: string) =>
     0;
 
 /** Error message for a new card, if it is invalid. Month and year have two digits. */
-export function problemOfNew(number: string, month: string, year: string, say: Say): string | undefined {
-  if (!isCardNumber(number)) return say('El número de la tarjeta no es correcto.', 'The card number is not right.');
+export function newCardError(number: string, month: string, year: string, translate: Translate): string | undefined {
+  if (!isCardNumber(number))
+    return translate('El número de la tarjeta no es correcto.', 'The card number is not right.');
   const end = new Date(2000 + Number(year), Number(month));
-  return end.getTime() > Date.now() ? undefined : say('La tarjeta está caducada.', 'The card has expired.');
+  return end.getTime() > Date.now() ? undefined : translate('La tarjeta está caducada.', 'The card has expired.');
 }
 
 /** The second payment gateway asks for new cards on its own page. */
-const isTakenByGateway = ({ card_id, number }: Card) =>
-  !card_id && !number && configured('payment_service_provider') === 'paytpv';
+const isEnteredAtGateway = ({ card_id, number }: Card) =>
+  !card_id && !number && configOverride('payment_service_provider') === 'paytpv';
 
 /** True if the customer enters the card on the bank's page. The total is in cents. */
-export const isForBank = (card: Card, total: number): boolean =>
-  total >= Number(configured('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isTakenByGateway(card);
+export const usesBankPage = (card: Card, total: number): boolean =>
+  total >= Number(configOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isEnteredAtGateway(card);
 
 /** Error message if the card can't pay for the purchase. */
-export function problemOf(card: Card, total: number, customer: Customer, say: Say): string | undefined {
+export function cardError(card: Card, total: number, customer: Customer, translate: Translate): string | undefined {
   const { card_id, number, exp_month, exp_year, cvc } = card;
-  if (isForBank(card, total)) {
+  if (usesBankPage(card, total)) {
     if (card_id || number || cvc) throw new ContractError('the bank takes the card: none is sent');
     return undefined;
   }
-  if (!card_id) return problemOfNew(number, exp_month, exp_year, say);
+  if (!card_id) return newCardError(number, exp_month, exp_year, translate);
   if (number || cvc) throw new ContractError('a saved card goes out with its id only');
-  const isThere = savedCardsOf(customer).some((saved) => saved.card_id === card_id);
-  return isThere ? undefined : say('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');
+  const isSaved = savedCardsOf(customer).some((saved) => saved.card_id === card_id);
+  return isSaved ? undefined : translate('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');
 }

@@ -1,23 +1,23 @@
 import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
-import { addressesOf, keepAddress } from '../account/addresses';
-import { askBank } from './bank';
-import { barredLines, paymentsOf } from '../loyalty/cardPayments';
-import { card, isForBank, problemOf, saveCard } from './cards';
+import { addressesOf, saveCheckoutAddress } from '../account/addresses';
+import { startPayment } from './bank';
+import { restrictedLines, paymentsOf } from '../loyalty/cardPayments';
+import { card, usesBankPage, cardError, saveCard } from './cards';
 import { cartFor } from '../cart/cartFor';
 import { rewardsIn } from '../cart/rewards';
-import { speak } from '../configuration/texts';
-import { type Check, ContractError, flag, list, number, oneOf, optional, orNone, record, text } from '../contract';
+import { translator } from '../configuration/texts';
+import { type Check, ContractError, flag, list, number, oneOf, optional, orEmpty, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { centsOf, euros } from '../money';
 import { operation, refused } from '../operation';
 import { pickupPoints, provinces, shops, storeOfPostcode, storeOfShop } from '../places';
-import { nextNumber, place } from './placedOrders';
-import { type Shopper, choose, purchaseOf } from '../purchase';
+import { nextOrderNumber, placeOrder } from './placedOrders';
+import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
 import { lockers } from '../instore/shops';
-import { extraOf, holdOf, holdSlot, wayOf } from './timeSlots';
-import { priceOf, waysFor } from './ways';
+import { surchargeOf, reservationOf, reserveSlot, availableMethodOf } from './timeSlots';
+import { shippingPriceOf, shippingMethodsFor } from './shippingMethods';
 
 const newAddress = record({
   address_id: oneOf(''),
@@ -38,13 +38,13 @@ const newAddress = record({
 });
 
 /** Pickup points and lockers have numeric ids, all other places strings. */
-const placeId: Check<Id> = (value, where) => (typeof value === 'number' ? value : text(value, where));
+const placeId: Check<Id> = (value, path) => (typeof value === 'number' ? value : text(value, path));
 
 const shippingChoice = record({
   method: oneOf(...Object.values(Shipping)),
   selected_id: placeId,
   new_address: newAddress,
-  timeslot_booking: record({ timeslot_id: orNone(number), book_date: text }),
+  timeslot_booking: record({ timeslot_id: orEmpty(number), book_date: text }),
   pickup_name: text,
   comments: text,
   save_new_address: optional(flag),
@@ -88,45 +88,48 @@ function destinationOf({ method, selected_id, new_address, pickup_name }: Shippi
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
 
-function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice) {
+function setShipping(shopper: Shopper & { customer: Customer }, choice: ShippingChoice) {
   const { customer, store, language } = shopper;
-  const say = speak(language);
+  const translate = translator(language);
   const { method, timeslot_booking: slot } = choice;
   if (method !== 'delivery' && !places[method].some(({ id }) => id === choice.selected_id)) {
     throw new ContractError(`no order can be collected at "${choice.selected_id}"`);
   }
-  const from = storeFor(choice, shopper);
-  if (method === 'delivery' && from === undefined) {
-    const message = say('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
+  const servingStore = storeFor(choice, shopper);
+  if (method === 'delivery' && servingStore === undefined) {
+    const message = translate('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
     return refused({ code: '-1', message });
   }
-  if (from !== undefined && from !== store) {
+  if (servingStore !== undefined && servingStore !== store) {
     return {
       ...cartFor(shopper),
       code: '-4',
-      message: say(
+      message: translate(
         'Ese lugar lo sirve otra tienda. Los precios y los productos de tu carrito pueden cambiar.',
         'Another store serves that place. The prices and products in your cart may change.',
       ),
     };
   }
   const points = Number(cartFor(shopper).total_vemitos_qty);
-  const price = priceOf(method, points);
+  const price = shippingPriceOf(method, points);
   if (slot.timeslot_id) {
-    const hour = { id: slot.timeslot_id, date: slot.book_date };
-    if (wayOf(hour) !== method) {
+    const slotKey = { id: slot.timeslot_id, date: slot.book_date };
+    if (availableMethodOf(slotKey) !== method) {
       return refused({
         code: '-1',
-        message: say('Esa hora se acaba de llenar. Elige otra.', 'That hour has just filled up. Choose another one.'),
+        message: translate(
+          'Esa hora se acaba de llenar. Elige otra.',
+          'That hour has just filled up. Choose another one.',
+        ),
       });
     }
-    holdSlot(customer, hour);
+    reserveSlot(customer, slotKey);
   }
   if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
-    keepAddress(customer, choice.new_address, language);
+    saveCheckoutAddress(customer, choice.new_address, language);
   }
-  const cents = price && Math.max(0, price + (slot.timeslot_id ? extraOf(slot.timeslot_id) : 0));
-  choose(customer, { shipping: { method, cents, address: destinationOf(choice, customer) } });
+  const cents = price && Math.max(0, price + (slot.timeslot_id ? surchargeOf(slot.timeslot_id) : 0));
+  updateCheckoutChoices(customer, { shipping: { method, cents, address: destinationOf(choice, customer) } });
   return cartFor(shopper);
 }
 
@@ -134,19 +137,19 @@ const totalOf = (shopper: Shopper) => centsOf(cartFor(shopper).grand_total ?? ''
 
 export const checkout = [
   operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
-    const say = speak(shopper.language);
+    const translate = translator(shopper.language);
     const cart = cartFor(shopper);
     if (cart.items?.length === 0) {
-      return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
+      return refused({ code: '-1', message: translate('Tu carrito está vacío.', 'Your cart is empty.') });
     }
-    return { code: '0', message: '', cart_info: cart, ...waysFor(shopper) };
+    return { code: '0', message: '', cart_info: cart, ...shippingMethodsFor(shopper) };
   }),
 
   operation(
     'POST',
     'cart/shipping',
     { token: 'customer', body: { shippingMethodRequest: shippingChoice } },
-    (shopper) => ship(shopper, shopper.body.shippingMethodRequest),
+    (shopper) => setShipping(shopper, shopper.body.shippingMethodRequest),
   ),
 
   operation(
@@ -166,16 +169,20 @@ export const checkout = [
     },
     (shopper) => {
       const { payment_card, auth, auth_req, reward_ids } = shopper.body.paymentMethodRequest;
-      const say = speak(shopper.language);
-      if (!purchaseOf(shopper.customer).shipping) throw new ContractError('the order has no way to the customer yet');
-      const problem = problemOf(payment_card, totalOf(shopper), shopper.customer, say);
+      const translate = translator(shopper.language);
+      if (!checkoutChoicesOf(shopper.customer).shipping)
+        throw new ContractError('the order has no way to the customer yet');
+      const problem = cardError(payment_card, totalOf(shopper), shopper.customer, translate);
       if (problem) return refused({ code: '-1', message: problem });
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
-        return refused({ code: '-1', message: say('La contraseña no es correcta.', 'The password is not right.') });
+        return refused({
+          code: '-1',
+          message: translate('La contraseña no es correcta.', 'The password is not right.'),
+        });
       }
       const unknown = reward_ids.find((id) => !rewardsIn(shopper).some((reward) => reward.id === id));
       if (unknown) throw new ContractError(`there is no reward ${unknown}`);
-      choose(shopper.customer, { rewards: reward_ids });
+      updateCheckoutChoices(shopper.customer, { rewards: reward_ids });
       return cartFor(shopper);
     },
   ),
@@ -186,40 +193,40 @@ export const checkout = [
     { token: 'customer', body: { paymentMethodRequest: record({ payment_card: card, save_card: flag }) } },
     ({ customer, store, language, origin, body }) => {
       const shopper = { customer, store, language };
-      const say = speak(language);
+      const translate = translator(language);
       const total = totalOf(shopper);
       if (cartFor(shopper).items?.length === 0) {
-        return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
+        return refused({ code: '-1', message: translate('Tu carrito está vacío.', 'Your cart is empty.') });
       }
-      if (!holdOf(customer)) {
+      if (!reservationOf(customer)) {
         return refused({
           code: '-1',
-          message: say(
+          message: translate(
             'La hora que elegiste ya no está reservada. Vuelve a «Envío» y elige otra.',
             'The hour that you chose is no longer held. Go back to “Shipping” and choose another one.',
           ),
         });
       }
       const { payments, left } = paymentsOf(shopper);
-      if (payments.some(({ card }) => barredLines(card, shopper).length > 0)) {
-        const message = say(
+      if (payments.some(({ card }) => restrictedLines(card, shopper).length > 0)) {
+        const message = translate(
           'Una de «Mis tarjetas» no puede pagar todo lo que llevas. Quítala de esta compra, o quita esos artículos.',
           'One of “My cards” can’t pay for everything in your cart. Take it off this purchase, or remove those articles.',
         );
         return refused({ code: '-1', message });
       }
       const { payment_card, save_card } = body.paymentMethodRequest;
-      const problem = problemOf(payment_card, total, customer, say);
+      const problem = cardError(payment_card, total, customer, translate);
       if (problem) return refused({ code: '-1', message: problem });
-      const number = nextNumber();
-      const isAtBank = isForBank(payment_card, total);
+      const number = nextOrderNumber();
+      const isAtBank = usesBankPage(payment_card, total);
       if (save_card && payment_card.number) saveCard(customer, payment_card.number);
-      if (!isAtBank) place(number, shopper);
+      if (!isAtBank) placeOrder(number, shopper);
       return {
         order_id: String(number - 100_000_000),
         order_increment_id: String(number),
         payment_redirect: isAtBank,
-        payment_redirect_url: isAtBank ? askBank(number, { shopper, total: euros(left) }, origin) : '',
+        payment_redirect_url: isAtBank ? startPayment(number, { shopper, total: euros(left) }, origin) : '',
       };
     },
   ),

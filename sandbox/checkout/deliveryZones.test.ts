@@ -1,11 +1,11 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 import { articles } from '../catalog/articles';
 import { express, sale } from '../places';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
 const buyFor = (postcode: string) =>
-  ask('POST', 'customer/deliveryzone', {
+  request('POST', 'customer/deliveryzone', {
     as: 'ana',
     body: { deliveryZone: { id: 1, description: '', store_code: '', pickup_shop_id: '101', postcode } },
   });
@@ -17,9 +17,9 @@ test.each([
 ])('after changing the postcode to %s, the cart contains %d of its products', async (postcode, count) => {
   const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
   const items = [{ item_id: '', product_id: milk, qty: '1', options: [] }];
-  await ask('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
+  await request('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
   await buyFor(postcode);
-  expect(await ask('GET', 'cart', { as: 'ana' })).toMatchObject({ total_items_qty: count });
+  expect(await request('GET', 'cart', { as: 'ana' })).toMatchObject({ total_items_qty: count });
 });
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
     pickup_name: '',
     comments: '',
   };
-  const answer = await ask('POST', 'cart/shipping', {
+  const answer = await request('POST', 'cart/shipping', {
     as: 'ana',
     store: express.store,
     body: { shippingMethodRequest },

@@ -1,7 +1,7 @@
 import type { DeliveryZone, DeliveryZoneResponse, PickupShop } from '@/checkout/postalCode/postalCode.state';
-import { moveToStore, storeAfter } from '../account/account';
-import { speak } from '../configuration/texts';
-import { number, oneOf, optional, orNone, record, text } from '../contract';
+import { moveToStore, storeForExtraInfo } from '../account/account';
+import { translator } from '../configuration/texts';
+import { number, oneOf, optional, orEmpty, record, text } from '../contract';
 import { operation } from '../operation';
 import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcode, storeOfShop } from '../places';
 import { lockers } from '../instore/shops';
@@ -49,7 +49,7 @@ export const deliveryZones = [
     { token: 'anonymous', query: { postcode: text, lang: oneOf('es', 'en') } },
     ({ query: { postcode, lang } }): DeliveryZoneResponse | Response => {
       if (!/^\d{5}$/.test(postcode)) {
-        const message = speak(lang)('Un código postal tiene cinco cifras.', 'A postal code has five digits.');
+        const message = translator(lang)('Un código postal tiene cinco cifras.', 'A postal code has five digits.');
         return Response.json({ code: '-1', message }, { status: 400 });
       }
       const zones = zonesOf(postcode);
@@ -65,11 +65,11 @@ export const deliveryZones = [
       token: 'customer',
       body: {
         deliveryZone: record({
-          id: orNone(number),
+          id: orEmpty(number),
           description: text,
           store_code: text,
           pickup_shop_id: text,
-          taquilla_shop_id: optional(orNone(number)),
+          taquilla_shop_id: optional(orEmpty(number)),
           postcode: text,
         }),
       },
@@ -79,7 +79,7 @@ export const deliveryZones = [
       const { postcode, pickup_shop_id: shop, taquilla_shop_id } = body.deliveryZone;
       const locker = postcode || shop ? undefined : lockers.find((locker) => locker.id === taquilla_shop_id);
       Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
-      moveToStore(customer, locker?.store_code ?? storeAfter(extraInfo));
+      moveToStore(customer, locker?.store_code ?? storeForExtraInfo(extraInfo));
       return { code: '0', message: extraInfo.store_code };
     },
   ),

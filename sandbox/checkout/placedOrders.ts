@@ -1,29 +1,29 @@
-import { payByCards, usedCardsOf } from '../loyalty/cardPayments';
+import { chargeCards, usedCardsOf } from '../loyalty/cardPayments';
 import { cartFor } from '../cart/cartFor';
 import { linesOf, setLines } from '../cart/lines';
 import { redeemCoupons } from '../loyalty/issuedCoupons';
-import { settlePoints } from '../loyalty/points';
+import { bookPoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
 import { resettable } from '../state';
-import { type Shopper, endPurchase, purchaseOf } from '../purchase';
-import { holdOf, releaseSlot, slotOf } from './timeSlots';
-import { titleOf } from './ways';
+import { type Shopper, clearCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
+import { reservationOf, releaseSlot, slotOf } from './timeSlots';
+import { shippingTitleOf } from './shippingMethods';
 
-const numbers = resettable(() => 100_007_100);
+const lastOrderNumber = resettable(() => 100_007_100);
 
-export function nextNumber(): number {
-  numbers.now += 1;
-  return numbers.now;
+export function nextOrderNumber(): number {
+  lastOrderNumber.now += 1;
+  return lastOrderNumber.now;
 }
 
 /** Creates the order, empties the cart and clears the checkout choices. */
-export function place(number: number, shopper: Shopper): void {
+export function placeOrder(number: number, shopper: Shopper): void {
   const { customer } = shopper;
   const [spanish, english] = (['es', 'en'] as const).map((language) => cartFor({ ...shopper, language }));
   const cart = cartFor(shopper);
-  const hold = holdOf(customer);
-  const slot = hold && slotOf(hold.slot);
-  const { shipping } = purchaseOf(customer);
+  const reservation = reservationOf(customer);
+  const slot = reservation && slotOf(reservation.slot);
+  const { shipping } = checkoutChoicesOf(customer);
   addPurchase({
     customer,
     id: String(number - 100_000_000),
@@ -33,17 +33,17 @@ export function place(number: number, shopper: Shopper): void {
     usedCards: usedCardsOf(shopper, cart),
     stage: 'received',
     cart: (language) => (language === 'es' ? spanish : english) ?? cart,
-    way: shipping && {
+    shipping: shipping && {
       isPickup: shipping.method !== 'delivery',
-      title: titleOf(shipping.method),
+      title: shippingTitleOf(shipping.method),
       address: shipping.address,
     },
     delivery: slot && { day: slot.date, from: slot.start_time, to: slot.end_time },
   });
   redeemCoupons(customer, cart.kupla_coupon_codes);
-  settlePoints(shopper, cart);
-  payByCards(shopper, cart, String(number));
+  bookPoints(shopper, cart);
+  chargeCards(shopper, cart, String(number));
   setLines(customer.id, []);
-  endPurchase(customer);
+  clearCheckoutChoices(customer);
   releaseSlot(customer);
 }

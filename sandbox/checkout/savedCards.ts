@@ -1,15 +1,15 @@
-import { cardOf, savingPage } from './bank';
-import { forgetCard, problemOfNew, saveCard, savedCardsOf, card as typedCard } from './cards';
-import { speak } from '../configuration/texts';
+import { cardOf, createCardPage } from './bank';
+import { deleteCard, newCardError, saveCard, savedCardsOf, card as typedCard } from './cards';
+import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
 
 const gatewayCard = record({ paytpv_id_user: text, token: text });
 
 /** Accepts a card by its payment gateway token, or by its number. */
-const newCard: Check<{ number: string; month?: string; year?: string }> = (value, where) => {
-  if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value) return cardOf(gatewayCard(value, where));
-  const { number, exp_month: month, exp_year: year } = typedCard(value, where);
+const newCard: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
+  if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value) return cardOf(gatewayCard(value, path));
+  const { number, exp_month: month, exp_year: year } = typedCard(value, path);
   return { number, month, year };
 };
 
@@ -23,7 +23,7 @@ export const savedCards = [
     { token: 'customer', body: { card: newCard } },
     ({ customer, body, language }) => {
       const { number, month, year } = body.card;
-      const problem = month && year ? problemOfNew(number, month, year, speak(language)) : undefined;
+      const problem = month && year ? newCardError(number, month, year, translator(language)) : undefined;
       if (problem) return refused({ code: '-1', message: problem });
       saveCard(customer, number);
       return { code: '0', message: '' };
@@ -31,15 +31,15 @@ export const savedCards = [
   ),
 
   operation('DELETE', 'customer/cards/:cardId', { token: 'customer' }, ({ customer, params, language }) =>
-    forgetCard(customer, params.cardId)
+    deleteCard(customer, params.cardId)
       ? { code: '0', message: '' }
-      : refused({ code: '-1', message: speak(language)('Esa tarjeta ya no está.', 'That card is gone already.') }),
+      : refused({ code: '-1', message: translator(language)('Esa tarjeta ya no está.', 'That card is gone already.') }),
   ),
 
   operation(
     'GET',
     'customer/savecardframe',
     { token: 'customer', versioned: false, query: { context: oneOf('account', 'checkout') } },
-    ({ customer, language, origin }) => ({ code: '0', ...savingPage({ customer, language }, origin) }),
+    ({ customer, language, origin }) => ({ code: '0', ...createCardPage({ customer, language }, origin) }),
   ),
 ];

@@ -2,7 +2,7 @@ import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isSlot } from '@/ui/forms/rules/slot';
-import { HOLD_MINUTES } from '../configuration/checkout';
+import { RESERVATION_MINUTES } from '../configuration/checkout';
 import { number, record } from '../contract';
 import type { Customer } from '../customers';
 import { dayText, inDays } from '../days';
@@ -13,7 +13,7 @@ const SECOND = 1000;
 const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
 /** Cents added to the delivery price, by time of day. */
-const extras = [0, -100, 0, 100];
+const surcharges = [0, -100, 0, 100];
 
 /** A time slot's id consists of the shipping method's number, the pickup point and the time of day. */
 const methods = Object.values(Shipping);
@@ -28,7 +28,7 @@ export const timeSlots = (method: Shipping, cents: number, point: Id = ''): Time
       start_time: hours[index] ?? '',
       end_time: end,
       available: index !== day % 4,
-      special_price: extras[index] ? euros(Math.max(0, cents + (extras[index] ?? 0))) : '',
+      special_price: surcharges[index] ? euros(Math.max(0, cents + (surcharges[index] ?? 0))) : '',
       pickup_point: point,
     }));
   });
@@ -36,7 +36,7 @@ export const timeSlots = (method: Shipping, cents: number, point: Id = ''): Time
 type SlotKey = { id: number; date: string };
 
 /** Cents that a time slot adds to the delivery price. */
-export const extraOf = (id: number): number => extras[(id % 10) - 1] ?? 0;
+export const surchargeOf = (id: number): number => surcharges[(id % 10) - 1] ?? 0;
 
 const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
 
@@ -47,50 +47,51 @@ export function slotOf(slot: SlotKey): TimeSlot | undefined {
 }
 
 /** Shipping method of a time slot, or `undefined` if the time slot isn't available. */
-export const wayOf = (slot: SlotKey): Shipping | undefined => (slotOf(slot)?.available ? methodOf(slot) : undefined);
+export const availableMethodOf = (slot: SlotKey): Shipping | undefined =>
+  slotOf(slot)?.available ? methodOf(slot) : undefined;
 
-type Hold = { id: string; slot: SlotKey; end: number; renewals: number };
+type Reservation = { id: string; slot: SlotKey; end: number; renewals: number };
 
-const holds = resettable(() => new Map<string, Hold>());
-const numbers = resettable(() => 300);
-const seconds = resettable(() => HOLD_MINUTES * 60);
+const reservations = resettable(() => new Map<string, Reservation>());
+const lastReservationId = resettable(() => 300);
+const seconds = resettable(() => RESERVATION_MINUTES * 60);
 
 const endFromNow = () => Date.now() + seconds.now * SECOND;
 
 /** The customer's last reservation, even if it has expired. */
-export const lastHoldOf = ({ id }: Pick<Customer, 'id'>): Hold | undefined => holds.now.get(id);
+export const lastReservationOf = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
 
 /** The customer's current reservation. */
-export function holdOf(customer: Pick<Customer, 'id'>): Hold | undefined {
-  const hold = lastHoldOf(customer);
-  return hold && hold.end > Date.now() ? hold : undefined;
+export function reservationOf(customer: Pick<Customer, 'id'>): Reservation | undefined {
+  const reservation = lastReservationOf(customer);
+  return reservation && reservation.end > Date.now() ? reservation : undefined;
 }
 
 /** Reserves a time slot in place of the previous one. Reserving the same one again doesn't extend it. */
-export function holdSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Hold {
-  const before = holdOf(customer);
+export function reserveSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Reservation {
+  const before = reservationOf(customer);
   if (before && isSlot(slot)(before.slot)) return before;
-  numbers.now += 1;
-  const hold = { id: String(numbers.now), slot, end: endFromNow(), renewals: 0 };
-  holds.now.set(customer.id, hold);
-  return hold;
+  lastReservationId.now += 1;
+  const reservation = { id: String(lastReservationId.now), slot, end: endFromNow(), renewals: 0 };
+  reservations.now.set(customer.id, reservation);
+  return reservation;
 }
 
-export function renewHold(customer: Pick<Customer, 'id'>, hold: Hold): Hold {
-  const renewed = { ...hold, end: endFromNow(), renewals: hold.renewals + 1 };
-  holds.now.set(customer.id, renewed);
+export function renewReservation(customer: Pick<Customer, 'id'>, reservation: Reservation): Reservation {
+  const renewed = { ...reservation, end: endFromNow(), renewals: reservation.renewals + 1 };
+  reservations.now.set(customer.id, renewed);
   return renewed;
 }
 
-export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void holds.now.delete(id);
+export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservations.now.delete(id);
 
 /** All current reservations expire after this many seconds. Later ones last as long. */
-export function changeHolds(given: unknown): void {
-  seconds.now = record({ seconds: number })(given, 'body').seconds;
-  for (const hold of holds.now.values()) if (hold.end > Date.now()) hold.end = endFromNow();
+export function changeReservationTime(body: unknown): void {
+  seconds.now = record({ seconds: number })(body, 'body').seconds;
+  for (const reservation of reservations.now.values()) if (reservation.end > Date.now()) reservation.end = endFromNow();
 }
 
-export const bookingOf = ({ id, slot, end, renewals }: Hold): TimeSlotBooking => ({
+export const bookingOf = ({ id, slot, end, renewals }: Reservation): TimeSlotBooking => ({
   id,
   timeslot_id: slot.id,
   booked_for: slot.date,

@@ -1,7 +1,7 @@
 import { provinces } from '../places';
-import { link, privacyPage, purchasePage, type Say } from './texts';
+import { link, privacyPage, purchasePage, type Translate } from './texts';
 
-export const account = (say: Say, media: string) => ({
+export const account = (translate: Translate, media: string) => ({
   alert_config: { enabled: true },
   available_regions: provinces,
   enable_register: true,
@@ -18,73 +18,79 @@ export const account = (say: Say, media: string) => ({
   customer_password_config: {
     customer_password_method: 'current_password',
     code_method: 'sms',
-    phone_message: say('Te enviaremos un código a tu móvil.', 'We will send a code to your mobile.'),
+    phone_message: translate('Te enviaremos un código a tu móvil.', 'We will send a code to your mobile.'),
   },
   security_config: { security_menu_enable: true },
   popup_config: { enabled: false, version: '1', expiration: 604800, cms_block: 'aviso-inicio' },
   remove_customer: {
     enabled: true,
-    message: say(
+    message: translate(
       'Si borras tu cuenta perderás tus Vemitos, tus cupones y el historial de tus compras.',
       'If you delete your account you lose your Vemitos, your coupons and your purchase history.',
     ),
     show_confirm: true,
-    confirm_text: say('¿Seguro que quieres borrar tu cuenta?', 'Are you sure that you want to delete your account?'),
+    confirm_text: translate(
+      '¿Seguro que quieres borrar tu cuenta?',
+      'Are you sure that you want to delete your account?',
+    ),
     logout: true,
     questions: [
       {
-        question: say('¿Y si solo he olvidado la contraseña?', 'What if I have only forgotten my password?'),
-        answer: say(
+        question: translate('¿Y si solo he olvidado la contraseña?', 'What if I have only forgotten my password?'),
+        answer: translate(
           `No borres la cuenta: ${link('recupera tu contraseña')}.`,
           `Keep your account and recover your ${link('password (contraseña)')}.`,
         ),
       },
       {
-        question: say('¿Puedo hablar con alguien antes?', 'Can I talk to somebody first?'),
-        answer: say(`Claro. Llámanos al ${link('900 100 200')}.`, `Of course. Call us on ${link('900 100 200')}.`),
+        question: translate('¿Puedo hablar con alguien antes?', 'Can I talk to somebody first?'),
+        answer: translate(
+          `Claro. Llámanos al ${link('900 100 200')}.`,
+          `Of course. Call us on ${link('900 100 200')}.`,
+        ),
       },
     ],
   },
   footer_social_media: [
     {
-      title: say('Nuestras fotos', 'Our pictures'),
+      title: translate('Nuestras fotos', 'Our pictures'),
       image: `${media}/icons/camera.png`,
       url: 'https://www.velmarket.example/fotos',
     },
     {
-      title: say('Nuestros vídeos', 'Our videos'),
+      title: translate('Nuestros vídeos', 'Our videos'),
       image: `${media}/icons/film.png`,
       url: 'https://www.velmarket.example/videos',
     },
   ],
   section_eco_vemo: {
     available: true,
-    title: say('Velmarket sostenible', 'Sustainable Velmarket'),
+    title: translate('Velmarket sostenible', 'Sustainable Velmarket'),
     url: 'https://www.velmarket.example/sostenibilidad',
   },
   delivery_topbar_config: {
     enabled: true,
-    text: say('Entrega: horas y precios', 'Delivery: hours and prices'),
+    text: translate('Entrega: horas y precios', 'Delivery: hours and prices'),
     cms: 'condiciones-entrega',
   },
-  register_legal_text: say(
+  register_legal_text: translate(
     `Velmarket trata tus datos para gestionar tu cuenta y tus compras. Lee nuestra ${link('política de privacidad')}.`,
     `Velmarket uses your data to manage your account and your purchases. Read our ${link('privacy policy')}.`,
   ),
   register_legal_url: privacyPage,
   register_texts: {
-    register_terms_text_app: say(
+    register_terms_text_app: translate(
       `Acepto las ${link('condiciones de compra')} y la ${link('política de privacidad')}.`,
       `I accept the ${link('purchase conditions')} and the ${link('privacy policy')}.`,
     ),
     register_terms_url_app: purchasePage,
     register_terms_second_url_app: privacyPage,
-    register_subscribe_text_app: say(
+    register_subscribe_text_app: translate(
       `Quiero recibir ofertas y ${link('novedades')}.`,
       `I want to receive offers and ${link('news')}.`,
     ),
     register_subscribe_url_app: privacyPage,
-    register_analysis_text_app: say(
+    register_analysis_text_app: translate(
       `Acepto que analicen mis compras para ${link('ofertas a mi medida')}.`,
       `I agree to the analysis of my purchases for ${link('offers made for me')}.`,
     ),

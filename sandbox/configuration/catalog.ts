@@ -1,31 +1,31 @@
 import { attributes } from '../catalog/attributes';
 import { sale } from '../places';
-import type { Say } from './texts';
+import type { Translate } from './texts';
 
-export const catalog = (say: Say, store: string) => ({
+export const catalog = (translate: Translate, store: string) => ({
   attributes,
   catalog_config: {
     is_active: true,
     custom_filters: [
-      { title_native: 'position', title_custom: say('Recomendados', 'Recommended') },
-      { title_native: 'price_asc', title_custom: say('Precio: de menor a mayor', 'Price: low to high') },
-      { title_native: 'price_desc', title_custom: say('Precio: de mayor a menor', 'Price: high to low') },
-      { title_native: 'name_asc', title_custom: say('Nombre (A-Z)', 'Name (A-Z)') },
-      { title_native: 'vemitos_desc', title_custom: say('Más Vemitos primero', 'Most Vemitos first') },
+      { title_native: 'position', title_custom: translate('Recomendados', 'Recommended') },
+      { title_native: 'price_asc', title_custom: translate('Precio: de menor a mayor', 'Price: low to high') },
+      { title_native: 'price_desc', title_custom: translate('Precio: de mayor a menor', 'Price: high to low') },
+      { title_native: 'name_asc', title_custom: translate('Nombre (A-Z)', 'Name (A-Z)') },
+      { title_native: 'vemitos_desc', title_custom: translate('Más Vemitos primero', 'Most Vemitos first') },
     ],
   },
   blackfriday_store: store === sale.store ? '1' : '0',
   blackfriday_enabled: '1',
-  blackfriday_enter_msg: say(
+  blackfriday_enter_msg: translate(
     'Vas a entrar en Black Friday. Tu carrito actual se vaciará. ¿Entramos?',
     'You are about to enter Black Friday. Your cart will be emptied. Go on?',
   ),
-  blackfriday_exit_msg: say(
+  blackfriday_exit_msg: translate(
     'Vas a salir de Black Friday y tu carrito se vaciará. ¿Salimos?',
     'You are about to leave Black Friday and your cart will be emptied. Go on?',
   ),
   blackfriday_stock_advice_msg:
     store === sale.store
-      ? say('Unidades limitadas: las guardamos al pagar.', 'Limited stock: it is yours once you have paid.')
+      ? translate('Unidades limitadas: las guardamos al pagar.', 'Limited stock: it is yours once you have paid.')
       : '',
 });

@@ -2,40 +2,40 @@ import { inLanguage } from '../catalog/articles';
 import type { Names } from '../catalog/shelf';
 import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
-import { link, privacyPage, type Say } from './texts';
+import { link, privacyPage, type Translate } from './texts';
 
-const told = (say: Say, names: Names) => say(inLanguage(names, 'es'), inLanguage(names, 'en'));
+const textIn = (translate: Translate, names: Names) => translate(inLanguage(names, 'es'), inLanguage(names, 'en'));
 
-export const content = (say: Say) => ({
-  contact_legal_text: say(
+export const content = (translate: Translate) => ({
+  contact_legal_text: translate(
     `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
     `We use your data to answer you. Read the ${link('privacy policy')}.`,
   ),
   contact_legal_url: privacyPage,
   contact_info: {
     telephone: '900 100 200',
-    schedule: say('De lunes a sábado, de 9:00 a 21:00', 'Monday to Saturday, 9:00 to 21:00'),
-    info_text1: say(
+    schedule: translate('De lunes a sábado, de 9:00 a 21:00', 'Monday to Saturday, 9:00 to 21:00'),
+    info_text1: translate(
       `¿Una duda? Mira antes las ${link('preguntas frecuentes')}.`,
       `A question? Have a look at the ${link('frequently asked questions')} first.`,
     ),
-    info_text2: say('¿No está ahí? Llámanos y te ayudamos.', "Isn't it there? Call us, and we help you."),
+    info_text2: translate('¿No está ahí? Llámanos y te ayudamos.', "Isn't it there? Call us, and we help you."),
     info_link: 'preguntas-frecuentes',
-    legal_text: say(
+    legal_text: translate(
       `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
       `We use your data to answer you. Read the ${link('privacy policy')}.`,
     ),
     legal_link: privacyPage,
     incidence_options: [
-      { value: '1', label: say('Compra online', 'Online purchase') },
-      { value: '2', label: say('Compra en tienda', 'Purchase in a shop') },
-      { value: '3', label: say('La app', 'The app') },
-      { value: '4', label: say('Otro tema', 'Something else') },
+      { value: '1', label: translate('Compra online', 'Online purchase') },
+      { value: '2', label: translate('Compra en tienda', 'Purchase in a shop') },
+      { value: '3', label: translate('La app', 'The app') },
+      { value: '4', label: translate('Otro tema', 'Something else') },
     ],
     reason_options: [
-      { value: '1', label: say('Falta un producto', 'A product is missing') },
-      { value: '2', label: say('Un producto llegó mal', 'A product arrived damaged') },
-      { value: '3', label: say('El pedido se retrasa', 'The order is late') },
+      { value: '1', label: translate('Falta un producto', 'A product is missing') },
+      { value: '2', label: translate('Un producto llegó mal', 'A product arrived damaged') },
+      { value: '3', label: translate('El pedido se retrasa', 'The order is late') },
     ],
   },
   employee_url: 'https://empleo.velmarket.example',
@@ -47,16 +47,16 @@ export const content = (say: Say) => ({
         key,
         {
           isla: name,
-          ofertas: brochures.map(({ name, id }) => ({ name: told(say, name), id: told(say, id) })),
+          ofertas: brochures.map(({ name, id }) => ({ name: textIn(translate, name), id: textIn(translate, id) })),
         },
       ]),
     ),
   ),
   tiendeo: { enabled: false, island_cities: islands.map(({ name, towns }) => ({ label: name, cities: towns })) },
-  sharing: { news: say('Mira lo que cuenta Velmarket:', 'Look what Velmarket says:') },
+  sharing: { news: translate('Mira lo que cuenta Velmarket:', 'Look what Velmarket says:') },
   wishlist_subscribe_frequencies: [
-    { value: '7', label: say('Cada semana', 'Every week'), position: 0 },
-    { value: '15', label: say('Cada quince días', 'Every two weeks'), position: 1 },
-    { value: '30', label: say('Cada mes', 'Every month'), position: 2 },
+    { value: '7', label: translate('Cada semana', 'Every week'), position: 0 },
+    { value: '15', label: translate('Cada quince días', 'Every two weeks'), position: 1 },
+    { value: '30', label: translate('Cada mes', 'Every month'), position: 2 },
   ],
 });

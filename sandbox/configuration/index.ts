@@ -9,24 +9,24 @@ import { instore } from './instore';
 import { loyalty } from './loyalty';
 import { orders } from './orders';
 import { shell } from './shell';
-import { type Language, speak } from './texts';
+import { type Language, translator } from './texts';
 
-type Reader = { store: string; language: Language; origin: string };
+type ConfigurationInput = { store: string; language: Language; origin: string };
 
 /** Global configuration for the customers of a store. */
-export function configurationFor({ store, language, origin }: Reader): Required<GlobalConfig> {
-  const say = speak(language);
+export function configurationFor({ store, language, origin }: ConfigurationInput): Required<GlobalConfig> {
+  const translate = translator(language);
   const media = `${origin}/media`;
   return {
-    ...shell(say, media),
-    ...account(say, media),
-    ...consent(say),
-    ...catalog(say, store),
-    ...checkout(say, origin),
-    ...orders(say, media),
-    ...loyalty(say, media, store),
-    ...instore(say, media, origin),
-    ...campaigns(say, media),
-    ...content(say),
+    ...shell(translate, media),
+    ...account(translate, media),
+    ...consent(translate),
+    ...catalog(translate, store),
+    ...checkout(translate, origin),
+    ...orders(translate, media),
+    ...loyalty(translate, media, store),
+    ...instore(translate, media, origin),
+    ...campaigns(translate, media),
+    ...content(translate),
   };
 }

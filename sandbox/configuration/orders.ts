@@ -1,37 +1,37 @@
-import { link, type Say } from './texts';
+import { link, type Translate } from './texts';
 
-export const orders = (say: Say, media: string) => ({
+export const orders = (translate: Translate, media: string) => ({
   shipping_status: [
     {
       status: 'received',
-      label: say('Recibido', 'Received'),
+      label: translate('Recibido', 'Received'),
       position: 1,
       open_shipping_tab: 0,
       show_topbar_button: false,
     },
     {
       status: 'preparing',
-      label: say('En preparación', 'Being prepared'),
+      label: translate('En preparación', 'Being prepared'),
       position: 2,
       open_shipping_tab: 1,
       show_topbar_button: true,
     },
     {
       status: 'delivering',
-      label: say('En camino', 'On its way'),
+      label: translate('En camino', 'On its way'),
       position: 3,
       open_shipping_tab: 1,
       show_topbar_button: true,
     },
     {
       status: 'delivered',
-      label: say('Entregado', 'Delivered'),
+      label: translate('Entregado', 'Delivered'),
       position: 4,
       open_shipping_tab: 1,
       show_topbar_button: false,
     },
   ],
-  shipping_topbar_message: say('Tu compra está en camino', 'Your order is on its way'),
+  shipping_topbar_message: translate('Tu compra está en camino', 'Your order is on its way'),
   shipping_refresh_time: '10',
   shipping_map_config: {
     auto_zoom: true,
@@ -42,7 +42,7 @@ export const orders = (say: Say, media: string) => ({
   },
   ratings_score: [1, 2, 3, 4, 5].map((score) => ({ value: String(score), label: String(score) })),
   polls_config: {
-    rate_text: say(
+    rate_text: translate(
       `¡Gracias por tu opinión! Cuéntanos más en ${link('nuestra web')} o ${link('escríbenos')}.`,
       `Thank you for your opinion! Tell us more on ${link('our website')} or ${link('write to us')}.`,
     ),
@@ -51,27 +51,27 @@ export const orders = (say: Say, media: string) => ({
   },
   invoice_form_data: {
     expiration_days: 30,
-    expired_message: say(
+    expired_message: translate(
       'Solo puedes pedir la factura durante los 30 días siguientes a la compra.',
       'You can only ask for the invoice within 30 days of the purchase.',
     ),
-    dni_message: say(
+    dni_message: translate(
       'Escribe el documento con el que quieres la factura.',
       'Enter the document number for the invoice.',
     ),
-    change_data_message: say(
+    change_data_message: translate(
       'Revisa los datos: no podrás cambiarlos después.',
       'Check the data: you cannot change them later.',
     ),
   },
   digital_ticket_onboarding: [
     {
-      title: say('Tus tickets, aquí', 'Your tickets, here'),
-      text: say(
+      title: translate('Tus tickets, aquí', 'Your tickets, here'),
+      text: translate(
         'Enseña tu QR en la caja\\ny encuentra el ticket en la app.',
         'Show your QR at the till\\nand find the ticket in the app.',
       ),
-      button_text: say('Entendido', 'Got it'),
+      button_text: translate('Entendido', 'Got it'),
       icon: 'ticket.png',
       image: 'savings.png',
     },

@@ -1,7 +1,7 @@
 import { defaultStore } from '../places';
-import type { Say } from './texts';
+import type { Translate } from './texts';
 
-export const shell = (say: Say, media: string) => ({
+export const shell = (translate: Translate, media: string) => ({
   images_base_host: media,
   icons_base_host: `${media}/icons`,
   images_paths: {
@@ -28,39 +28,39 @@ export const shell = (say: Say, media: string) => ({
   pkpass_paths: { users: '/passes/users' },
   navigation_config: {
     default_store_code: defaultStore,
-    button_text_accept: say('Cambiar de código postal', 'Change postal code'),
-    button_text_cancel: say('Seguir donde estoy', 'Stay where I am'),
+    button_text_accept: translate('Cambiar de código postal', 'Change postal code'),
+    button_text_cancel: translate('Seguir donde estoy', 'Stay where I am'),
   },
   app_android_rating: true,
   app_ios_rating: true,
   onboarding: [
     {
-      title: say('Fresco cada día', 'Fresh every day'),
-      text: say(
+      title: translate('Fresco cada día', 'Fresh every day'),
+      text: translate(
         'Fruta, verdura y pan de las islas,\\nrecién llegados a tu tienda.',
         'Fruit, vegetables and bread from the islands,\\njust in at your shop.',
       ),
-      button_text: say('Siguiente', 'Next'),
+      button_text: translate('Siguiente', 'Next'),
       icon: 'leaf.png',
       image: 'fresh.png',
     },
     {
-      title: say('A tu puerta', 'To your door'),
-      text: say(
+      title: translate('A tu puerta', 'To your door'),
+      text: translate(
         'Elige el día y la hora.\\nO recoge tu compra cuando te venga bien.',
         'Choose the day and the hour.\\nOr pick your order up when it suits you.',
       ),
-      button_text: say('Siguiente', 'Next'),
+      button_text: translate('Siguiente', 'Next'),
       icon: 'basket.png',
       image: 'delivery.png',
     },
     {
-      title: say('Cada compra suma', 'Every purchase counts'),
-      text: say(
+      title: translate('Cada compra suma', 'Every purchase counts'),
+      text: translate(
         'Junta Vemitos, activa tus cupones y lleva siempre tu tarjeta en el móvil.',
         'Collect Vemitos, activate your coupons and keep your card on your phone.',
       ),
-      button_text: say('Empezar', 'Start'),
+      button_text: translate('Empezar', 'Start'),
       icon: 'vemito.png',
       image: 'savings.png',
     },

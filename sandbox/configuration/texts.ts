@@ -1,10 +1,10 @@
 export type Language = 'es' | 'en';
 
 /** Returns the text in the customer's language. */
-export type Say = (spanish: string, english: string) => string;
+export type Translate = (spanish: string, english: string) => string;
 
-export const speak =
-  (language: Language): Say =>
+export const translator =
+  (language: Language): Translate =>
   (spanish, english) =>
     language === 'en' ? english : spanish;
 

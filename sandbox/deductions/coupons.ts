@@ -3,7 +3,7 @@ import { linesOf } from '../cart/lines';
 import { inLanguage, menu } from '../catalog/articles';
 import { issuedCoupons } from '../loyalty/issuedCoupons';
 import { euros } from '../money';
-import { type Deduction, type Shopper, purchaseOf } from '../purchase';
+import { type Deduction, type Shopper, checkoutChoicesOf } from '../checkoutChoices';
 
 /** Price of the customer's articles in a category, in cents. */
 function boughtOf(category: string, { customer, store }: Shopper): number {
@@ -16,9 +16,9 @@ function boughtOf(category: string, { customer, store }: Shopper): number {
 /** Applies the digital coupons that the customer has activated and that are valid for this purchase. */
 export const coupons: Deduction = (shopper, purchase) => {
   let left = purchase;
-  const used = (purchaseOf(shopper.customer).coupons ?? []).flatMap((code) => {
+  const used = (checkoutChoicesOf(shopper.customer).coupons ?? []).flatMap((code) => {
     const coupon = issuedCoupons.get(code);
-    if (!coupon || purchase < coupon.least) return [];
+    if (!coupon || purchase < coupon.minimum) return [];
     const { category, name } = coupon;
     const cents = Math.min(coupon.cents, left, category === undefined ? left : boughtOf(category, shopper));
     left -= cents;
@@ -26,7 +26,7 @@ export const coupons: Deduction = (shopper, purchase) => {
   });
   return {
     cents: purchase - left,
-    shown: {
+    cartFields: {
       kupla_coupon_codes: used.map(({ code }) => code),
       kupla_discount_split: used.map(({ label, amount }) => ({ label, amount })),
     },

@@ -1,15 +1,15 @@
 import { euros } from '../money';
-import { type Deduction, purchaseOf } from '../purchase';
+import { type Deduction, checkoutChoicesOf } from '../checkoutChoices';
 
 /** Discount codes of the partner's finance card, with their value in cents. */
 export const credioraCodes: Readonly<Record<string, number>> = { CREDIORA3: 300, CREDIORA8: 800 };
 
 export const credioraCode: Deduction = ({ customer }, left) => {
-  const { credioraCode: code = '' } = purchaseOf(customer);
+  const { credioraCode: code = '' } = checkoutChoicesOf(customer);
   const cents = Math.min(credioraCodes[code] ?? 0, left);
   return {
     cents,
-    shown: {
+    cartFields: {
       use_crediora_coupon: code !== '',
       crediora_coupon_code: code,
       crediora_coupon_discount_amount: euros(-cents),

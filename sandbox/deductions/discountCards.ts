@@ -1,10 +1,10 @@
-import { type Deduction, type Shopper, purchaseOf } from '../purchase';
+import { type Deduction, type Shopper, checkoutChoicesOf } from '../checkoutChoices';
 import { cardsOf } from '../loyalty/walletCards';
 
 /** Discounts of the discount cards in use. */
 export const discountsOn = ({ customer }: Shopper, left: number) =>
   cardsOf(customer).flatMap((card) => {
-    const isUsed = purchaseOf(customer).cards?.[card.number] !== undefined;
+    const isUsed = checkoutChoicesOf(customer).cards?.[card.number] !== undefined;
     const { discount } = card.kind;
     return isUsed && discount !== undefined ? [{ card, cents: Math.round((left * discount) / 100) }] : [];
   });
@@ -12,5 +12,5 @@ export const discountsOn = ({ customer }: Shopper, left: number) =>
 /** The percentage applies to the price after the shop's own offers, so this is the first deduction. */
 export const discountCards: Deduction = (shopper, left) => ({
   cents: discountsOn(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
-  shown: {},
+  cartFields: {},
 });

@@ -1,18 +1,18 @@
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { euros } from '../money';
-import { type Deduction, purchaseOf } from '../purchase';
+import { type Deduction, checkoutChoicesOf } from '../checkoutChoices';
 
 /** Pays the amount that the customer has chosen. This is the last deduction: it pays what the discounts leave. */
 export const giftCard: Deduction = ({ customer, language }, left) => {
-  const used = purchaseOf(customer).giftCard;
+  const used = checkoutChoicesOf(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);
-  if (!used || cents === 0) return { cents: 0, shown: {} };
+  if (!used || cents === 0) return { cents: 0, cartFields: {} };
   const end = used.number.slice(-4);
   return {
     cents,
-    shown: {
+    cartFields: {
       gift_card_discount_amount: euros(-cents),
-      gift_card_discount_description: speak(language)(`Tarjeta regalo *${end}`, `Gift card *${end}`),
+      gift_card_discount_description: translator(language)(`Tarjeta regalo *${end}`, `Gift card *${end}`),
     },
   };
 };

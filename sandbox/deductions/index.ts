@@ -1,4 +1,4 @@
-import type { Deduction } from '../purchase';
+import type { Deduction } from '../checkoutChoices';
 import { coupons } from './coupons';
 import { credioraCode } from './credioraCode';
 import { discountCards } from './discountCards';

@@ -1,17 +1,17 @@
 import { Hono } from 'hono';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { islands } from '../places';
 
 /** Opening hours of all shops. */
 export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
 /** Crowd level for each opening hour, from 0 to 10. */
-const usual = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
-export const FULL = 9;
+const usualCrowd = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
+export const FULL_LEVEL = 9;
 
 /** Crowd level at an hour. On each island, the busy hours start one hour later than on the previous one. */
 export function crowdAt(hour: number, store: string | undefined): number {
   const delay = islands.findIndex((island) => island.store === store);
-  return openHours.includes(hour) ? (usual[hour - 9 - Math.max(0, delay)] ?? 1) : 0;
+  return openHours.includes(hour) ? (usualCrowd[hour - 9 - Math.max(0, delay)] ?? 1) : 0;
 }
 
 const bars = (store: string, now: number) =>
@@ -30,7 +30,7 @@ const bars = (store: string, now: number) =>
  */
 export const crowd = new Hono().get('/:store', (context) => {
   const language = context.req.header('accept-language')?.startsWith('en') ? 'en' : 'es';
-  const title = speak(language)('Gente en la tienda, hora a hora', 'People in the shop, hour by hour');
+  const title = translator(language)('Gente en la tienda, hora a hora', 'People in the shop, hour by hour');
   return context.html(`<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8" />

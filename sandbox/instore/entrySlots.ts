@@ -1,8 +1,8 @@
 import type { Affluence, FastPassBooking, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
 import { instore } from '../configuration/instore';
-import { type Language, type Say, speak } from '../configuration/texts';
+import { type Language, type Translate, translator } from '../configuration/texts';
 import { ContractError, number, record } from '../contract';
-import { FULL, crowdAt, openHours } from './crowd';
+import { FULL_LEVEL, crowdAt, openHours } from './crowd';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops, storeOfShop } from '../places';
@@ -17,7 +17,7 @@ const slotsOf = (shopId: string) =>
     id: 100 * Number(shopId) + hour,
     start_time: `${hour}:00`,
     end_time: `${hour + 1}:00`,
-    is_pickable: crowdAt(hour, storeOfShop(shopId)) < FULL,
+    is_pickable: crowdAt(hour, storeOfShop(shopId)) < FULL_LEVEL,
     is_active: true,
     parent_store: shopId,
   }));
@@ -46,23 +46,24 @@ export function bookForAll(isBooked: boolean): void {
   if (isBooked && evening) for (const customer of customers.now) book(customer, evening, 2);
 }
 
-function wordsFor(crowd: number, say: Say): string {
-  if (crowd >= FULL) return say('La tienda está llena: hay cola para entrar.', 'The shop is full: there is a queue.');
-  if (crowd >= 5) return say('Hay bastante gente.', 'There are quite a lot of people.');
-  return say('Hay poca gente: buen momento para venir.', 'There are few people: a good time to come.');
+function crowdMessage(crowd: number, translate: Translate): string {
+  if (crowd >= FULL_LEVEL)
+    return translate('La tienda está llena: hay cola para entrar.', 'The shop is full: there is a queue.');
+  if (crowd >= 5) return translate('Hay bastante gente.', 'There are quite a lot of people.');
+  return translate('Hay poca gente: buen momento para venir.', 'There are few people: a good time to come.');
 }
 
 function crowdNow(shopId: string, language: Language): Affluence {
   const crowd = crowdAt(new Date().getHours(), storeOfShop(shopId));
-  const say = speak(language);
+  const translate = translator(language);
   return {
-    affluence_message: wordsFor(crowd, say),
-    queue_message: say('personas esperando para entrar', 'people waiting to enter'),
-    queue_number: crowd < FULL ? 0 : 4 * crowd - 30,
+    affluence_message: crowdMessage(crowd, translate),
+    queue_message: translate('personas esperando para entrar', 'people waiting to enter'),
+    queue_number: crowd < FULL_LEVEL ? 0 : 4 * crowd - 30,
   };
 }
 
-function shopIn({ shopId }: { shopId: string }): string {
+function checkedShopId({ shopId }: { shopId: string }): string {
   if (shops.some(({ id }) => id === shopId)) return shopId;
   throw new ContractError(`there is no shop "${shopId}"`, 404);
 }
@@ -70,17 +71,17 @@ function shopIn({ shopId }: { shopId: string }): string {
 const noBooking = (language: Language) =>
   refused({
     code: '-1',
-    message: speak(language)('No tienes ninguna reserva.', 'You have no booking.'),
+    message: translator(language)('No tienes ninguna reserva.', 'You have no booking.'),
   });
 
 /** Requests for the crowd level of shops, and for booking an entry (FastPass). */
 export const entrySlots = [
   operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
-    crowdNow(shopIn(params), language),
+    crowdNow(checkedShopId(params), language),
   ),
 
   operation('GET', 'fastpass/timeslots/:shopId', { token: 'anonymous' }, ({ params }) => ({
-    timeslots: slotsOf(shopIn(params)),
+    timeslots: slotsOf(checkedShopId(params)),
   })),
 
   operation(
@@ -97,7 +98,7 @@ export const entrySlots = [
     ({ customer, body: { timeslotBookRequest }, language }) => {
       const { timeslot_id, people } = timeslotBookRequest;
       const slot = allSlots().find(({ id }) => id === timeslot_id);
-      const { max_people, cant_book_message } = instore(speak(language), '', '').fast_pass;
+      const { max_people, cant_book_message } = instore(translator(language), '', '').fast_pass;
       if (!slot) throw new ContractError(`there is no time ${timeslot_id}`);
       if (people < 1 || people > max_people) throw new ContractError(`${people} people can't enter together`);
       return slot.is_pickable ? book(customer, slot, people) : refused({ code: '-1', message: cant_book_message });
@@ -106,6 +107,6 @@ export const entrySlots = [
 
   operation('DELETE', 'fastpass/book', { token: 'customer' }, ({ customer, language }) => {
     if (!bookings.now.delete(customer.id)) return noBooking(language);
-    return { code: '0', message: speak(language)('Hemos anulado tu reserva.', 'Your booking is canceled.') };
+    return { code: '0', message: translator(language)('Hemos anulado tu reserva.', 'Your booking is canceled.') };
   }),
 ];

@@ -1,6 +1,6 @@
 import type { VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
 import { instore } from '../configuration/instore';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { nullable, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
@@ -10,24 +10,24 @@ import { resettable } from '../state';
 
 type Turn = {
   number: number;
-  isNoticed: boolean;
+  isNotified: boolean;
   /** Language of the app when the customer took the number. */ language: Language;
 };
 
 /** Queue at a shop counter: the number being served, the last number given out, and the customers who wait. */
-type Queue = { section: string; called: number; given: number; turns: Map<Customer['id'], Turn> };
+type Queue = { section: string; currentNumber: number; lastNumber: number; turns: Map<Customer['id'], Turn> };
 
 /** Customers get a push message when their number is this close. */
-const NOTICE = 3;
+const NOTIFY_BEFORE = 3;
 /** Milliseconds between two numbers. */
-const PACE = 10_000;
+const CALL_INTERVAL = 10_000;
 
-const configured = (language: Language) => instore(speak(language), '', '');
+const instoreConfig = (language: Language) => instore(translator(language), '', '');
 
 const queuesOfShop = (): Queue[] =>
-  configured('es').w540_sections.map(({ section_id }, index) => {
-    const called = 17 * index + 23;
-    return { section: section_id, called, given: called + index + 2, turns: new Map() };
+  instoreConfig('es').w540_sections.map(({ section_id }, index) => {
+    const currentNumber = 17 * index + 23;
+    return { section: section_id, currentNumber, lastNumber: currentNumber + index + 2, turns: new Map() };
   });
 
 const withCounters = shops.filter(({ kind }) => kind !== 'small');
@@ -35,21 +35,21 @@ const withCounters = shops.filter(({ kind }) => kind !== 'small');
 const queues = resettable(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
 
 /** Printed numbers start again at 1 after 99. */
-const printed = (number: number) => ((number - 1) % 99) + 1;
+const printedNumber = (number: number) => ((number - 1) % 99) + 1;
 
 function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
   if (queue.turns.has(id)) return;
-  queue.given += 1;
-  queue.turns.set(id, { number: queue.given, isNoticed: false, language });
+  queue.lastNumber += 1;
+  queue.turns.set(id, { number: queue.lastNumber, isNotified: false, language });
 }
 
-function notice(queue: Queue, id: Customer['id'], turn: Turn): void {
+function notifyCustomer(queue: Queue, id: Customer['id'], turn: Turn): void {
   const wantsNotice = customers.now.find((customer) => customer.id === id)?.extraInfo.send_vemoturn_push === '1';
-  if (turn.isNoticed || !wantsNotice || turn.number - queue.called > NOTICE) return;
-  turn.isNoticed = true;
-  const section = configured(turn.language).w540_sections.find(({ section_id }) => section_id === queue.section);
-  const number = printed(turn.number);
-  const message = speak(turn.language)(
+  if (turn.isNotified || !wantsNotice || turn.number - queue.currentNumber > NOTIFY_BEFORE) return;
+  turn.isNotified = true;
+  const section = instoreConfig(turn.language).w540_sections.find(({ section_id }) => section_id === queue.section);
+  const number = printedNumber(turn.number);
+  const message = translator(turn.language)(
     `${section?.name}: ya casi te toca, tienes el ${number}`,
     `${section?.name}: almost your turn, you have number ${number}`,
   );
@@ -59,28 +59,28 @@ function notice(queue: Queue, id: Customer['id'], turn: Turn): void {
 /** Calls this many more numbers at every counter. */
 export function callNumbers(count = 1): void {
   for (const queue of [...queues.now.values()].flat()) {
-    queue.called += count;
-    queue.given = Math.max(queue.given, queue.called);
+    queue.currentNumber += count;
+    queue.lastNumber = Math.max(queue.lastNumber, queue.currentNumber);
     for (const [id, turn] of queue.turns) {
-      if (turn.number < queue.called) queue.turns.delete(id);
-      else notice(queue, id, turn);
+      if (turn.number < queue.currentNumber) queue.turns.delete(id);
+      else notifyCustomer(queue, id, turn);
     }
   }
 }
 
 /** Starts calling numbers at all counters. Returns a function that stops it. */
 export function openCounters(): () => void {
-  const work = setInterval(callNumbers, PACE, 1);
+  const work = setInterval(callNumbers, CALL_INTERVAL, 1);
   return () => clearInterval(work);
 }
 
-const shown = (ofShop: readonly Queue[], { id }: Customer) => ({
-  vemoturns: ofShop.map(({ section, called, turns }): VemoTurnItem => {
-    const own = turns.get(id);
+const turnsFor = (shopQueues: readonly Queue[], { id }: Customer) => ({
+  vemoturns: shopQueues.map(({ section, currentNumber, turns }): VemoTurnItem => {
+    const ownTurn = turns.get(id);
     return {
       section_id: section,
-      turn_value: printed(called),
-      ...(own && { user_turn_value: printed(own.number) }),
+      turn_value: printedNumber(currentNumber),
+      ...(ownTurn && { user_turn_value: printedNumber(ownTurn.number) }),
     };
   }),
 });
@@ -88,7 +88,7 @@ const shown = (ofShop: readonly Queue[], { id }: Customer) => ({
 const noTurns = (language: Language) =>
   refused({
     code: '-1',
-    message: speak(language)('Esta tienda no da turnos.', 'This shop has no queue numbers.'),
+    message: translator(language)('Esta tienda no da turnos.', 'This shop has no queue numbers.'),
   });
 
 /** Requests for the queues at shop counters (VemoTurn). */
@@ -98,8 +98,8 @@ export const queueTurns = [
     'vemoturns',
     { token: 'customer', versioned: false, query: { shop_code: text } },
     ({ customer, query, language }) => {
-      const ofShop = queues.now.get(query.shop_code);
-      return ofShop ? shown(ofShop, customer) : noTurns(language);
+      const shopQueues = queues.now.get(query.shop_code);
+      return shopQueues ? turnsFor(shopQueues, customer) : noTurns(language);
     },
   ),
 
@@ -108,14 +108,14 @@ export const queueTurns = [
     'vemoturn',
     { token: 'customer', body: { vemoturn: record({ shop_code: text, section_id: nullable(text) }) } },
     ({ customer, body: { vemoturn }, language }) => {
-      const ofShop = queues.now.get(vemoturn.shop_code);
-      if (!ofShop) return noTurns(language);
-      const wanted = ofShop.filter(({ section }) => section === (vemoturn.section_id ?? section));
-      if (wanted.every(({ turns }) => turns.has(customer.id))) {
-        return refused({ code: '-1', message: configured(language).vemoturno_info.limit_message });
+      const shopQueues = queues.now.get(vemoturn.shop_code);
+      if (!shopQueues) return noTurns(language);
+      const requestedQueues = shopQueues.filter(({ section }) => section === (vemoturn.section_id ?? section));
+      if (requestedQueues.every(({ turns }) => turns.has(customer.id))) {
+        return refused({ code: '-1', message: instoreConfig(language).vemoturno_info.limit_message });
       }
-      for (const queue of wanted) takeTurn(queue, customer, language);
-      return shown(ofShop, customer);
+      for (const queue of requestedQueues) takeTurn(queue, customer, language);
+      return turnsFor(shopQueues, customer);
     },
   ),
 ];

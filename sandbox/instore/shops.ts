@@ -1,13 +1,13 @@
 import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
-import { type Language, type Say, speak } from '../configuration/texts';
+import { type Language, type Translate, translator } from '../configuration/texts';
 import { operation } from '../operation';
 import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from '../places';
 import { shopNetwork } from './wifi';
 
-type Offer = Pick<Shop, 'other_services' | 'special_services' | 'telephone'> & { hours: string };
+type ShopDetails = Pick<Shop, 'other_services' | 'special_services' | 'telephone'> & { hours: string };
 
-const inStore: Partial<Shop> = {
+const inStoreFeatures: Partial<Shop> = {
   w540_enabled: true,
   digital_ticket_enabled: true,
   vemoturno_enabled: true,
@@ -16,34 +16,34 @@ const inStore: Partial<Shop> = {
   wifi: shopNetwork,
 };
 
-const abilities: Readonly<Record<ShopKind, Partial<Shop>>> = {
-  big: { ...inStore, can_order: true, has_affluence_info: true },
-  town: { ...inStore, can_order: true },
-  sale: { ...inStore, can_order: true, has_affluence_info: true, is_black_friday: true },
+const featuresByKind: Readonly<Record<ShopKind, Partial<Shop>>> = {
+  big: { ...inStoreFeatures, can_order: true, has_affluence_info: true },
+  town: { ...inStoreFeatures, can_order: true },
+  sale: { ...inStoreFeatures, can_order: true, has_affluence_info: true, is_black_friday: true },
   small: {},
 };
 
 /** Services and opening hours of a shop. */
-function offerOf(kind: ShopKind, say: Say): Offer {
+function detailsOf(kind: ShopKind, translate: Translate): ShopDetails {
   if (kind === 'small')
-    return { hours: say('De lunes a sábado, de 8:30 a 14:00', 'Monday to Saturday, 8:30 to 14:00') };
+    return { hours: translate('De lunes a sábado, de 8:30 a 14:00', 'Monday to Saturday, 8:30 to 14:00') };
   const telephone = '900 100 200';
-  const other_services = say('Aparcamiento gratuito, cajero automático', 'Free car park, cash machine');
+  const other_services = translate('Aparcamiento gratuito, cajero automático', 'Free car park, cash machine');
   if (kind === 'town') {
     return {
       telephone,
       other_services,
-      hours: say('De lunes a sábado, de 9:00 a 21:30', 'Monday to Saturday, 9:00 to 21:30'),
+      hours: translate('De lunes a sábado, de 9:00 a 21:30', 'Monday to Saturday, 9:00 to 21:30'),
     };
   }
   return {
     telephone,
     other_services,
-    special_services: say(
+    special_services: translate(
       'Sushi recién hecho, cafetería, carga para coches eléctricos',
       'Freshly made sushi, café, charging for electric cars',
     ),
-    hours: say(
+    hours: translate(
       'De lunes a sábado, de 9:00 a 22:00. Domingos y festivos, de 9:00 a 15:00',
       'Monday to Saturday, 9:00 to 22:00. Sundays and holidays, 9:00 to 15:00',
     ),
@@ -52,8 +52,8 @@ function offerOf(kind: ShopKind, say: Say): Offer {
 
 export const shopOf = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
   ...place,
-  ...abilities[kind],
-  ...offerOf(kind, speak(language)),
+  ...featuresByKind[kind],
+  ...detailsOf(kind, translator(language)),
   store_code: storeOfShop(place.id),
   image: kind === 'small' ? '' : `${place.id}.png`,
 });

@@ -16,32 +16,36 @@ const passwords: Readonly<Record<string, string>> = {
 /** Wi-Fi state of the simulated phone: a browser can't read the real one. */
 const phone = resettable(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
-function radio() {
+function wifiState() {
   const { isOn, isInShop, ssid } = phone.now;
   const inRange = isOn ? Object.keys(passwords).filter((name) => isInShop || !name.startsWith('Velmarket')) : [];
   return { isOn, inRange, ssid: inRange.includes(ssid) ? ssid : '' };
 }
 
-const join = record({ ssid: text, password: text });
-const changes = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
+const joinRequest = record({ ssid: text, password: text });
+const wifiChanges = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
 
 export const phoneWifi = new Hono()
-  .get('/', (context) => context.json(radio()))
+  .get('/', (context) => context.json(wifiState()))
   .post('/', async (context) => {
-    const { ssid, password } = join(await jsonIn(context.req), 'body');
-    if (radio().inRange.includes(ssid) && passwords[ssid] === password) phone.now.ssid = ssid;
-    return context.json(radio());
+    const { ssid, password } = joinRequest(await jsonIn(context.req), 'body');
+    if (wifiState().inRange.includes(ssid) && passwords[ssid] === password) phone.now.ssid = ssid;
+    return context.json(wifiState());
   })
   .patch('/', async (context) => {
     const { now } = phone;
-    const { isOn = now.isOn, isInShop = now.isInShop, ssid = now.ssid } = changes(await jsonIn(context.req), 'body');
+    const {
+      isOn = now.isOn,
+      isInShop = now.isInShop,
+      ssid = now.ssid,
+    } = wifiChanges(await jsonIn(context.req), 'body');
     phone.now = { isOn, isInShop, ssid };
-    return context.json(radio());
+    return context.json(wifiState());
   });
 
 /** Login page of the guest network. It can't be reached from other networks. */
 export const portal = new Hono().get('/', ({ req, text: answer }) => {
-  if (radio().ssid !== guestNetwork)
+  if (wifiState().ssid !== guestNetwork)
     throw new ContractError('the portal is there for who is on the network of the guests', 404);
   if (req.header('authorization')) throw new ContractError("the portal isn't the backend: it gets no token", 400);
   return answer('Welcome');

@@ -1,8 +1,8 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 import { articles } from '../catalog/articles';
 import { centsOf } from '../money';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
 const purse = { card_type_id: 1, card_number: '2810004100020' };
 const food = { card_type_id: 2, card_number: '2820004100012' };
@@ -12,27 +12,27 @@ const giftCard = '5010004100032';
 const idOf = (name: string) => articles.find((article) => article.name.startsWith(name))?.id ?? '';
 
 const fill = (name: string, qty: string) =>
-  ask('POST', 'cart/products', {
+  request('POST', 'cart/products', {
     as: 'carmen',
     body: {
       productItemRequestList: { items: [{ item_id: '', product_id: idOf(name), qty, options: [] }] },
     },
   });
 
-const change = (way: 'apply' | 'remove', card: typeof purse, amount = '') =>
-  ask('POST', `wallet/checkout/${way}`, {
+const change = (action: 'apply' | 'remove', card: typeof purse, amount = '') =>
+  request('POST', `wallet/checkout/${action}`, {
     as: 'carmen',
     body: { checkoutApplyCardRequest: { items: [{ ...card, amount_to_apply: amount }] } },
   });
 
-const info = () => ask('GET', 'wallet/checkout/info', { as: 'carmen' });
-const cart = () => ask('GET', 'cart', { as: 'carmen' });
+const info = () => request('GET', 'wallet/checkout/info', { as: 'carmen' });
+const cart = () => request('GET', 'cart', { as: 'carmen' });
 
 test('a discount card, a gift card and two cards with a balance add up exactly', async () => {
   await fill('Aceite de oliva virgen extra', '7');
   const { subtotal } = await cart();
   await change('apply', family);
-  await ask('POST', 'giftcard/use', {
+  await request('POST', 'giftcard/use', {
     as: 'carmen',
     body: { cardInfo: { balance: 10.05, card_number: giftCard } },
   });
@@ -64,7 +64,7 @@ test("the refusal of a card names the products that it can't pay for", async () 
   const restrictions = [{ quote_item_id: items[1].item_id }];
   const restricted = [{ card_number: food.card_number, restrictions }];
   expect(await change('apply', food, '1')).toMatchObject({ status: 400, code: '-300', card_restrictions: restricted });
-  expect((await ask('GET', 'wallet/checkout/restricted', { as: 'carmen' })).items).toEqual(restricted);
+  expect((await request('GET', 'wallet/checkout/restricted', { as: 'carmen' })).items).toEqual(restricted);
 });
 
 test.each([
@@ -91,30 +91,30 @@ const bankCard = {
 
 /** Places an order with the first free time slot. */
 async function order() {
-  const { delivery } = await ask('GET', 'timeslots', { as: 'carmen' });
+  const { delivery } = await request('GET', 'timeslots', { as: 'carmen' });
   const slot = delivery.timeslots.find(({ available }: { available: boolean }) => available);
-  await ask('POST', 'timeslots/book', {
+  await request('POST', 'timeslots/book', {
     as: 'carmen',
     body: { timeslotBookRequest: { timeslot_id: slot.id, book_date: slot.date } },
   });
   const body = { paymentMethodRequest: { payment_card: bankCard, save_card: false } };
-  return ask('POST', 'cart/order', { as: 'carmen', body });
+  return request('POST', 'cart/order', { as: 'carmen', body });
 }
 
 test("an order charges the cards, but is refused if one can't pay for a product", async () => {
   await fill('Leche entera', '5');
   await change('apply', food, '1.5');
-  await ask('POST', 'giftcard/use', {
+  await request('POST', 'giftcard/use', {
     as: 'carmen',
     body: { cardInfo: { balance: 2, card_number: giftCard } },
   });
   const { items } = await fill('Cerveza', '1');
   expect(await order()).toMatchObject({ status: 400, code: '-1' });
-  await ask('POST', 'cart/products/remove', { as: 'carmen', body: { itemsIds: [items[1].item_id] } });
+  await request('POST', 'cart/products/remove', { as: 'carmen', body: { itemsIds: [items[1].item_id] } });
   expect(await order()).toMatchObject({ status: 200 });
 
-  const { items: cards } = await ask('GET', 'wallet/cards', { as: 'carmen' });
+  const { items: cards } = await request('GET', 'wallet/cards', { as: 'carmen' });
   const balance = cards.find(({ number }: { number: string }) => number === food.card_number).balance_amount;
-  const { gift_cards } = await ask('GET', 'customer/giftcards', { as: 'carmen', versioned: false });
+  const { gift_cards } = await request('GET', 'customer/giftcards', { as: 'carmen', versioned: false });
   expect([balance, gift_cards[0].balance]).toEqual(['87.30', '98,00\u00A0€']);
 });

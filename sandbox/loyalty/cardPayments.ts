@@ -6,25 +6,25 @@ import { deliverable } from '../cart/sums';
 import type { StoreAndLanguage } from '../catalog/products';
 import type { Names } from '../catalog/shelf';
 import { discountsOn } from '../deductions/discountCards';
-import { spend } from './issuedGiftCards';
+import { chargeGiftCard } from './issuedGiftCards';
 import { centsOf, euros } from '../money';
-import { type Shopper, purchaseOf } from '../purchase';
-import { type WalletCard, balanceOf, book, canPayFor, cardFor, cardsOf, decimal } from './walletCards';
+import { type Shopper, checkoutChoicesOf } from '../checkoutChoices';
+import { type WalletCard, balanceOf, addMovement, canPayFor, cardFor, cardsOf, decimal } from './walletCards';
 
 /** Ids of the cart lines that a card can't pay for. */
-export const barredLines = (card: WalletCard, { customer, store }: Shopper): string[] =>
+export const restrictedLines = (card: WalletCard, { customer, store }: Shopper): string[] =>
   deliverable(linesOf(customer.id), store)
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);
 
 /** Payments with the balance of wallet cards, and what is left for a bank card. In cents. */
 export function paymentsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
-  const wanted = purchaseOf(shopper.customer).cards ?? {};
+  const chosenAmounts = checkoutChoicesOf(shopper.customer).cards ?? {};
   let left = centsOf(cart.grand_total ?? '');
   const payments = cardsOf(shopper.customer)
-    .filter(({ number, kind }) => wanted[number] !== undefined && kind.discount === undefined)
+    .filter(({ number, kind }) => chosenAmounts[number] !== undefined && kind.discount === undefined)
     .map((card) => {
-      const cents = Math.min(wanted[card.number] ?? 0, balanceOf(card), left);
+      const cents = Math.min(chosenAmounts[card.number] ?? 0, balanceOf(card), left);
       left -= cents;
       return { card, cents };
     });
@@ -36,22 +36,22 @@ const sumOf = (amounts: readonly { cents: number }[]) => amounts.reduce((sum, { 
 /** Discounts and payments with the customer's wallet cards. */
 export function usedCardsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
   const { payments, left } = paymentsOf(shopper, cart);
-  const { plan } = purchaseOf(shopper.customer);
-  const burnt = cardsOf(shopper.customer)
-    .filter(({ number }) => plan?.isBurnt && number === plan.number)
+  const { plan } = checkoutChoicesOf(shopper.customer);
+  const planPayments = cardsOf(shopper.customer)
+    .filter(({ number }) => plan?.usesBalance && number === plan.number)
     .map((card) => ({ card, cents: -centsOf(cart.bp_discount_amount ?? '') }));
   const discounts = discountsOn(shopper, centsOf(cart.subtotal ?? '') + centsOf(cart.discount_amount ?? ''));
-  return { discounts, burnt, payments, left };
+  return { discounts, planPayments, payments, left };
 }
 
 export type UsedCards = ReturnType<typeof usedCardsOf>;
 
 export const walletInfoOf = (
-  { discounts, burnt, payments, left }: UsedCards,
+  { discounts, planPayments, payments, left }: UsedCards,
   language: StoreAndLanguage['language'],
   origin: string,
 ): WalletCheckoutInfo => ({
-  applied_cards: [...discounts, ...burnt, ...payments].map(({ card, cents }): WalletAppliedCard => ({
+  applied_cards: [...discounts, ...planPayments, ...payments].map(({ card, cents }): WalletAppliedCard => ({
     card: cardFor(card, language, origin),
     amount: decimal(cents),
     amount_formatted: euros(cents),
@@ -64,12 +64,12 @@ export const walletInfoOf = (
 });
 
 /** Charges the customer's cards for an order. */
-export function payByCards(shopper: Shopper, cart: Cart, order: string): void {
+export function chargeCards(shopper: Shopper, cart: Cart, order: string): void {
   const concept: Names = `Pedido ${order} / Order ${order}`;
   for (const { card, cents } of paymentsOf(shopper, cart).payments) {
-    book(card.number, concept, -cents);
+    addMovement(card.number, concept, -cents);
   }
-  const { giftCard, plan } = purchaseOf(shopper.customer);
-  if (plan?.isBurnt) book(plan.number, concept, centsOf(cart.bp_discount_amount ?? ''));
-  if (giftCard) spend(giftCard.number, order, -centsOf(cart.gift_card_discount_amount ?? ''));
+  const { giftCard, plan } = checkoutChoicesOf(shopper.customer);
+  if (plan?.usesBalance) addMovement(plan.number, concept, centsOf(cart.bp_discount_amount ?? ''));
+  if (giftCard) chargeGiftCard(giftCard.number, order, -centsOf(cart.gift_card_discount_amount ?? ''));
 }

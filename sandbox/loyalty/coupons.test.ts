@@ -1,23 +1,23 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 import { articles } from '../catalog/articles';
 import { centsOf } from '../money';
-import { place } from '../checkout/placedOrders';
+import { placeOrder } from '../checkout/placedOrders';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
 const list = async (query: string) => {
-  const { items } = await ask('GET', `kupla/coupons?active=true&${query}`, { as: 'ana' });
+  const { items } = await request('GET', `kupla/coupons?active=true&${query}`, { as: 'ana' });
   return items.map(({ coupon_code }: { coupon_code: string }) => coupon_code);
 };
 const change = (coupon_code: string, active: boolean) =>
-  ask('POST', 'kupla/coupons/active', { as: 'ana', body: { activeCouponRequest: { coupon_code, active } } });
+  request('POST', 'kupla/coupons/active', { as: 'ana', body: { activeCouponRequest: { coupon_code, active } } });
 const add = (coupon_code: string) =>
-  ask('POST', 'kupla/coupons/add', { as: 'ana', body: { addCouponRequest: { coupon_code } } });
+  request('POST', 'kupla/coupons/add', { as: 'ana', body: { addCouponRequest: { coupon_code } } });
 
-async function buy(name: string, qty: string, way = '') {
-  const product_id = `${articles.find((article) => article.name.startsWith(name))?.id}${way}`;
+async function buy(name: string, qty: string, suffix = '') {
+  const product_id = `${articles.find((article) => article.name.startsWith(name))?.id}${suffix}`;
   const items = [{ item_id: '', product_id, qty, options: [] }];
-  await ask('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
+  await request('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
 }
 
 test('coupons only lower the price of the products that they are for', async () => {
@@ -27,7 +27,7 @@ test('coupons only lower the price of the products that they are for', async () 
   expect(await list('used=false&checkout=true&applied=true')).toEqual([]);
   await buy('Detergente líquido', '3');
   expect(await list('used=false&checkout=true&applied=true')).toEqual(['FRUTA3']);
-  const cart = await ask('GET', 'cart', { as: 'ana' });
+  const cart = await request('GET', 'cart', { as: 'ana' });
   expect(cart.kupla_coupon_codes).toEqual(['FRUTA3']);
   // The coupon is worth 3 €, but the fruit costs less.
   expect(cart.kupla_discount_split).toMatchObject([{ amount: '2,19\u00A0€' }]);
@@ -41,7 +41,7 @@ test('an order only redeems the coupons that lowered its price', async () => {
   await change('FRUTA3', true);
   await change('DESAYUNO1', true);
   await buy('Manzana roja', '9.000', '-KG');
-  place(1, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
+  placeOrder(1, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
   expect(await list('valid=true&used=true&checkout=false')).toEqual(['FRUTA3', 'PAN1']);
   expect(await list('used=false&checkout=false')).toContain('DESAYUNO1');
 });

@@ -1,23 +1,23 @@
 import type { Coupon } from '@/loyalty/coupons/coupons.state';
 import { cartFor } from '../cart/cartFor';
 import { inLanguage } from '../catalog/articles';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { ContractError, flag, oneOf, optional, record, text } from '../contract';
 import { inDays } from '../days';
 import { discountCodes } from '../deductions/discountCode';
 import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
 import { euros } from '../money';
 import { operation } from '../operation';
-import { type Shopper, choose, purchaseOf } from '../purchase';
+import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
 
 const dayFrom = (days: number) => new Date(inDays(days)).toISOString();
 
 /** "3 €" */
 const value = (cents: number) => `${cents / 100} €`;
 
-type Shown = { shopper: Shopper; origin: string };
+type CouponContext = { shopper: Shopper; origin: string };
 
-function programmeCoupons({ shopper: { customer, language }, origin }: Shown, isRedeemed: boolean): Coupon[] {
+function programmeCoupons({ shopper: { customer, language }, origin }: CouponContext, isRedeemed: boolean): Coupon[] {
   return couponsOf(customer).flatMap(({ code, used }) => {
     const issued = issuedCoupons.get(code);
     if (!issued || (used !== undefined) !== isRedeemed || (!isRedeemed && issued.until < 0)) return [];
@@ -30,7 +30,7 @@ function programmeCoupons({ shopper: { customer, language }, origin }: Shown, is
       start_date: dayFrom(issued.from),
       end_date: dayFrom(issued.until),
       last_use_date: used === undefined ? '' : new Date(used).toISOString(),
-      manual_selection: purchaseOf(customer).coupons?.includes(code) ?? false,
+      manual_selection: checkoutChoicesOf(customer).coupons?.includes(code) ?? false,
       is_active: issued.from <= 0,
       is_magento_coupon: false,
     };
@@ -38,19 +38,19 @@ function programmeCoupons({ shopper: { customer, language }, origin }: Shown, is
 }
 
 /** Customers with digital coupons also see the public discount codes. */
-function shopCoupons({ shopper: { customer, language } }: Shown): Coupon[] {
+function shopCoupons({ shopper: { customer, language } }: CouponContext): Coupon[] {
   if (couponsOf(customer).length === 0) return [];
-  const say = speak(language);
-  return Object.entries(discountCodes).map(([code, { name, cents, least }]) => ({
+  const translate = translator(language);
+  return Object.entries(discountCodes).map(([code, { name, cents, minimum }]) => ({
     coupon_code: code,
     name: inLanguage(name, language),
-    long_description: say(
-      `Para compras desde ${euros(least)}. Solo uno de estos códigos por compra.`,
-      `For purchases from ${euros(least)} on. Only one of these codes for each purchase.`,
+    long_description: translate(
+      `Para compras desde ${euros(minimum)}. Solo uno de estos códigos por compra.`,
+      `For purchases from ${euros(minimum)} on. Only one of these codes for each purchase.`,
     ),
     balance: value(cents),
     end_date: dayFrom(30),
-    manual_selection: purchaseOf(customer).code === code,
+    manual_selection: checkoutChoicesOf(customer).code === code,
     is_active: true,
     realm: 'Online',
     is_magento_coupon: true,
@@ -79,8 +79,8 @@ export const coupons = [
       const isRedeemed = used === 'true';
       if (isRedeemed !== (valid === 'true'))
         throw new ContractError('valid=true goes with used=true, and with nothing else');
-      const shown = { shopper, origin };
-      const items = [...programmeCoupons(shown, isRedeemed), ...(isRedeemed ? [] : shopCoupons(shown))];
+      const context = { shopper, origin };
+      const items = [...programmeCoupons(context, isRedeemed), ...(isRedeemed ? [] : shopCoupons(context))];
       if (applied === undefined) return { items };
       const { kupla_coupon_codes: codes = [], coupon_code: code = '' } = cartFor(shopper);
       const isApplied = ({ coupon_code }: Coupon) => [...codes, code].includes(coupon_code);
@@ -97,10 +97,10 @@ export const coupons = [
       const coupon = couponsOf(customer).find((coupon) => coupon.code === code);
       if (!coupon) throw new ContractError(`the customer has no coupon "${code}"`, 404);
       if (coupon.used !== undefined) {
-        return refuse(speak(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
+        return refuse(translator(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
       }
-      const others = (purchaseOf(customer).coupons ?? []).filter((other) => other !== code);
-      choose(customer, { coupons: active ? [...others, code] : others });
+      const others = (checkoutChoicesOf(customer).coupons ?? []).filter((other) => other !== code);
+      updateCheckoutChoices(customer, { coupons: active ? [...others, code] : others });
       return { code: '0', message: '' };
     },
   ),
@@ -110,14 +110,14 @@ export const coupons = [
     'kupla/coupons/add',
     { token: 'customer', body: { addCouponRequest: record({ coupon_code: text }) } },
     ({ customer, language, body }) => {
-      const say = speak(language);
+      const translate = translator(language);
       const typed = body.addCouponRequest.coupon_code;
       const code = typed.toUpperCase();
       const issued = issuedCoupons.get(code);
-      if (!issued) return refuse(say(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
-      if (issued.until < 0) return refuse(say('Este cupón ha caducado.', 'This coupon has expired.'));
+      if (!issued) return refuse(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
+      if (issued.until < 0) return refuse(translate('Este cupón ha caducado.', 'This coupon has expired.'));
       if (couponsOf(customer).some((coupon) => coupon.code === code)) {
-        return refuse(say('Ya tienes este cupón.', 'You have this coupon already.'));
+        return refuse(translate('Ya tienes este cupón.', 'You have this coupon already.'));
       }
       giveCoupon(customer, code);
       return { code: '0', message: '' };

@@ -1,9 +1,9 @@
 import { cartFor, refusedCart } from '../cart/cartFor';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { flag, record, text } from '../contract';
 import { credioraCodes } from '../deductions/credioraCode';
 import { operation } from '../operation';
-import { choose } from '../purchase';
+import { updateCheckoutChoices } from '../checkoutChoices';
 
 /** Applies or removes a discount code of the partner's finance card. */
 export const credioraCoupon = [
@@ -15,13 +15,13 @@ export const credioraCoupon = [
       const { coupon_code: typed, remove } = shopper.body.couponRequest;
       const code = typed.trim().toUpperCase();
       if (!remove && credioraCodes[code] === undefined) {
-        const message = speak(shopper.language)(
+        const message = translator(shopper.language)(
           `No conocemos el código «${typed}».`,
           `We don’t know the code “${typed}”.`,
         );
         return refusedCart(message, shopper);
       }
-      choose(shopper.customer, { credioraCode: remove ? undefined : code });
+      updateCheckoutChoices(shopper.customer, { credioraCode: remove ? undefined : code });
       return cartFor(shopper);
     },
   ),

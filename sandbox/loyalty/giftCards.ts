@@ -1,12 +1,12 @@
 import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftCards/giftCards.state';
 import { cartFor } from '../cart/cartFor';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { ContractError, number, record, text } from '../contract';
 import { dayText } from '../days';
 import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
 import { centsOf, euros } from '../money';
 import { operation, refused } from '../operation';
-import { choose, purchaseOf } from '../purchase';
+import { updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
 import { refuseGoneCard } from './wallet';
 
 const cardFor = (card: GiftCard): CustomerGiftCard => ({
@@ -47,8 +47,9 @@ export const giftCards = [
     'customer/addgiftcard',
     { token: 'customer', versioned: false, body: { giftCardRequest: record({ card_number: number }) } },
     ({ customer, body, language }) => {
-      const say = speak(language);
-      const refuse = (...message: Parameters<typeof say>) => refused({ code: '-1', message: say(...message) });
+      const translate = translator(language);
+      const refuse = (...message: Parameters<typeof translate>) =>
+        refused({ code: '-1', message: translate(...message) });
       const card = issued.now.find((card) => Number(card.number) === body.giftCardRequest.card_number);
       if (!card)
         return refuse('No conocemos esta tarjeta. Revisa el número.', 'We don’t know this card. Check the number.');
@@ -67,7 +68,8 @@ export const giftCards = [
       const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
       if (!card) return refuseGoneCard(language);
       changeGiftCard(card.number, { holder: undefined });
-      if (purchaseOf(customer).giftCard?.number === card.number) choose(customer, { giftCard: undefined });
+      if (checkoutChoicesOf(customer).giftCard?.number === card.number)
+        updateCheckoutChoices(customer, { giftCard: undefined });
       return { code: '0', message: '' };
     },
   ),
@@ -79,28 +81,34 @@ export const giftCards = [
     (shopper) => {
       const { customer, language } = shopper;
       const { balance: amount, card_number } = shopper.body.cardInfo;
-      const say = speak(language);
+      const translate = translator(language);
       const cents = Math.round(amount * 100);
       if (!(cents > 0)) throw new ContractError(`${amount} is no amount to pay`);
       const card = giftCardsOf(customer).find(({ number }) => number === card_number);
       if (!card) throw new ContractError(`the customer has no gift card ${card_number}`, 404);
       const balance = balanceOf(card);
       if (cents > balance) {
-        const message = say(`En la tarjeta quedan ${euros(balance)}.`, `There are ${euros(balance)} left on the card.`);
+        const message = translate(
+          `En la tarjeta quedan ${euros(balance)}.`,
+          `There are ${euros(balance)} left on the card.`,
+        );
         return refused({ code: '-1', message });
       }
       const { subtotal = '' } = cartFor(shopper);
       if (cents >= centsOf(subtotal)) {
-        const message = say(`Tu compra es de ${subtotal}. Usa menos.`, `Your purchase comes to ${subtotal}. Use less.`);
+        const message = translate(
+          `Tu compra es de ${subtotal}. Usa menos.`,
+          `Your purchase comes to ${subtotal}. Use less.`,
+        );
         return refused({ code: '-1', message });
       }
-      choose(customer, { giftCard: { number: card.number, cents } });
+      updateCheckoutChoices(customer, { giftCard: { number: card.number, cents } });
       return { code: '0', message: '' };
     },
   ),
 
   operation('DELETE', 'giftcard/remove', { token: 'customer' }, ({ customer }) => {
-    choose(customer, { giftCard: undefined });
+    updateCheckoutChoices(customer, { giftCard: undefined });
     return { code: '0', message: '' };
   }),
 ];

@@ -3,13 +3,13 @@ import type { Customer } from '../customers';
 import { inDays } from '../days';
 import { resettable } from '../state';
 
-type Issued = {
+type IssuedCoupon = {
   name: Names;
   terms?: Names;
   /** Maximum discount, in cents. */
   cents: number;
   /** Minimum purchase, in cents. */
-  least: number;
+  minimum: number;
   /** Category that it is for. Default: all articles. */
   category?: string;
   picture?: string;
@@ -24,7 +24,7 @@ export const couponOfAnniversary = 'ANIVERSARIO5';
 const FROM_START = -10;
 
 /** Digital coupons, by their codes. */
-export const issuedCoupons = new Map<string, Issued>([
+export const issuedCoupons = new Map<string, IssuedCoupon>([
   [
     couponForFruit,
     {
@@ -32,7 +32,7 @@ export const issuedCoupons = new Map<string, Issued>([
       terms:
         'Para fruta y verdura fresca, en compras desde 15 €. Se descuenta una sola vez. / For fresh fruit and vegetables, when you spend 15 € or more. Taken off once.',
       cents: 300,
-      least: 1500,
+      minimum: 1500,
       category: 'Fruta y verdura',
       picture: 'coupons/fruit.png',
       from: FROM_START,
@@ -46,7 +46,7 @@ export const issuedCoupons = new Map<string, Issued>([
       terms:
         'Para café, cereales, galletas y todo lo del desayuno. Se descuenta una sola vez. / For coffee, cereal, biscuits and all that is breakfast. Taken off once.',
       cents: 100,
-      least: 0,
+      minimum: 0,
       category: 'Desayuno y merienda',
       picture: 'coupons/coffee.png',
       from: FROM_START,
@@ -59,7 +59,7 @@ export const issuedCoupons = new Map<string, Issued>([
       name: '4 € en la pescadería / 4 € off at the fish counter',
       terms: 'Para pescado y marisco, en compras desde 20 €. / For fish and seafood, when you spend 20 € or more.',
       cents: 400,
-      least: 2000,
+      minimum: 2000,
       category: 'Pescadería',
       picture: 'coupons/fish.png',
       from: 5,
@@ -71,7 +71,7 @@ export const issuedCoupons = new Map<string, Issued>([
     {
       name: '1 € en panadería / 1 € off bread and pastries',
       cents: 100,
-      least: 0,
+      minimum: 0,
       category: 'Panadería y dulces',
       from: -40,
       until: -2,
@@ -83,7 +83,7 @@ export const issuedCoupons = new Map<string, Issued>([
       name: '6 € en toda la compra / 6 € off the whole purchase',
       terms: 'En compras desde 40 €. / When you spend 40 € or more.',
       cents: 600,
-      least: 4000,
+      minimum: 4000,
       from: FROM_START,
       until: 30,
     },
@@ -95,7 +95,7 @@ export const issuedCoupons = new Map<string, Issued>([
       name: '5 € de aniversario / 5 € for our anniversary',
       terms: 'En compras desde 20 €. Se descuenta una sola vez. / When you spend 20 € or more. Taken off once.',
       cents: 500,
-      least: 2000,
+      minimum: 2000,
       picture: 'anniversary/coupon.png',
       from: FROM_START,
       until: 30,
@@ -107,7 +107,7 @@ export const issuedCoupons = new Map<string, Issued>([
       name: '5 € para la cena de Navidad / 5 € off Christmas dinner',
       terms: 'En compras desde 50 €. / When you spend 50 € or more.',
       cents: 500,
-      least: 5000,
+      minimum: 5000,
       from: -400,
       until: -340,
     },
@@ -115,11 +115,11 @@ export const issuedCoupons = new Map<string, Issued>([
 ]);
 
 /** A customer's coupon. `used` is the time of the order that redeemed it. */
-type Held = { code: string; used?: number };
+type CustomerCoupon = { code: string; used?: number };
 
-const held = resettable(
+const customerCoupons = resettable(
   () =>
-    new Map<string, readonly Held[]>([
+    new Map<string, readonly CustomerCoupon[]>([
       [
         '1000',
         [{ code: couponForFruit }, { code: 'DESAYUNO1' }, { code: 'PESCADO4' }, { code: 'PAN1', used: inDays(-12) }],
@@ -128,14 +128,14 @@ const held = resettable(
     ]),
 );
 
-export const couponsOf = ({ id }: Pick<Customer, 'id'>): readonly Held[] => held.now.get(id) ?? [];
+export const couponsOf = ({ id }: Pick<Customer, 'id'>): readonly CustomerCoupon[] => customerCoupons.now.get(id) ?? [];
 
 export const giveCoupon = (customer: Pick<Customer, 'id'>, code: string): void =>
-  void held.now.set(customer.id, [{ code }, ...couponsOf(customer)]);
+  void customerCoupons.now.set(customer.id, [{ code }, ...couponsOf(customer)]);
 
 /** Marks the coupons of an order as used. */
 export const redeemCoupons = (customer: Pick<Customer, 'id'>, codes: readonly string[] = []): void =>
-  void held.now.set(
+  void customerCoupons.now.set(
     customer.id,
     couponsOf(customer).map((coupon) => (codes.includes(coupon.code) ? { ...coupon, used: Date.now() } : coupon)),
   );

@@ -13,7 +13,7 @@ export type GiftCard = {
   movements: readonly Movement[];
 };
 
-const moved = (place: string, purchase: string, cents: number, days: number): Movement => ({
+const movement = (place: string, purchase: string, cents: number, days: number): Movement => ({
   place,
   purchase,
   cents,
@@ -26,15 +26,15 @@ export const giftCards = resettable((): readonly GiftCard[] => [
     number: '5010004100018',
     holder: '1000',
     movements: [
-      moved('Velmarket Triana', 'T-20871', -1240, 6),
-      moved('Velmarket Mesa y López', 'T-19344', -1210, 17),
-      moved('Velmarket Triana', 'T-18800', 5000, 25),
+      movement('Velmarket Triana', 'T-20871', -1240, 6),
+      movement('Velmarket Mesa y López', 'T-19344', -1210, 17),
+      movement('Velmarket Triana', 'T-18800', 5000, 25),
     ],
   },
-  { number: '5010004100025', holder: '1000', movements: [moved('www.velmarket.example', '100006920', 2000, 3)] },
-  { number: '5010004100032', holder: '1001', movements: [moved('Velmarket Triana', 'T-21007', 10_000, 2)] },
+  { number: '5010004100025', holder: '1000', movements: [movement('www.velmarket.example', '100006920', 2000, 3)] },
+  { number: '5010004100032', holder: '1001', movements: [movement('Velmarket Triana', 'T-21007', 10_000, 2)] },
 
-  { number: '5010004100049', movements: [moved('Velmarket Triana', 'T-21130', 3000, 1)] },
+  { number: '5010004100049', movements: [movement('Velmarket Triana', 'T-21130', 3000, 1)] },
 ]);
 
 export const giftCardsOf = ({ id }: Pick<Customer, 'id'>): readonly GiftCard[] =>
@@ -47,8 +47,8 @@ export const changeGiftCard = (number: string, changes: Partial<GiftCard>): void
 export const balanceOf = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Charges a gift card for an order. */
-export function spend(number: string, purchase: string, cents: number): void {
+export function chargeGiftCard(number: string, purchase: string, cents: number): void {
   const card = giftCards.now.find((card) => card.number === number);
   if (!card) return;
-  changeGiftCard(number, { movements: [moved('www.velmarket.example', purchase, -cents, 0), ...card.movements] });
+  changeGiftCard(number, { movements: [movement('www.velmarket.example', purchase, -cents, 0), ...card.movements] });
 }

@@ -1,18 +1,18 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 import { setLines } from '../cart/lines';
 import { articles } from '../catalog/articles';
 import { itemOf } from '../catalog/products';
 import { centsOf } from '../money';
-import { place } from '../checkout/placedOrders';
+import { placeOrder } from '../checkout/placedOrders';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
 const as = 'ana';
-const post = (path: string, body: object = {}) => ask('POST', path, { as, body });
+const post = (path: string, body: object = {}) => request('POST', path, { as, body });
 const logIn = (card: string, username: string) =>
   post('vemobp/login', { bpLoginRequest: { card, username, password: 'velmarket' } });
 
-const cards = async () => (await ask('GET', 'customer/bpcard', { as })).bp_cards;
+const cards = async () => (await request('GET', 'customer/bpcard', { as })).bp_cards;
 const mine = '7056904100010032';
 
 test('the balance of a linked card pays a part of an order, and is then used up', async () => {
@@ -21,16 +21,16 @@ test('the balance of a linked card pays a part of an order, and is then used up'
   setLines('1000', [{ id: '1', item, amount: 6, chosen: {} }]);
   expect(await logIn(mine, 'ana')).toMatchObject({ use_bp_card: true, burn_bp_card: false, can_burn_bp_card: true });
   const [card] = await cards();
-  const before = await ask('GET', 'cart', { as });
+  const before = await request('GET', 'cart', { as });
   const after = await post('vemobp/burn/1');
   const balance = centsOf(card.vm_balance_info.total_amount);
   expect(balance).toBeGreaterThan(0);
   expect(centsOf(before.grand_total) - centsOf(after.grand_total)).toBe(balance);
 
-  place(100_000_001, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
+  placeOrder(100_000_001, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
   const [spent] = await cards();
   expect(centsOf(spent.vm_balance_info.total_amount)).toBe(0);
-  const { bp_card_movements: movements } = await ask('GET', `customer/bpcardmovements/${card.bp_card_id}`, {
+  const { bp_card_movements: movements } = await request('GET', `customer/bpcardmovements/${card.bp_card_id}`, {
     as,
     versioned: false,
   });

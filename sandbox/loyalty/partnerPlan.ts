@@ -1,13 +1,13 @@
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
 import { cartFor } from '../cart/cartFor';
 import { inLanguage } from '../catalog/articles';
-import { type Language, type Say, speak } from '../configuration/texts';
+import { type Language, type Translate, translator } from '../configuration/texts';
 import { ContractError, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { dayText } from '../days';
 import { euros } from '../money';
 import { operation, refused } from '../operation';
-import { choose, purchaseOf } from '../purchase';
+import { updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
 import { type Movement, type WalletCard, balanceOf, cardsOf, changeCard, walletCards } from './walletCards';
 
 /** Card numbers by user name. All users have the same password. */
@@ -23,15 +23,15 @@ const SHARE = 0.04;
 
 const idOf = ({ number }: WalletCard) => Number(number.slice(-4));
 
-const linkedTo = (customer: Customer) => cardsOf(customer).filter(({ kind }) => kind.isPartnerPlan);
+const partnerCardsOf = (customer: Customer) => cardsOf(customer).filter(({ kind }) => kind.isPartnerPlan);
 
-function cardWith(id: number, customer: Customer): WalletCard {
-  const card = linkedTo(customer).find((card) => idOf(card) === id);
+function findPartnerCard(id: number, customer: Customer): WalletCard {
+  const card = partnerCardsOf(customer).find((card) => idOf(card) === id);
   if (!card) throw new ContractError(`the customer has no card ${id} of the partner's plan`, 404);
   return card;
 }
 
-function cardFor(card: WalletCard, say: Say): VemoBPUserCard {
+function cardFor(card: WalletCard, translate: Translate): VemoBPUserCard {
   const total_amount = euros(balanceOf(card));
   const end = `31/12/${new Date().getFullYear()}`;
   const balance = (expiration_text: string): VemoBPBalanceInfo => ({ total_amount, expiration_text, amount_text: '' });
@@ -40,7 +40,7 @@ function cardFor(card: WalletCard, say: Say): VemoBPUserCard {
     number: card.number,
     bp_card_qr: `${card.number}.png`,
     bp_balance_info: balance(''),
-    vm_balance_info: balance(say(`Tu saldo caduca el ${end}`, `Your balance expires on ${end}`)),
+    vm_balance_info: balance(translate(`Tu saldo caduca el ${end}`, `Your balance expires on ${end}`)),
   };
 }
 
@@ -57,12 +57,12 @@ const movementFor = (
   burned: euros(Math.max(-cents, 0)),
 });
 
-const stop = (customer: Customer) => choose(customer, { plan: undefined });
+const clearPlan = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
 
 /** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
 export const partnerPlan = [
   operation('GET', 'customer/bpcard', { token: 'customer' }, ({ customer, language }) => ({
-    bp_cards: linkedTo(customer).map((card) => cardFor(card, speak(language))),
+    bp_cards: partnerCardsOf(customer).map((card) => cardFor(card, translator(language))),
   })),
 
   operation(
@@ -70,7 +70,7 @@ export const partnerPlan = [
     'customer/bpcardmovements/:cardId',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const card = cardWith(Number(params.cardId), customer);
+      const card = findPartnerCard(Number(params.cardId), customer);
       const count = card.movements.length;
       return {
         bp_card_movements: card.movements.map((movement, index) =>
@@ -85,9 +85,9 @@ export const partnerPlan = [
     'customer/removebpcard',
     { token: 'customer', body: { bpCard: record({ bp_card_id: number }) } },
     ({ customer, body }) => {
-      const card = cardWith(body.bpCard.bp_card_id, customer);
+      const card = findPartnerCard(body.bpCard.bp_card_id, customer);
       changeCard(card.number, { holder: undefined });
-      if (purchaseOf(customer).plan?.number === card.number) stop(customer);
+      if (checkoutChoicesOf(customer).plan?.number === card.number) clearPlan(customer);
       return { code: '0', message: '' };
     },
   ),
@@ -98,10 +98,10 @@ export const partnerPlan = [
     { token: 'customer', body: { bpLoginRequest: record({ card: text, username: text, password: text }) } },
     (shopper) => {
       const { card: typed, username, password } = shopper.body.bpLoginRequest;
-      const say = speak(shopper.language);
+      const translate = translator(shopper.language);
       const number = typed.replaceAll(/\s/g, '');
       if (users[username.trim().toLowerCase()] !== number || password !== PASSWORD) {
-        const message = say(
+        const message = translate(
           'La tarjeta, el usuario y la clave no van juntos. Revísalos.',
           'The card, the user name and the password don’t belong together. Check them.',
         );
@@ -109,28 +109,28 @@ export const partnerPlan = [
       }
       const holder = walletCards.now.find((card) => card.number === number)?.holder;
       if (holder !== undefined && holder !== shopper.customer.id) {
-        const message = say(
+        const message = translate(
           'Esta tarjeta está en la cuenta de otra persona.',
           'This card is in somebody else’s account.',
         );
         return refused({ code: '-1', message });
       }
       changeCard(number, { holder: shopper.customer.id });
-      choose(shopper.customer, { plan: { number, isBurnt: false } });
+      updateCheckoutChoices(shopper.customer, { plan: { number, usesBalance: false } });
       return cartFor(shopper);
     },
   ),
 
   operation('POST', 'vemobp/burn/:flag', { token: 'customer', body: {} }, (shopper) => {
-    const { plan } = purchaseOf(shopper.customer);
+    const { plan } = checkoutChoicesOf(shopper.customer);
     if (!plan) throw new ContractError("the partner's plan isn't linked to the purchase");
     if (!['0', '1'].includes(shopper.params.flag)) throw new ContractError('burn is 0 or 1');
-    choose(shopper.customer, { plan: { ...plan, isBurnt: shopper.params.flag === '1' } });
+    updateCheckoutChoices(shopper.customer, { plan: { ...plan, usesBalance: shopper.params.flag === '1' } });
     return cartFor(shopper);
   }),
 
   operation('POST', 'vemobp/remove', { token: 'customer', body: {} }, (shopper) => {
-    stop(shopper.customer);
+    clearPlan(shopper.customer);
     return cartFor(shopper);
   }),
 ];

@@ -1,17 +1,18 @@
-import { ownSandbox } from '../asked';
+import { setUpSandbox } from '../setUpSandbox';
 import { setLines } from '../cart/lines';
 import { itemOf } from '../catalog/products';
 import { articles } from '../catalog/articles';
-import { place } from '../checkout/placedOrders';
-import { choose } from '../purchase';
+import { placeOrder } from '../checkout/placedOrders';
+import { updateCheckoutChoices } from '../checkoutChoices';
 
-const { ask } = ownSandbox();
+const { request } = setUpSandbox();
 
-const read = (what: string, as: string) => ask('GET', `vemitos/customer/${what}`, { as, versioned: false });
+const fetchPoints = (resource: string, as: string) =>
+  request('GET', `vemitos/customer/${resource}`, { as, versioned: false });
 
 async function pointsOf(as: string) {
   const [{ vemitos }, { items }, { packages }] = await Promise.all(
-    ['totalvemitos', 'history', 'packages/nextoexpire'].map((what) => read(what, as)),
+    ['totalvemitos', 'history', 'packages/nextoexpire'].map((resource) => fetchPoints(resource, as)),
   );
   const signs: Readonly<Record<string, number>> = { '0': 1, '1': -1, '2': -1, '3': 1, '4': -1 };
   const sum = items.reduce(
@@ -36,8 +37,8 @@ test('an order spends points and earns new ones', async () => {
   if (!item) throw new Error('Nothing in the shop has points');
   const customer = { id: '1000' };
   setLines('1000', [{ id: '1', item, amount: 2, chosen: {} }]);
-  choose(customer, { rewards: [2] });
-  place(1, { customer, store: 'velmarket_gc', language: 'es' });
+  updateCheckoutChoices(customer, { rewards: [2] });
+  placeOrder(1, { customer, store: 'velmarket_gc', language: 'es' });
   const { balance, sum } = await pointsOf('ana');
   expect([balance, sum]).toEqual([60 - 40 + 2 * (article?.points ?? 0), balance]);
 });

@@ -8,7 +8,7 @@ import type { Language } from '../configuration/texts';
 import { oneOf, optional } from '../contract';
 import { DAY, inDays } from '../days';
 import { operation } from '../operation';
-import type { Shopper } from '../purchase';
+import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
 
 type Movement = { type: VemitosType; concept: Names; points: number; time: number };
@@ -16,9 +16,9 @@ type Movement = { type: VemitosType; concept: Names; points: number; time: numbe
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
 /** Unused points expire after half a year. */
-const LIFE = 182 * DAY;
+const LIFETIME = 182 * DAY;
 
-const moved = (days: number, type: VemitosType, points: number, concept: Names): Movement => ({
+const movement = (days: number, type: VemitosType, points: number, concept: Names): Movement => ({
   type,
   concept,
   points,
@@ -39,33 +39,33 @@ const histories = resettable(
       [
         '1000',
         [
-          moved(3, ACUMMULATION, 25, online),
-          moved(19, REDEEMED, 10, bags),
-          moved(48, ACUMMULATION, 10, atShop),
-          moved(168, ACUMMULATION, 35, atShop),
-          moved(170, EXPIRED, 30, unused),
-          moved(352, ACUMMULATION, 30, atShop),
+          movement(3, ACUMMULATION, 25, online),
+          movement(19, REDEEMED, 10, bags),
+          movement(48, ACUMMULATION, 10, atShop),
+          movement(168, ACUMMULATION, 35, atShop),
+          movement(170, EXPIRED, 30, unused),
+          movement(352, ACUMMULATION, 30, atShop),
         ],
       ],
       [
         '1001',
         [
-          moved(2, ACUMMULATION, 45, atShop),
-          moved(9, DEDUCTED, 15, returned),
-          moved(40, ACUMMULATION, 20, online),
-          moved(61, REFUNDED, 40, loaf),
-          moved(62, REDEEMED, 40, loaf),
-          moved(103, ACUMMULATION, 55, atShop),
-          moved(131, REDEEMED, 10, bags),
-          moved(140, ACUMMULATION, 50, atShop),
-          moved(176, ACUMMULATION, 95, online),
-          moved(180, EXPIRED, 35, unused),
-          moved(262, REDEEMED, 40, loaf),
-          moved(305, REDEEMED, 10, bags),
-          moved(362, ACUMMULATION, 85, atShop),
+          movement(2, ACUMMULATION, 45, atShop),
+          movement(9, DEDUCTED, 15, returned),
+          movement(40, ACUMMULATION, 20, online),
+          movement(61, REFUNDED, 40, loaf),
+          movement(62, REDEEMED, 40, loaf),
+          movement(103, ACUMMULATION, 55, atShop),
+          movement(131, REDEEMED, 10, bags),
+          movement(140, ACUMMULATION, 50, atShop),
+          movement(176, ACUMMULATION, 95, online),
+          movement(180, EXPIRED, 35, unused),
+          movement(262, REDEEMED, 40, loaf),
+          movement(305, REDEEMED, 10, bags),
+          movement(362, ACUMMULATION, 85, atShop),
         ],
       ],
-      ['1002', [moved(33, ACUMMULATION, 15, atShop)]],
+      ['1002', [movement(33, ACUMMULATION, 15, atShop)]],
     ]),
 );
 
@@ -82,7 +82,7 @@ function nextToExpire(customer: Shopper['customer']) {
   const history = historyOf(customer).toReversed();
   let used = sumOf(history.filter((movement) => !isGain(movement)));
   for (const { points, time } of history.filter(isGain)) {
-    if (points > used) return { points: points - used, time: time + LIFE };
+    if (points > used) return { points: points - used, time: time + LIFETIME };
     used -= points;
   }
   return undefined;
@@ -95,17 +95,17 @@ const entryFor = ({ type, concept, points, time }: Movement, language: Language)
   transaction_type: type,
   concept: inLanguage(concept, language),
   created_at: dateText(time),
-  expiration_date: type === ACUMMULATION ? dateText(time + LIFE) : '',
+  expiration_date: type === ACUMMULATION ? dateText(time + LIFETIME) : '',
   vemitos_quantity: String(points),
 });
 
 /** Deducts the points for an order's rewards, and adds those that it earns. */
-export function settlePoints(shopper: Shopper, cart: Cart): void {
+export function bookPoints(shopper: Shopper, cart: Cart): void {
   const english = rewardsOf({ ...shopper, language: 'en' });
   const spent = rewardsOf({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
-    moved(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
+    movement(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
   );
-  const earned = moved(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
+  const earned = movement(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
   const movements = [earned, ...spent].filter(({ points }) => points > 0);
   histories.now.set(shopper.customer.id, [...movements, ...historyOf(shopper.customer)]);
 }
@@ -132,7 +132,7 @@ export const points = [
     };
   }),
 
-  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, (reader) => ({
-    items: rewardsIn(reader),
+  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, (locale) => ({
+    items: rewardsIn(locale),
   })),
 ];

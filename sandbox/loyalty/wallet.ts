@@ -1,6 +1,6 @@
 import { readSettings } from '../../settings';
 import { inLanguage } from '../catalog/articles';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { ContractError, type Check, flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
@@ -17,24 +17,24 @@ import {
 
 const settings = readSettings(process.env);
 
-const none: Check<null> = (value, place) => {
-  if (value !== null) throw new ContractError(`${place} must be null`);
+const nullOnly: Check<null> = (value, path) => {
+  if (value !== null) throw new ContractError(`${path} must be null`);
   return value;
 };
 
-const kindWith = (id: number, code?: string) => {
+const findKind = (id: number, code?: string) => {
   const kind = cardKinds.find((kind) => kind.id === id && (code === undefined || kind.code === code));
   if (!kind) throw new ContractError(`there is no kind of card ${id} ${code ?? ''}`, 404);
   return kind;
 };
 
 /** Card in the customer's wallet, if it is there. */
-const heldCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
+const findCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
   cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
 
 /** Response if the card has been removed in the meantime, for example on another phone. */
 export const refuseGoneCard = (language: Language): Response =>
-  refused({ code: '-1', message: speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
+  refused({ code: '-1', message: translator(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
 const assigned = record({
   card_type: record({ code: text, id: number }),
@@ -44,12 +44,19 @@ const assigned = record({
 });
 
 const removed = record({
-  card_type: record({ code: text, id: number, name: none, active: none, image: none, description: none }),
+  card_type: record({
+    code: text,
+    id: number,
+    name: nullOnly,
+    active: nullOnly,
+    image: nullOnly,
+    description: nullOnly,
+  }),
   number: text,
-  status_label: none,
-  balance_amount: none,
-  has_restrict: none,
-  history: none,
+  status_label: nullOnly,
+  balance_amount: nullOnly,
+  has_restrict: nullOnly,
+  history: nullOnly,
   pin_code: text,
   accept_wallet_crm: flag,
 });
@@ -61,8 +68,10 @@ export const wallet = [
   })),
 
   operation('GET', 'wallet/customer/cardtypes', { token: 'customer' }, ({ customer, language, origin }) => {
-    const held = cardsOf(customer).map(({ kind }) => kind);
-    return { items: cardKinds.filter((kind) => held.includes(kind)).map((kind) => kindFor(kind, language, origin)) };
+    const ownKinds = cardsOf(customer).map(({ kind }) => kind);
+    return {
+      items: cardKinds.filter((kind) => ownKinds.includes(kind)).map((kind) => kindFor(kind, language, origin)),
+    };
   }),
 
   operation(
@@ -71,7 +80,7 @@ export const wallet = [
     { token: 'customer', query: { type: optional(text) } },
     ({ customer, query: { type }, language, origin }) => ({
       items: cardsOf(customer)
-        .filter(({ kind }) => type === undefined || kind === kindWith(Number(type)))
+        .filter(({ kind }) => type === undefined || kind === findKind(Number(type)))
         .map((card) => cardFor(card, language, origin)),
     }),
   ),
@@ -81,7 +90,7 @@ export const wallet = [
     'wallet/cardhistory/:cardTypeId/:cardNumber',
     { token: 'customer' },
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
-      const card = heldCard(customer, Number(cardTypeId), cardNumber);
+      const card = findCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
       return { items: card.movements.map((movement, index) => movementFor(movement, index, language)) };
     },
@@ -92,10 +101,10 @@ export const wallet = [
     'wallet/cardrestricts/:cardTypeId/:cardNumber',
     { token: 'customer' },
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
-      const card = heldCard(customer, Number(cardTypeId), cardNumber);
+      const card = findCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
       const { restriction } = card.kind;
-      return restriction ? [inLanguage(restriction.told, language)] : [];
+      return restriction ? [inLanguage(restriction.message, language)] : [];
     },
   ),
 
@@ -104,9 +113,10 @@ export const wallet = [
     'wallet/card/assign',
     { token: 'customer', body: { card: assigned } },
     ({ customer, body: { card: sent }, language }) => {
-      const say = speak(language);
-      const refuse = (...message: Parameters<typeof say>) => refused({ code: '-1', message: say(...message) });
-      const kind = kindWith(sent.card_type.id, sent.card_type.code);
+      const translate = translator(language);
+      const refuse = (...message: Parameters<typeof translate>) =>
+        refused({ code: '-1', message: translate(...message) });
+      const kind = findKind(sent.card_type.id, sent.card_type.code);
       const card = walletCards.now.find((card) => card.number === sent.number.replaceAll(' ', ''));
       if (card?.kind !== kind) {
         return refuse(
@@ -129,11 +139,11 @@ export const wallet = [
     ({ customer, body: { card: sent }, language }) => {
       if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
         throw new ContractError('body.card.pin_code is not the agreed one');
-      const kind = kindWith(sent.card_type.id, sent.card_type.code);
-      const card = heldCard(customer, kind.id, sent.number);
+      const kind = findKind(sent.card_type.id, sent.card_type.code);
+      const card = findCard(customer, kind.id, sent.number);
       if (!card) return refuseGoneCard(language);
       changeCard(card.number, { holder: undefined });
-      return { code: '0', message: speak(language)('Tarjeta eliminada.', 'Card removed.') };
+      return { code: '0', message: translator(language)('Tarjeta eliminada.', 'Card removed.') };
     },
   ),
 ];

@@ -16,7 +16,7 @@ export type CardKind = {
   /** Terms to accept before a card is added. */
   terms?: Names;
   /** Category that the card can't pay for, and the message about it. */
-  restriction?: { told: Names; category: string };
+  restriction?: { message: Names; category: string };
   /** Discount in per cent. Such cards have no balance. */
   discount?: number;
   isPartnerPlan?: boolean;
@@ -43,7 +43,7 @@ const food: CardKind = {
   help: pinHelp,
   hasPin: true,
   restriction: {
-    told: 'Con esta tarjeta no se puede pagar cerveza ni vino. / This card can’t pay for beer or wine.',
+    message: 'Con esta tarjeta no se puede pagar cerveza ni vino. / This card can’t pay for beer or wine.',
     category: 'Cerveza y vino / Beer and wine',
   },
 };
@@ -84,7 +84,7 @@ export type WalletCard = {
   movements: readonly Movement[];
 };
 
-const moved = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: inDays(-days) });
+const movement = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: inDays(-days) });
 
 const shopping: Names = 'Compra en tienda / Purchase at a shop';
 const topUp: Names = 'Recarga / Top-up';
@@ -96,7 +96,7 @@ export const walletCards = resettable((): readonly WalletCard[] => [
     kind: purse,
     pin: '1234',
     holder: '1000',
-    movements: [moved(shopping, -550, 4), moved(topUp, 3000, 20)],
+    movements: [movement(shopping, -550, 4), movement(topUp, 3000, 20)],
   },
   {
     number: '2810004100020',
@@ -104,12 +104,12 @@ export const walletCards = resettable((): readonly WalletCard[] => [
     pin: '1234',
     holder: '1001',
     movements: [
-      moved(shopping, -1235, 2),
-      moved('Devolución / Refund', 350, 6),
-      moved(shopping, -2790, 9),
-      moved(topUp, 5000, 15),
-      moved(shopping, -1480, 31),
-      moved(topUp, 2500, 40),
+      movement(shopping, -1235, 2),
+      movement('Devolución / Refund', 350, 6),
+      movement(shopping, -2790, 9),
+      movement(topUp, 5000, 15),
+      movement(shopping, -1480, 31),
+      movement(topUp, 2500, 40),
     ],
   },
   { number: '2810004100037', kind: purse, pin: '1234', holder: '1001', movements: [] },
@@ -118,21 +118,21 @@ export const walletCards = resettable((): readonly WalletCard[] => [
     kind: food,
     pin: '1234',
     holder: '1001',
-    movements: [moved(shopping, -3120, 3), moved('Ayuda mensual / Monthly aid', 12000, 12)],
+    movements: [movement(shopping, -3120, 3), movement('Ayuda mensual / Monthly aid', 12000, 12)],
   },
   { number: '2830004100011', kind: family, holder: '1001', movements: [] },
   {
     number: '7056904100010016',
     kind: partnerPlan,
     holder: '1001',
-    movements: [moved('Repostaje / Fuel', 184, 5), moved('Repostaje / Fuel', 212, 19)],
+    movements: [movement('Repostaje / Fuel', 184, 5), movement('Repostaje / Fuel', 212, 19)],
   },
-  { number: '7056904100010024', kind: partnerPlan, holder: '1002', movements: [moved('Repostaje / Fuel', 96, 8)] },
+  { number: '7056904100010024', kind: partnerPlan, holder: '1002', movements: [movement('Repostaje / Fuel', 96, 8)] },
 
-  { number: '2810004100044', kind: purse, pin: '1234', movements: [moved(topUp, 2000, 1)] },
-  { number: '2820004100029', kind: food, pin: '1234', movements: [moved('Ayuda mensual / Monthly aid', 6000, 12)] },
+  { number: '2810004100044', kind: purse, pin: '1234', movements: [movement(topUp, 2000, 1)] },
+  { number: '2820004100029', kind: food, pin: '1234', movements: [movement('Ayuda mensual / Monthly aid', 6000, 12)] },
   { number: '2830004100028', kind: family, movements: [] },
-  { number: '7056904100010032', kind: partnerPlan, movements: [moved('Repostaje / Fuel', 145, 7)] },
+  { number: '7056904100010032', kind: partnerPlan, movements: [movement('Repostaje / Fuel', 145, 7)] },
 ]);
 
 export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>
@@ -145,9 +145,9 @@ export const changeCard = (number: string, changes: Partial<WalletCard>): void =
 export const balanceOf = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Adds cents to the balance of a card, or subtracts them if negative. */
-export function book(number: string, concept: Names, cents: number): void {
+export function addMovement(number: string, concept: Names, cents: number): void {
   const card = walletCards.now.find((card) => card.number === number);
-  if (card) changeCard(number, { movements: [moved(concept, cents, 0), ...card.movements] });
+  if (card) changeCard(number, { movements: [movement(concept, cents, 0), ...card.movements] });
 }
 
 const categories = menu.flatMap((category) => [category, ...category.children]);

@@ -1,26 +1,26 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { barredLines, usedCardsOf, walletInfoOf } from './cardPayments';
-import { speak } from '../configuration/texts';
+import { restrictedLines, usedCardsOf, walletInfoOf } from './cardPayments';
+import { translator } from '../configuration/texts';
 import { ContractError, list, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { euros } from '../money';
 import { operation, refused } from '../operation';
-import { type Shopper, choose, purchaseOf } from '../purchase';
+import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
 import { type WalletCard, balanceOf, cardsOf } from './walletCards';
 
 const restrictionOf = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
   card_number: card.number,
-  restrictions: barredLines(card, shopper).map((id) => ({ quote_item_id: id })),
+  restrictions: restrictedLines(card, shopper).map((id) => ({ quote_item_id: id })),
 });
 
-const restricted = (cards: readonly WalletCard[], shopper: Shopper) =>
+const restrictionsOf = (cards: readonly WalletCard[], shopper: Shopper) =>
   cards.map((card) => restrictionOf(card, shopper)).filter(({ restrictions }) => restrictions.length > 0);
 
 function infoFor(shopper: Shopper, origin: string): WalletCheckoutInfo {
   const used = usedCardsOf(shopper);
   return {
     ...walletInfoOf(used, shopper.language, origin),
-    card_restrictions: restricted(
+    card_restrictions: restrictionsOf(
       used.payments.map(({ card }) => card),
       shopper,
     ),
@@ -34,9 +34,9 @@ const request = record({
 type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof request> } };
 
 /** Card and amount in a request. The app always sends one card. */
-function cardIn({ customer, body }: Sent) {
-  const [item, ...more] = body.checkoutApplyCardRequest.items;
-  if (!item || more.length > 0) throw new ContractError('one card at a time');
+function requestedCard({ customer, body }: Sent) {
+  const [item, ...otherItems] = body.checkoutApplyCardRequest.items;
+  if (!item || otherItems.length > 0) throw new ContractError('one card at a time');
   const card = cardsOf(customer).find((card) => card.number === item.card_number && card.kind.id === item.card_type_id);
   if (!card)
     throw new ContractError(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
@@ -49,7 +49,7 @@ export const walletCheckout = [
   operation('GET', 'wallet/checkout/info', { token: 'customer' }, ({ origin, ...shopper }) => infoFor(shopper, origin)),
 
   operation('GET', 'wallet/checkout/restricted', { token: 'customer' }, (shopper) => ({
-    items: restricted(cardsOf(shopper.customer), shopper),
+    items: restrictionsOf(cardsOf(shopper.customer), shopper),
   })),
 
   operation(
@@ -57,34 +57,37 @@ export const walletCheckout = [
     'wallet/checkout/apply',
     { token: 'customer', body: { checkoutApplyCardRequest: request } },
     (shopper) => {
-      const say = speak(shopper.language);
-      const { card, amount } = cardIn(shopper);
+      const translate = translator(shopper.language);
+      const { card, amount } = requestedCard(shopper);
       const restriction = restrictionOf(card, shopper);
       if (restriction.restrictions.length > 0) {
-        const message = say(
+        const message = translate(
           'Con esta tarjeta no puedes pagar todo lo que llevas.',
           'This card can’t pay for everything in your cart.',
         );
         return Response.json({ code: '-300', message, card_restrictions: [restriction] }, { status: 400 });
       }
-      const { cards } = purchaseOf(shopper.customer);
+      const { cards } = checkoutChoicesOf(shopper.customer);
       if (card.kind.discount !== undefined) {
-        choose(shopper.customer, { cards: { ...cards, [card.number]: 0 } });
+        updateCheckoutChoices(shopper.customer, { cards: { ...cards, [card.number]: 0 } });
         return { code: '0', message: '' };
       }
       const cents = /^\d+(?:\.\d{1,2})?$/.test(amount) ? Math.round(Number(amount) * 100) : 0;
       if (cents === 0) {
-        const message = say('Escribe cuánto quieres usar, por ejemplo 12,50.', 'Enter how much to use, such as 12,50.');
+        const message = translate(
+          'Escribe cuánto quieres usar, por ejemplo 12,50.',
+          'Enter how much to use, such as 12,50.',
+        );
         return refused({ code: '-1', message });
       }
       if (cents > balanceOf(card)) {
         const balance = euros(balanceOf(card));
         return refused({
           code: '-1',
-          message: say(`En la tarjeta hay ${balance}.`, `There are ${balance} on the card.`),
+          message: translate(`En la tarjeta hay ${balance}.`, `There are ${balance} on the card.`),
         });
       }
-      choose(shopper.customer, { cards: { ...cards, [card.number]: cents } });
+      updateCheckoutChoices(shopper.customer, { cards: { ...cards, [card.number]: cents } });
       return { code: '0', message: '' };
     },
   ),
@@ -94,8 +97,9 @@ export const walletCheckout = [
     'wallet/checkout/remove',
     { token: 'customer', body: { checkoutApplyCardRequest: request } },
     (shopper) => {
-      const { [cardIn(shopper).card.number]: _removed, ...cards } = purchaseOf(shopper.customer).cards ?? {};
-      choose(shopper.customer, { cards });
+      const { [requestedCard(shopper).card.number]: _removed, ...cards } =
+        checkoutChoicesOf(shopper.customer).cards ?? {};
+      updateCheckoutChoices(shopper.customer, { cards });
       return { code: '0', message: '' };
     },
   ),

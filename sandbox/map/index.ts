@@ -5,12 +5,12 @@ const SIDE = 256;
 const rad = Math.PI / 180;
 
 /** Converts latitude and longitude to a Web Mercator position, from 0 to 1 on each axis. */
-const flat = ([latitude = 0, longitude = 0]: readonly number[]) => ({
+const project = ([latitude = 0, longitude = 0]: readonly number[]) => ({
   x: (longitude + 180) / 360,
   y: (1 - Math.asinh(Math.tan(latitude * rad)) / Math.PI) / 2,
 });
 
-type Place = ReturnType<typeof flat>;
+type Place = ReturnType<typeof project>;
 
 const middle = (places: readonly Place[]): Place => ({
   x: places.reduce((sum, { x }) => sum + x, 0) / places.length,
@@ -42,27 +42,27 @@ function drawTile(zoom: number, column: number, row: number): string {
   };
 
   const land = islands.map(({ name, coast }) => {
-    const shore = coast.map(flat);
+    const shore = coast.map(project);
     const centre = middle(shore);
     const heights = shore.map(({ x, y }) => ({ x: centre.x + (x - centre.x) / 2, y: centre.y + (y - centre.y) / 2 }));
     const south = { x: centre.x, y: Math.max(...shore.map(({ y }) => y)) + 14 / scale };
     return { name, south, shore: closed(shore), heights: closed(heights) };
   });
   const width = Math.max(1, zoom - 7);
-  const streets = roads.map((road) => `M${road.map((place) => point(flat(place))).join('L')}`).join('');
+  const streets = roads.map((road) => `M${road.map((place) => point(project(place))).join('L')}`).join('');
   const block = (scale * blockAt(zoom)) / 360;
   const blocks = towns.map(({ at: place }) => {
-    const { x, y } = at(flat(place));
+    const { x, y } = at(project(place));
     return `<circle cx="${x}" cy="${y}" r="${(scale * TOWN) / 360}"/>`;
   });
   const shores = land.map(({ shore }) => shore).join('');
   const names =
     zoom < 10
       ? land.map(({ name, south }) => label(name, south, 11, '#4A6670'))
-      : towns.map(({ name, at: place }) => label(name, flat(place), 12, '#333'));
+      : towns.map(({ name, at: place }) => label(name, project(place), 12, '#333'));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}">
     <path d="M0 0H${SIDE}V${SIDE}H0Z" fill="#B5DCE8"/>
-    <path d="${closed(mainland.map(flat))}${shores}" fill="#F4F1E4" stroke="#8FC3D3"/>
+    <path d="${closed(mainland.map(project))}${shores}" fill="#F4F1E4" stroke="#8FC3D3"/>
     <path d="${land.map(({ heights }) => heights).join('')}" fill="#D5E6BE"/>
     <clipPath id="land"><path d="${shores}"/></clipPath>
     <pattern id="block" x="${-column * SIDE}" y="${-row * SIDE}" width="${block}" height="${block}" patternUnits="userSpaceOnUse">

@@ -1,7 +1,7 @@
-import type { Say } from '../configuration/texts';
+import type { Translate } from '../configuration/texts';
 
-export const anniversary = (say: Say, media: string) => ({
-  'como-participar': say(
+export const anniversary = (translate: Translate, media: string) => ({
+  'como-participar': translate(
     `<img src="${media}/anniversary/party.png" alt="">
 <h1>Cómo participar</h1>
 <ol>
@@ -20,7 +20,7 @@ export const anniversary = (say: Say, media: string) => ({
 <p>Every code takes part in the raffle of the week, too.</p>`,
   ),
 
-  'sorteos-semanales': say(
+  'sorteos-semanales': translate(
     `<h1>Sorteos semanales</h1>
 <p>Cada lunes sorteamos una compra gratis al mes durante un año entre los códigos de la semana anterior.</p>
 <p>Llamamos a quien gana y publicamos su nombre de pila y su isla en la app. Tiene 15 días para aceptar el premio.</p>
@@ -33,7 +33,7 @@ export const anniversary = (say: Say, media: string) => ({
 <p>All codes take part in the raffle of a trip to another island for four.</p>`,
   ),
 
-  'premios-directos': say(
+  'premios-directos': translate(
     `<h1>Premios directos</h1>
 <p>Uno de cada cinco rascas lleva premio: un desayuno, una bolsa de fruta o un cupón de 5 €.</p>
 <p>Recógelo en tu tienda con la app antes de 30 días. Los cupones se descuentan solos en tu próxima compra.</p>`,
@@ -42,7 +42,7 @@ export const anniversary = (say: Say, media: string) => ({
 <p>Pick it up at your shop with the app within 30 days. Coupons are taken off your next purchase by themselves.</p>`,
   ),
 
-  'bases-aniversario': say(
+  'bases-aniversario': translate(
     `<h1>Bases del aniversario</h1>
 <h2>Quién puede participar</h2>
 <p>Los clientes registrados, mayores de 18 años, que viven en Canarias. No pueden hacerlo los empleados de CORVANE.</p>

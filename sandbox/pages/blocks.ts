@@ -1,9 +1,9 @@
 import { freeFrom } from '../configuration/loyalty';
-import type { Say } from '../configuration/texts';
+import type { Translate } from '../configuration/texts';
 
 /** Short texts, each about one subject. */
-export const blocks = (say: Say, media: string) => ({
-  'que-son-los-vemitos': say(
+export const blocks = (translate: Translate, media: string) => ({
+  'que-son-los-vemitos': translate(
     `<img src="${media}/coupons/coupon.png" alt="">
 <h2>¿Qué son los Vemitos?</h2>
 <p>Son los puntos de tu compra. Los productos que los dan llevan su símbolo, y los ves sumar en tu carrito.</p>
@@ -26,7 +26,7 @@ export const blocks = (say: Say, media: string) => ({
 <p>They expire after six months. We tell you before.</p>`,
   ),
 
-  'aviso-inicio': say(
+  'aviso-inicio': translate(
     `<h2>¡Hola de nuevo!</h2>
 <p>Esta semana, yogures 3x2 y el envío a casa gratis con ${freeFrom.delivery} Vemitos.</p>`,
     `<h2>Good to see you!</h2>

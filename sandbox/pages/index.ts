@@ -1,4 +1,4 @@
-import { type Language, type Say, speak } from '../configuration/texts';
+import { type Language, type Translate, translator } from '../configuration/texts';
 import { operation, refused } from '../operation';
 import { anniversary } from './anniversary';
 import { blocks } from './blocks';
@@ -6,29 +6,33 @@ import { legal } from './legal';
 import { privacy } from './privacy';
 import { shopping } from './shopping';
 
-type Asked = { language: Language; origin: string };
+type PageRequest = { language: Language; origin: string };
 type Texts = Readonly<Record<string, string>>;
 
-function contentOf(key: string, textsIn: (say: Say, media: string) => Texts, { language, origin }: Asked) {
-  const say = speak(language);
-  const content = new Map(Object.entries(textsIn(say, `${origin}/media`))).get(key);
+function contentOf(
+  key: string,
+  textsIn: (translate: Translate, media: string) => Texts,
+  { language, origin }: PageRequest,
+) {
+  const translate = translator(language);
+  const content = new Map(Object.entries(textsIn(translate, `${origin}/media`))).get(key);
   if (content) return { content };
-  return refused({ code: '-1', message: say('Esa página no existe.', 'There is no such page.') }, 404);
+  return refused({ code: '-1', message: translate('Esa página no existe.', 'There is no such page.') }, 404);
 }
 
-const allPages = (say: Say, media: string): Texts => ({
-  ...privacy(say),
-  ...legal(say),
-  ...shopping(say, media),
-  ...anniversary(say, media),
+const allPages = (translate: Translate, media: string): Texts => ({
+  ...privacy(translate),
+  ...legal(translate),
+  ...shopping(translate, media),
+  ...anniversary(translate, media),
 });
 
 /** Requests for CMS pages and blocks. */
 export const pages = [
-  operation('GET', 'cms/page/:key', { token: 'anonymous' }, ({ params, ...asked }) =>
-    contentOf(params.key, allPages, asked),
+  operation('GET', 'cms/page/:key', { token: 'anonymous' }, ({ params, ...request }) =>
+    contentOf(params.key, allPages, request),
   ),
-  operation('GET', 'cms/block/:key', { token: 'anonymous' }, ({ params, ...asked }) =>
-    contentOf(params.key, blocks, asked),
+  operation('GET', 'cms/block/:key', { token: 'anonymous' }, ({ params, ...request }) =>
+    contentOf(params.key, blocks, request),
   ),
 ];

@@ -1,8 +1,8 @@
-import { purchasePage, type Say } from '../configuration/texts';
+import { purchasePage, type Translate } from '../configuration/texts';
 
 /** Other legal pages. */
-export const legal = (say: Say) => ({
-  [purchasePage]: say(
+export const legal = (translate: Translate) => ({
+  [purchasePage]: translate(
     `<h1>Condiciones de compra</h1>
 <h2>Tu pedido</h2>
 <p>Puedes comprar si eres mayor de edad y vives en una zona a la que llegamos. El pedido está hecho cuando recibes nuestro correo de confirmación.</p>
@@ -27,7 +27,7 @@ export const legal = (say: Say) => ({
 <p>You can cancel the order free of charge until we begin to prepare it.</p>`,
   ),
 
-  'aviso-legal-app': say(
+  'aviso-legal-app': translate(
     `<h1>Aviso legal</h1>
 <p>Esta app es de CORVANE, la empresa de los supermercados Velmarket, con sede en Las Palmas de Gran Canaria.</p>
 <h2>Uso de la app</h2>
@@ -46,7 +46,7 @@ export const legal = (say: Say) => ({
 <p>That of Spain. In a disagreement, the courts of the place where you live decide.</p>`,
   ),
 
-  'conexion-segura': say(
+  'conexion-segura': translate(
     `<h1>Conexión segura</h1>
 <p>Todo lo que la app nos envía viaja cifrado: nadie puede leerlo por el camino.</p>
 <p>Los datos de tu tarjeta los recibe solo el banco. Nosotros no los vemos ni los guardamos.</p>

@@ -1,7 +1,7 @@
-import { cookiesPage, privacyPage, type Say } from '../configuration/texts';
+import { cookiesPage, privacyPage, type Translate } from '../configuration/texts';
 
-export const privacy = (say: Say) => ({
-  [privacyPage]: say(
+export const privacy = (translate: Translate) => ({
+  [privacyPage]: translate(
     `<h1>Política de privacidad</h1>
 <p>Aquí te contamos qué datos tuyos usamos, para qué y cómo puedes decidir sobre ellos.</p>
 <h2>Quién los trata</h2>
@@ -40,7 +40,7 @@ export const privacy = (say: Say) => ({
 <p>You can see, correct, take or delete them whenever you like, under “More” in the app or by writing to us. If you disagree with our answer, you can complain to the Spanish Data Protection Agency.</p>`,
   ),
 
-  [cookiesPage]: say(
+  [cookiesPage]: translate(
     `<h1>Política de cookies</h1>
 <p>La app guarda en tu móvil pequeños identificadores. Hacen lo mismo que las cookies en una página web.</p>
 <table>
@@ -65,7 +65,7 @@ export const privacy = (say: Say) => ({
 <p>The necessary ones are always on: without them there is no cart. You choose the others, and can change your mind at any time.</p>`,
   ),
 
-  'politica-localizacion': say(
+  'politica-localizacion': translate(
     `<h1>Tu ubicación</h1>
 <p>Si nos das permiso, usamos la ubicación de tu móvil para:</p>
 <ul>
@@ -82,7 +82,7 @@ export const privacy = (say: Say) => ({
 <p>We don't keep where you go. You can take the permission back at any time in the settings of your phone: the app goes on working, and you look for your shop by its name.</p>`,
   ),
 
-  'politica-wifi': say(
+  'politica-wifi': translate(
     `<h1>Wifi de la tienda</h1>
 <p>La red «Velmarket Clientes» es gratis en todas nuestras tiendas.</p>
 <h2>Qué guardamos</h2>

@@ -1,9 +1,9 @@
 import { freeFrom } from '../configuration/loyalty';
-import type { Say } from '../configuration/texts';
+import type { Translate } from '../configuration/texts';
 
 /** Pages about shopping and about the chain. */
-export const shopping = (say: Say, media: string) => ({
-  'condiciones-entrega': say(
+export const shopping = (translate: Translate, media: string) => ({
+  'condiciones-entrega': translate(
     `<h1>Condiciones de entrega</h1>
 <p>Eliges el día y la hora al terminar tu compra, de 9:00 a 21:00 y hasta cuatro días después.</p>
 <table>
@@ -28,7 +28,7 @@ export const shopping = (say: Say, media: string) => ({
 <p>It travels in insulated boxes. Put it away as soon as it arrives.</p>`,
   ),
 
-  pago: say(
+  pago: translate(
     `<h1>Pago</h1>
 <p>Pagas al terminar tu compra, con cualquiera de estas formas:</p>
 <ul>
@@ -51,7 +51,7 @@ export const shopping = (say: Say, media: string) => ({
 <p>When the order is ready, for what is really in it.</p>`,
   ),
 
-  devoluciones: say(
+  devoluciones: translate(
     `<h1>Devoluciones</h1>
 <p>¿Algo no está bien? Tienes 14 días para devolverlo, con el ticket o el número de pedido.</p>
 <ol>
@@ -70,7 +70,7 @@ export const shopping = (say: Say, media: string) => ({
 <p>Tell us about fruit, meat, fish and other fresh food within 24 hours: a picture is enough.</p>`,
   ),
 
-  'tarjeta-velmarket': say(
+  'tarjeta-velmarket': translate(
     `<img src="${media}/banners/card.png" alt="">
 <h1>Tarjeta Velmarket</h1>
 <p>Es gratis y la llevas en el móvil. Enséñala al pagar y cada compra te da Vemitos.</p>
@@ -91,7 +91,7 @@ export const shopping = (say: Say, media: string) => ({
 <p>All you have to do is register.</p>`,
   ),
 
-  'producto-velmarket': say(
+  'producto-velmarket': translate(
     `<img src="${media}/banners/shops.png" alt="">
 <h1>Producto Velmarket</h1>
 <p>Más de mil productos con nuestro nombre, muchos hechos en las islas: queso tierno, gofio, mojo, plátanos.</p>
@@ -102,7 +102,7 @@ export const shopping = (say: Say, media: string) => ({
 <p>We taste them before we sell them, with real customers. If you don't like one, you get your money back.</p>`,
   ),
 
-  'preguntas-frecuentes': say(
+  'preguntas-frecuentes': translate(
     `<h1>Preguntas frecuentes</h1>
 <h2>¿Llegáis a mi casa?</h2>
 <p>Escribe tu código postal en la app y lo ves al momento.</p>

@@ -12,7 +12,18 @@ const bars = [
 ];
 
 /** Patterns of the left half, by the first digit. "1" marks digits with an inverted and mirrored pattern. */
-const ways = ['000000', '001011', '001101', '001110', '010011', '011001', '011100', '010101', '010110', '011010'];
+const leftPatterns = [
+  '000000',
+  '001011',
+  '001101',
+  '001110',
+  '010011',
+  '011001',
+  '011100',
+  '010101',
+  '010110',
+  '011010',
+];
 
 const inverted = (modules: string) => [...modules].map((module) => (module === '1' ? '0' : '1')).join('');
 const reversed = (modules: string) => [...modules].toReversed().join('');
@@ -22,7 +33,7 @@ function modulesOf(code: string): string {
   const written = digits.map((digit) => bars[digit] ?? '');
   const left = written
     .slice(0, 6)
-    .map((modules, index) => (ways[first]?.[index] === '1' ? reversed(inverted(modules)) : modules));
+    .map((modules, index) => (leftPatterns[first]?.[index] === '1' ? reversed(inverted(modules)) : modules));
   return `101${left.join('')}01010${written.slice(6).map(inverted).join('')}101`;
 }
 

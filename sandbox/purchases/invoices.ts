@@ -1,6 +1,6 @@
 import type { InvoiceResponse } from '@/orders/invoice/requestInvoice.state';
 import { addressesOf } from '../account/addresses';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
@@ -8,7 +8,7 @@ import { changePurchase, numberOf, purchasesOf, ticketNumberOf } from './purchas
 import { resettable } from '../state';
 
 /** Tax ids with invoice details from an earlier purchase. */
-const known = resettable(() => new Set(['B35000009']));
+const knownTaxIds = resettable(() => new Set(['B35000009']));
 
 const invoiceForm = record({
   order_id: text,
@@ -45,28 +45,31 @@ export const invoices = [
     'invoice',
     { token: 'customer', versioned: false, body: { invoiceForm } },
     ({ customer, body, language }) => {
-      const say = speak(language);
-      const { order_id: wanted, online, nif, email, is_new: isWhole } = body.invoiceForm;
+      const translate = translator(language);
+      const { order_id: orderId, online, nif, email, is_new: isComplete } = body.invoiceForm;
       const purchase = purchasesOf(customer).find(
         (purchase) =>
           purchase.isOnline === (online === 1) &&
-          (purchase.isOnline ? numberOf(purchase) : ticketNumberOf(purchase)) === wanted,
+          (purchase.isOnline ? numberOf(purchase) : ticketNumberOf(purchase)) === orderId,
       );
       if (!purchase) {
-        return refused({ code: '-1', message: say('No encontramos esa compra.', "We can't find that purchase.") });
+        return refused({
+          code: '-1',
+          message: translate('No encontramos esa compra.', "We can't find that purchase."),
+        });
       }
       if (purchase.invoice) {
-        const message = say('Esta compra ya tiene factura.', 'This purchase has an invoice already.');
+        const message = translate('Esta compra ya tiene factura.', 'This purchase has an invoice already.');
         return refused({ code: '-1', message });
       }
       const taxId = nif.replaceAll(/\s/g, '').toUpperCase();
-      if (!known.now.has(taxId) && !isWhole) {
+      if (!knownTaxIds.now.has(taxId) && !isComplete) {
         return { code: '0', message: '', invoice_form: formFor(customer, nif) };
       }
-      known.now.add(taxId);
+      knownTaxIds.now.add(taxId);
       changePurchase(purchase, { invoice: `F${new Date().getFullYear()}-${purchase.id}` });
       const to = email || customer.email;
-      const message = say(`Enviaremos la factura a ${to}.`, `We will send the invoice to ${to}.`);
+      const message = translate(`Enviaremos la factura a ${to}.`, `We will send the invoice to ${to}.`);
       return { code: '0', message, invoice_form: { nif, is_new: false } };
     },
   ),

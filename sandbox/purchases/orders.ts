@@ -1,21 +1,21 @@
 import { walletInfoOf } from '../loyalty/cardPayments';
 import { buyAgain } from '../cart/buyAgain';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { oneOf } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { changePurchase, numberOf, orderOf, purchasesOf, stageOf } from './purchases';
 
-type Asker = { customer: Customer; language: Language };
+type CustomerAndLanguage = { customer: Customer; language: Language };
 
 const ordersOf = (customer: Customer) => purchasesOf(customer).filter(({ isOnline }) => isOnline);
 
-const listOfOrders = ({ customer, language }: Asker) => ({
+const listOfOrders = ({ customer, language }: CustomerAndLanguage) => ({
   orders: ordersOf(customer).map((order) => orderOf(order, language)),
 });
 
-const unknown = (language: Asker['language']) =>
-  refused({ code: '-1', message: speak(language)('No encontramos ese pedido.', "We can't find that order.") });
+const orderNotFound = (language: CustomerAndLanguage['language']) =>
+  refused({ code: '-1', message: translator(language)('No encontramos ese pedido.', "We can't find that order.") });
 
 export const orders = [
   operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
@@ -23,18 +23,21 @@ export const orders = [
 
   operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
     const order = ordersOf(customer).find((order) => numberOf(order) === params.number);
-    return order ? orderOf(order, language) : unknown(language);
+    return order ? orderOf(order, language) : orderNotFound(language);
   }),
 
   operation('POST', 'customer/cancelorder/:id', { token: 'customer' }, ({ customer, params, language }) => {
-    const say = speak(language);
+    const translate = translator(language);
     const order = ordersOf(customer).find(({ id }) => id === params.id);
-    if (!order) return unknown(language);
+    if (!order) return orderNotFound(language);
     if (stageOf(order) === 'canceled') {
-      return refused({ code: '-1', message: say('Este pedido ya está anulado.', 'This order is canceled already.') });
+      return refused({
+        code: '-1',
+        message: translate('Este pedido ya está anulado.', 'This order is canceled already.'),
+      });
     }
     if (stageOf(order) !== 'received') {
-      const message = say(
+      const message = translate(
         'Ya estamos preparando tu pedido: no podemos anularlo.',
         'We are preparing your order already: it can’t be canceled.',
       );
@@ -43,7 +46,7 @@ export const orders = [
     changePurchase(order, { stage: 'canceled' });
     return {
       code: '0',
-      message: say('Hemos anulado tu pedido. No pagarás nada.', 'Your order is canceled. You pay nothing.'),
+      message: translate('Hemos anulado tu pedido. No pagarás nada.', 'Your order is canceled. You pay nothing.'),
     };
   }),
 
@@ -53,13 +56,13 @@ export const orders = [
     { token: 'customer', query: { fw: oneOf('list') } },
     ({ params, ...shopper }) => {
       const order = ordersOf(shopper.customer).find((order) => numberOf(order) === params.number);
-      return order ? buyAgain(order.lines, shopper) : unknown(shopper.language);
+      return order ? buyAgain(order.lines, shopper) : orderNotFound(shopper.language);
     },
   ),
 
   operation('GET', 'wallet/order/info/:id', { token: 'customer' }, ({ customer, params, language, origin }) => {
     const order = ordersOf(customer).find(({ id }) => id === params.id);
-    if (!order) return unknown(language);
+    if (!order) return orderNotFound(language);
     return order.usedCards ? walletInfoOf(order.usedCards, language, origin) : { applied_cards: [] };
   }),
 ];

@@ -3,7 +3,7 @@ import { pastPurchase } from './past';
 import type { Purchase } from './purchases';
 
 /** Paper receipt of a purchase that isn't in any account yet. */
-const printed = (id: string) => ({
+const paperTicket = (id: string) => ({
   id,
   /** Content of the receipt's QR code. Its image is `/media/qr/tickets/ID.png`. */
   code: `velmarket:tickets:${id}`,
@@ -15,4 +15,4 @@ const printed = (id: string) => ({
   }),
 });
 
-export const paperTickets = [printed('99001'), printed('99002')];
+export const paperTickets = [paperTicket('99001'), paperTicket('99002')];

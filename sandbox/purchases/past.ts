@@ -1,38 +1,38 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { articles, isSoldIn } from '../catalog/articles';
-import { type StoreAndLanguage, itemOf, leastOf } from '../catalog/products';
-import { type Line, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
-import { speak } from '../configuration/texts';
+import { type StoreAndLanguage, itemOf, minimumOf } from '../catalog/products';
+import { type Line, cartItemOf, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
+import { translator } from '../configuration/texts';
 import { inDays } from '../days';
 import { euros } from '../money';
 import { defaultStore } from '../places';
 
 /** Available articles without options to choose. */
-const plain = articles.filter(
+const simpleArticles = articles.filter(
   ({ choices, stock, ...article }) => !choices && stock !== 0 && isSoldIn({ ...article, stock }, defaultStore),
 );
 
 /** Sample products. The same seed always gives the same ones. */
 function linesOf(seed: number): Line[] {
   return Array.from({ length: 2 + ((seed * 5) % 11) }, (_, index) => {
-    const article = plain[(seed * 37 + index * 101) % plain.length];
+    const article = simpleArticles[(seed * 37 + index * 101) % simpleArticles.length];
     const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-KG`));
     if (!item) throw new Error('The assortment is empty');
     const pieces = 1 + ((seed + index) % 3);
-    const amount = Math.max(item.unit === 'KG' ? 350 * pieces : pieces, leastOf(item));
+    const amount = Math.max(item.unit === 'KG' ? 350 * pieces : pieces, minimumOf(item));
     return { id: `${seed}${index}`, item, amount, chosen: {} };
   });
 }
 
 /** Cart response for a past purchase. Shipping is in cents. */
-function cartOf(lines: readonly Line[], shipping: number | undefined, reader: StoreAndLanguage): Cart {
-  const subtotal = subtotalOf(lines, reader.store);
-  const saved = savedOn(lines, reader.store);
+function cartOf(lines: readonly Line[], shipping: number | undefined, locale: StoreAndLanguage): Cart {
+  const subtotal = subtotalOf(lines, locale.store);
+  const saved = savedOn(lines, locale.store);
   return {
-    items: lines.map((line) => itemIn(line, reader)),
+    items: lines.map((line) => cartItemOf(line, locale)),
     subtotal: euros(subtotal),
     discount_amount: euros(saved ? -saved : 0),
-    discount_description: saved ? speak(reader.language)('Promociones', 'Promotions') : '',
+    discount_description: saved ? translator(locale.language)('Promociones', 'Promotions') : '',
     shipping_amount: euros(shipping ?? 0),
     grand_total: euros(subtotal - saved + (shipping ?? 0)),
     total_items_qty: piecesOf(lines),
@@ -40,7 +40,7 @@ function cartOf(lines: readonly Line[], shipping: number | undefined, reader: St
   };
 }
 
-export type Past = {
+export type PastPurchase = {
   isOnline: boolean;
   time: number;
   lines: readonly Line[];
@@ -50,7 +50,7 @@ export type Past = {
 const SHIPPING = 595;
 
 /** A sample purchase from this many days ago. The same seed always gives the same products. */
-export function pastPurchase(seed: number, days: number, isOnline = false): Past {
+export function pastPurchase(seed: number, days: number, isOnline = false): PastPurchase {
   const lines = linesOf(seed);
   return {
     isOnline,
@@ -61,7 +61,7 @@ export function pastPurchase(seed: number, days: number, isOnline = false): Past
 }
 
 /** Two years of purchases, one per week, the latest first. Every fourth one is online. */
-export const pastOf = (customer: number): Past[] =>
+export const pastPurchasesOf = (customer: number): PastPurchase[] =>
   Array.from({ length: 104 }, (_, week) =>
     // The latest online order arrives today.
     pastPurchase(customer + week, week === 1 ? 1 : week * 7 + 2 + (week % 3), week % 4 === 1),

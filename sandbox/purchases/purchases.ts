@@ -3,7 +3,7 @@ import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/order
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
 import { addressesOf } from '../account/addresses';
 import type { StoreAndLanguage } from '../catalog/products';
-import { type Say, speak } from '../configuration/texts';
+import { type Translate, translator } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
 import { DAY, dayText } from '../days';
 import { centsOf, euros } from '../money';
@@ -11,7 +11,7 @@ import type { Line } from '../cart/sums';
 import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
 import { resettable } from '../state';
-import { pastOf, pastPurchase } from './past';
+import { pastPurchasesOf, pastPurchase } from './past';
 
 /** Stages of an order, from first to last. */
 const stages = ['received', 'preparing', 'delivering', 'delivered'] as const;
@@ -30,7 +30,7 @@ export type Purchase = {
   /** Day of the delivery or pickup as "DD/MM/YYYY", and its time slot. */
   delivery?: { day: string; from: string; to: string };
   /** Shipping method and address of an order. Default: delivery to the customer's first address. */
-  way?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
+  shipping?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
   /** Purchases in a shop are "delivered". Use `stageOf`: it includes trucks that have arrived since. */
   stage: Stage;
   /** Time when the delivery truck left. */
@@ -44,11 +44,11 @@ export type Purchase = {
 /** Id of the order that `startDelivery` sends. */
 const TODAYS_ORDER = '7001';
 /** Duration of a delivery, in milliseconds. */
-export const DRIVE = 180_000;
+export const DRIVE_TIME = 180_000;
 const FIRST_TICKET = 41_000;
 /** Age in weeks of the purchase in a shop that is delivered to the customer's home. */
-const BROUGHT_HOME = 2;
-const BROUGHT_TICKET = String(FIRST_TICKET - BROUGHT_HOME);
+const DELIVERED_WEEK = 2;
+const DELIVERED_TICKET = String(FIRST_TICKET - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** "DD/MM/YYYY HH:mm:ss" */
@@ -57,7 +57,7 @@ const timeText = (time: number) =>
 
 const HOUR = 3_600_000;
 
-const theNextEvening = (time: number) => ({ day: dayText(time + DAY), from: '18:00', to: '19:00' });
+const nextEvening = (time: number) => ({ day: dayText(time + DAY), from: '18:00', to: '19:00' });
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
@@ -70,18 +70,18 @@ const newOrder = (customer: Customer): Purchase => {
     customer,
     id,
     time,
-    delivery: theNextEvening(time),
+    delivery: nextEvening(time),
     stage: 'received',
   };
 };
 
 const weekly = (customer: Customer): Purchase[] =>
-  pastOf(Number(customer.id))
+  pastPurchasesOf(Number(customer.id))
     .map((past, week): Purchase => ({
       ...past,
       customer,
       id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : FIRST_TICKET - week),
-      delivery: past.isOnline || week === BROUGHT_HOME ? theNextEvening(past.time) : undefined,
+      delivery: past.isOnline || week === DELIVERED_WEEK ? nextEvening(past.time) : undefined,
       stage: stagesByWeek[week] ?? 'delivered',
       isRated: week > 8,
       isDeliveryRated: week > 8,
@@ -119,36 +119,36 @@ export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): 
 export const numberOf = ({ id }: Purchase): string => String(100_000_000 + Number(id));
 
 export const stageOf = ({ stage, leftAt = Infinity }: Purchase): Stage =>
-  stage === 'delivering' && Date.now() >= leftAt + DRIVE ? 'delivered' : stage;
+  stage === 'delivering' && Date.now() >= leftAt + DRIVE_TIME ? 'delivered' : stage;
 
 const everyPurchase = () => [...all.now.values()].flat();
 
 /** Starts the delivery of today's order or of a purchase in a shop, for every customer. False takes it back. */
-export function sendOff(what: 'order' | 'ticket', isOnItsWay: boolean): void {
+export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
   const [from = '', to = ''] = [now, now + HOUR].map((time) => `${timeText(time).slice(11, 13)}:00`);
   const changes: Partial<Purchase> = isOnItsWay
     ? { stage: 'delivering', leftAt: now, delivery: { day: dayText(now), from, to }, isDeliveryRated: false }
-    : { stage: what === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
-  const sent = what === 'order' ? TODAYS_ORDER : BROUGHT_TICKET;
+    : { stage: kind === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
+  const sent = kind === 'order' ? TODAYS_ORDER : DELIVERED_TICKET;
   for (const purchase of everyPurchase()) if (purchase.id === sent) changePurchase(purchase, changes);
 }
 
 /** Moves all delivery trucks forward by this many seconds. */
-export function driveOn(seconds: number): void {
+export function moveTrucks(seconds: number): void {
   for (const purchase of everyPurchase()) {
     if (purchase.leftAt) changePurchase(purchase, { leftAt: purchase.leftAt - 1000 * seconds });
   }
 }
 
 /** Moves the latest open order of every customer to its next stage. */
-export function moveOrdersOn(): void {
+export function advanceOrders(): void {
   for (const purchases of all.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
     if (!latest) continue;
-    const ahead = stages.slice(stages.findIndex((stage) => stage === stageOf(latest)) + 1);
+    const laterStages = stages.slice(stages.findIndex((stage) => stage === stageOf(latest)) + 1);
     // Orders for pickup skip the delivery.
-    const next = ahead.find((stage) => stage !== 'delivering' || !latest.way?.isPickup);
+    const next = laterStages.find((stage) => stage !== 'delivering' || !latest.shipping?.isPickup);
     if (next) changePurchase(latest, { stage: next, leftAt: next === 'delivering' ? Date.now() : latest.leftAt });
   }
 }
@@ -161,13 +161,13 @@ const statusCodes: { readonly [Each in Stage]: string } = {
   canceled: 'canceled',
 };
 
-const statusLabel = (stage: Stage, say: Say): string =>
+const statusLabel = (stage: Stage, translate: Translate): string =>
   ({
-    received: say('Recibido', 'Received'),
-    preparing: say('En preparación', 'Being prepared'),
-    delivering: say('En camino', 'On its way'),
-    delivered: say('Entregado', 'Delivered'),
-    canceled: say('Anulado', 'Canceled'),
+    received: translate('Recibido', 'Received'),
+    preparing: translate('En preparación', 'Being prepared'),
+    delivering: translate('En camino', 'On its way'),
+    delivered: translate('Entregado', 'Delivered'),
+    canceled: translate('Anulado', 'Canceled'),
   })[stage];
 
 function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined {
@@ -180,14 +180,14 @@ function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined 
 
 /** Delivery details of a purchase, as the backend sends them. */
 export function deliveryOf(purchase: Purchase): PurchaseBase {
-  const { delivery, customer, way, isDeliveryRated = false } = purchase;
+  const { delivery, customer, shipping, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = stageOf(purchase);
-  const address = way?.address ?? addressOf(customer);
+  const address = shipping?.address ?? addressOf(customer);
   if (stage === 'canceled') return { shipping_address: address };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
   const shipping_address = { ...address, delivery_date };
-  if (way?.isPickup) return { shipping_address, delivery_date };
+  if (shipping?.isPickup) return { shipping_address, delivery_date };
   return {
     shipping_status: stage,
     shipping_address,
@@ -198,15 +198,15 @@ export function deliveryOf(purchase: Purchase): PurchaseBase {
   };
 }
 
-function common(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
+function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
   const { items, subtotal, discount_amount, grand_total } = purchase.cart(language);
   const stage = stageOf(purchase);
   return {
     created_at: timeText(purchase.time),
     status_code: statusCodes[stage],
     status_label: purchase.isOnline
-      ? statusLabel(stage, speak(language))
-      : speak(language)('Compra en tienda', 'Bought in the shop'),
+      ? statusLabel(stage, translator(language))
+      : translator(language)('Compra en tienda', 'Bought in the shop'),
     items,
     subtotal,
     discount_amount,
@@ -226,11 +226,11 @@ const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_car
 
 /** An online order, as the backend sends it. */
 export function orderOf(purchase: Purchase, language: StoreAndLanguage['language']): Order {
-  const say = speak(language);
+  const translate = translator(language);
   const cart = purchase.cart(language);
   const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = cart;
   return {
-    ...common(purchase, language),
+    ...purchaseBase(purchase, language),
     discount_amount: discountOf(cart),
     order_id: purchase.id,
     increment_id: numberOf(purchase),
@@ -238,8 +238,8 @@ export function orderOf(purchase: Purchase, language: StoreAndLanguage['language
     kupla_discount_split,
     bp_discount_amount: bp_discount_amount || euros(0),
     extra_info,
-    shipping_description: say(...(purchase.way?.title ?? ['Envío a casa', 'Home delivery'])),
-    payment_description: say('Tarjeta', 'Card'),
+    shipping_description: translate(...(purchase.shipping?.title ?? ['Envío a casa', 'Home delivery'])),
+    payment_description: translate('Tarjeta', 'Card'),
     billing_address: addressOf(purchase.customer),
   };
 }
@@ -252,10 +252,10 @@ export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
 /** A purchase in a shop, as the backend sends it. */
 export function ticketOf(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
-  const say = speak(language);
+  const translate = translator(language);
   const [shop] = shops;
-  const record = common(purchase, language);
-  const payment = isPaidInCash(purchase) ? say('Efectivo', 'Cash') : say('Tarjeta', 'Card');
+  const record = purchaseBase(purchase, language);
+  const payment = isPaidInCash(purchase) ? translate('Efectivo', 'Cash') : translate('Tarjeta', 'Card');
   return {
     ...record,
     entity_id: purchase.id,

@@ -1,5 +1,5 @@
 import type { RatingQuestion, RatingResult } from '@/orders/rating/rating.state';
-import { type Language, type Say, speak } from '../configuration/texts';
+import { type Language, type Translate, translator } from '../configuration/texts';
 import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
@@ -14,18 +14,18 @@ const stars = { allow_score: true } as const;
 
 /** Questions about a visit to a shop. The app sorts them by `sort_order`. */
 function shopQuestions(language: Language, media: string): RatingQuestion[] {
-  const say = speak(language);
+  const translate = translator(language);
   return [
     {
       id: '13',
       sort_order: 3,
-      question: say('¿Qué mejorarías de la tienda?', 'What would you improve in the shop?'),
+      question: translate('¿Qué mejorarías de la tienda?', 'What would you improve in the shop?'),
       ...comment,
     },
     {
       id: '11',
       sort_order: 1,
-      question: say('¿Cómo te atendieron en la pescadería?', 'How were you served at the fish counter?'),
+      question: translate('¿Cómo te atendieron en la pescadería?', 'How were you served at the fish counter?'),
       section_id: '7',
       icon: '/icons/fish.png',
       employee_id: '0042',
@@ -38,7 +38,7 @@ function shopQuestions(language: Language, media: string): RatingQuestion[] {
     {
       id: '12',
       sort_order: 2,
-      question: say('¿Y en la panadería?', 'And at the bakery?'),
+      question: translate('¿Y en la panadería?', 'And at the bakery?'),
       section_id: '4',
       icon: '/icons/bakery.png',
       employee_id: '0051',
@@ -51,19 +51,19 @@ function shopQuestions(language: Language, media: string): RatingQuestion[] {
 }
 
 function deliveryQuestions(language: Language): RatingQuestion[] {
-  const say = speak(language);
+  const translate = translator(language);
   return [
     {
       id: '21',
       sort_order: 1,
-      question: say('¿Llegó tu pedido a su hora?', 'Did your order come on time?'),
+      question: translate('¿Llegó tu pedido a su hora?', 'Did your order come on time?'),
       required_question: true,
       ...stars,
     },
     {
       id: '22',
       sort_order: 2,
-      question: say('¿Cómo llegó todo lo que compraste?', 'In what state was everything that you bought?'),
+      question: translate('¿Cómo llegó todo lo que compraste?', 'In what state was everything that you bought?'),
       required_question: true,
       ...stars,
       ...comment,
@@ -71,13 +71,13 @@ function deliveryQuestions(language: Language): RatingQuestion[] {
     {
       id: '23',
       sort_order: 3,
-      question: say('¿Quieres contarnos algo más?', 'Is there anything else that you want to tell us?'),
+      question: translate('¿Quieres contarnos algo más?', 'Is there anything else that you want to tell us?'),
       ...comment,
     },
   ];
 }
 
-const answers = {
+const answersBody = {
   questionResultList: record({
     questionResults: list(
       record({
@@ -92,42 +92,46 @@ const answers = {
   }),
 };
 
-type Sent = ReturnType<(typeof answers)['questionResultList']>['questionResults'];
+type Sent = ReturnType<(typeof answersBody)['questionResultList']>['questionResults'];
 
 type Subject = {
   purchase: Purchase;
   /** Rates the visit to the shop, or the delivery. */
   kind: 'shop' | 'delivery';
   questions: readonly RatingQuestion[];
-  say: Say;
+  translate: Translate;
 };
 
 const keyOf = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
 
 /** Sample answers for old purchases. */
-const formerAnswers = ({ questions, say }: Subject): RatingResult[] =>
+const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
   questions.map(({ question, allow_score, required_question }) => ({
     question_text: question,
     rate: allow_score ? '4' : '0',
-    comment: required_question ? say('Todo muy bien, gracias.', 'All very good, thank you.') : '',
+    comment: required_question ? translate('Todo muy bien, gracias.', 'All very good, thank you.') : '',
   }));
 
 function answersTo(subject: Subject): RatingResult[] {
   const { purchase, kind } = subject;
   const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
-  return results.now.get(keyOf(subject)) ?? (isRated ? formerAnswers(subject) : []);
+  return results.now.get(keyOf(subject)) ?? (isRated ? sampleAnswers(subject) : []);
 }
 
-function keepAnswers(subject: Subject, sent: Sent): object {
-  const { purchase, kind, questions, say } = subject;
+function saveAnswers(subject: Subject, sent: Sent): object {
+  const { purchase, kind, questions, translate } = subject;
   if (answersTo(subject).length > 0) {
-    return refused({ code: '-1', message: say('Ya nos diste tu opinión.', 'You have told us your opinion already.') });
+    return refused({
+      code: '-1',
+      message: translate('Ya nos diste tu opinión.', 'You have told us your opinion already.'),
+    });
   }
-  const isOpen = questions.some(({ id, required_question }) => {
+  const isAnswerMissing = questions.some(({ id, required_question }) => {
     const answer = sent.find(({ question_id }) => question_id === id);
     return required_question && !answer?.rate && !answer?.comment;
   });
-  if (isOpen) return refused({ code: '-1', message: say('Falta una respuesta.', 'One answer is missing.') });
+  if (isAnswerMissing)
+    return refused({ code: '-1', message: translate('Falta una respuesta.', 'One answer is missing.') });
   results.now.set(
     keyOf(subject),
     sent.map(({ question_text, rate, comment }) => ({ question_text, rate: rate || '0', comment })),
@@ -136,7 +140,7 @@ function keepAnswers(subject: Subject, sent: Sent): object {
   return { code: '0', message: '' };
 }
 
-type Asker = {
+type RatingRequest = {
   customer: Customer;
   /** In delivery ratings, 1 is a purchase in a shop and 2 an online order. */
   params: { id: string; kind?: string };
@@ -144,34 +148,51 @@ type Asker = {
   origin: string;
 };
 
-const about =
-  <Input extends Asker>(kind: Subject['kind'], answer: (subject: Subject, input: Input) => object) =>
+const withSubject =
+  <Input extends RatingRequest>(kind: Subject['kind'], answer: (subject: Subject, input: Input) => object) =>
   (input: Input) => {
     const { customer, params, language, origin } = input;
-    const say = speak(language);
+    const translate = translator(language);
     const purchase = purchasesOf(customer).find(
       ({ id, isOnline }) => id === params.id && isOnline === (params.kind === '2'),
     );
     if (!purchase) {
-      return refused({ code: '-1', message: say('No encontramos esa compra.', "We can't find that purchase.") });
+      return refused({ code: '-1', message: translate('No encontramos esa compra.', "We can't find that purchase.") });
     }
     const questions = kind === 'shop' ? shopQuestions(language, `${origin}/media`) : deliveryQuestions(language);
-    return answer({ purchase, kind, questions, say }, input);
+    return answer({ purchase, kind, questions, translate }, input);
   };
 
 const questionnaire = ({ questions }: Subject) => ({ questions });
-const given = (subject: Subject) => ({ question_results: answersTo(subject) });
-const take = (subject: Subject, { body }: Asker & { body: { questionResultList: { questionResults: Sent } } }) =>
-  keepAnswers(subject, body.questionResultList.questionResults);
+const submittedAnswers = (subject: Subject) => ({ question_results: answersTo(subject) });
+const submitAnswers = (
+  subject: Subject,
+  { body }: RatingRequest & { body: { questionResultList: { questionResults: Sent } } },
+) => saveAnswers(subject, body.questionResultList.questionResults);
 
-const ofShop = { token: 'customer', versioned: false } as const;
-const ofDelivery = { token: 'customer' } as const;
+const shopContract = { token: 'customer', versioned: false } as const;
+const deliveryContract = { token: 'customer' } as const;
 
 export const ratings = [
-  operation('GET', 'customer/digitalticketrating/:id', ofShop, about('shop', questionnaire)),
-  operation('GET', 'customer/digitalticketratingresults/:id', ofShop, about('shop', given)),
-  operation('POST', 'customer/digitalticketrating/:id', { ...ofShop, body: answers }, about('shop', take)),
-  operation('GET', 'customer/shippingrating/:id/:kind', ofDelivery, about('delivery', questionnaire)),
-  operation('GET', 'customer/shippingratingresults/:id/:kind', ofDelivery, about('delivery', given)),
-  operation('POST', 'customer/shippingrating/:id/:kind', { ...ofDelivery, body: answers }, about('delivery', take)),
+  operation('GET', 'customer/digitalticketrating/:id', shopContract, withSubject('shop', questionnaire)),
+  operation('GET', 'customer/digitalticketratingresults/:id', shopContract, withSubject('shop', submittedAnswers)),
+  operation(
+    'POST',
+    'customer/digitalticketrating/:id',
+    { ...shopContract, body: answersBody },
+    withSubject('shop', submitAnswers),
+  ),
+  operation('GET', 'customer/shippingrating/:id/:kind', deliveryContract, withSubject('delivery', questionnaire)),
+  operation(
+    'GET',
+    'customer/shippingratingresults/:id/:kind',
+    deliveryContract,
+    withSubject('delivery', submittedAnswers),
+  ),
+  operation(
+    'POST',
+    'customer/shippingrating/:id/:kind',
+    { ...deliveryContract, body: answersBody },
+    withSubject('delivery', submitAnswers),
+  ),
 ];

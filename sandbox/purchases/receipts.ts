@@ -2,7 +2,7 @@ import type { PaperTicket, TicketPayment } from '@/orders/paperTicket/paperTicke
 import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from '../cart/sums';
 import { nameOf, priceIn } from '../catalog/articles';
 import { quantityText } from '../catalog/products';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { centsOf } from '../money';
 import { operation } from '../operation';
 import { defaultStore, shops } from '../places';
@@ -12,7 +12,7 @@ import { noTicket, ticketIn } from './tickets';
 /** Formats cents as on a printed receipt: "12,30". */
 const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
 
-const NOTE = 500;
+const BANKNOTE = 500;
 
 function paymentOf(purchase: Purchase, total: number): TicketPayment {
   if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: printed(total) };
@@ -32,24 +32,24 @@ const itemOf = (line: Line, language: Language) => ({
 });
 
 /** Voucher for the next purchase. */
-const obtained = (purchase: Purchase, language: Language) =>
-  speak(language)(
+const voucherText = (purchase: Purchase, language: Language) =>
+  translator(language)(
     `VALE DE 3 € PARA TU PRÓXIMA COMPRA#QR#VALE3-${purchase.id}#/QR#VÁLIDO DURANTE 30 DÍAS`,
     `3 € OFF YOUR NEXT PURCHASE#QR#VALE3-${purchase.id}#/QR#VALID FOR 30 DAYS`,
   );
 
-const BIG = 4000;
+const BIG_PURCHASE = 4000;
 
 /** Content of the printed receipt. */
 function receiptOf(purchase: Purchase, language: Language): PaperTicket {
-  const say = speak(language);
+  const translate = translator(language);
   const { lines, id } = purchase;
   const [shop] = shops;
-  const reader = { store: defaultStore, language };
+  const locale = { store: defaultStore, language };
   const time = new Date(purchase.time);
   const saved = savedOn(lines, defaultStore);
   const total = subtotalOf(lines, defaultStore) - saved;
-  const isBig = total >= BIG;
+  const isBig = total >= BIG_PURCHASE;
   const points = pointsOn(lines);
   return {
     logo: '/tickets/logo.png',
@@ -67,24 +67,25 @@ function receiptOf(purchase: Purchase, language: Language): PaperTicket {
     subtotal: printed(total + saved),
     discount_amount: printed(saved),
     grand_total: printed(total),
-    exchange_amount: printed(isPaidInCash(purchase) ? Math.ceil(total / NOTE) * NOTE - total : 0),
+    exchange_amount: printed(isPaidInCash(purchase) ? Math.ceil(total / BANKNOTE) * BANKNOTE - total : 0),
     payment_methods: [paymentOf(purchase, total)],
-    after_pay_text: points > 0 ? say(`HAS CONSEGUIDO ${points} VEMITOS`, `YOU HAVE EARNED ${points} VEMITOS`) : '',
-    merchant_type: say('VENTA', 'SALE'),
-    bill_text: say('IGIC INCLUIDO', 'TAX INCLUDED'),
-    applied_promotions: promotionsOn(lines, reader).map(({ name, discount }) => ({
+    after_pay_text:
+      points > 0 ? translate(`HAS CONSEGUIDO ${points} VEMITOS`, `YOU HAVE EARNED ${points} VEMITOS`) : '',
+    merchant_type: translate('VENTA', 'SALE'),
+    bill_text: translate('IGIC INCLUIDO', 'TAX INCLUDED'),
+    applied_promotions: promotionsOn(lines, locale).map(({ name, discount }) => ({
       description: name?.toUpperCase(),
       amount: printed(centsOf(discount ?? '')),
     })),
-    obtained_promotions: isBig ? [{ description: obtained(purchase, language) }] : [],
-    special_text: say('CONSERVA ESTE TICKET PARA CAMBIOS', 'KEEP THIS RECEIPT TO CHANGE WHAT YOU BOUGHT'),
+    obtained_promotions: isBig ? [{ description: voucherText(purchase, language) }] : [],
+    special_text: translate('CONSERVA ESTE TICKET PARA CAMBIOS', 'KEEP THIS RECEIPT TO CHANGE WHAT YOU BOUGHT'),
     ticket_qr: `${id}.png`,
     document_text: ticketNumberOf(purchase),
-    bp_data: isBig ? say('PLAN VEMOBP: 4 CÉNTIMOS POR LITRO', 'VEMOBP PLAN: 4 CENTS PER LITRE') : '',
+    bp_data: isBig ? translate('PLAN VEMOBP: 4 CÉNTIMOS POR LITRO', 'VEMOBP PLAN: 4 CENTS PER LITRE') : '',
     participations: isBig ? [{ id }] : [],
-    raffle_title: say('SORTEO DE ANIVERSARIO', 'ANNIVERSARY RAFFLE'),
-    anniversary_text: say('Tienes una participación en la app.', 'One more chance waits for you in the app.'),
-    back_legal_text: say(
+    raffle_title: translate('SORTEO DE ANIVERSARIO', 'ANNIVERSARY RAFFLE'),
+    anniversary_text: translate('Tienes una participación en la app.', 'One more chance waits for you in the app.'),
+    back_legal_text: translate(
       'Tienes 15 días para devolver lo que compraste, con este ticket y en su envase. Los alimentos frescos no se devuelven.',
       'You have 15 days to bring back what you bought, with this receipt and in its packing. Fresh food can’t be returned.',
     ),

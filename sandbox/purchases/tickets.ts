@@ -1,6 +1,6 @@
 import type { Purchase as PurchaseRecord } from '@/orders/tickets/digitalTicket.state';
 import { buyAgain } from '../cart/buyAgain';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
@@ -8,13 +8,13 @@ import { paperTickets } from './paperTickets';
 import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases';
 
 export const noTicket = (language: Language) =>
-  refused({ code: '-1', message: speak(language)('No encontramos ese ticket.', "We can't find that ticket.") });
+  refused({ code: '-1', message: translator(language)('No encontramos ese ticket.', "We can't find that ticket.") });
 
 export const ticketIn = (customer: Customer, id: string): Purchase | undefined =>
   purchasesOf(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
 
 /** The list of receipts includes online orders. */
-const listed = (purchase: Purchase, language: Language): PurchaseRecord =>
+const listEntryOf = (purchase: Purchase, language: Language): PurchaseRecord =>
   purchase.isOnline
     ? {
         ...orderOf(purchase, language),
@@ -49,7 +49,7 @@ export const tickets = [
     ({ customer, query, language }) => ({
       digital_tickets: purchasesOf(customer)
         .filter((purchase) => dayOf(purchase) >= query.start_date && dayOf(purchase) <= query.end_date)
-        .map((purchase) => listed(purchase, language)),
+        .map((purchase) => listEntryOf(purchase, language)),
     }),
   ),
 
@@ -74,15 +74,18 @@ export const tickets = [
     'customer/addticket',
     { token: 'customer', versioned: false, body: { digitalTicketRequest: record({ ticket_id: text }) } },
     ({ customer, body, language }) => {
-      const say = speak(language);
+      const translate = translator(language);
       const { ticket_id: code } = body.digitalTicketRequest;
       const ticket = paperTickets.find((ticket) => ticket.code === code);
       if (!ticket) return noTicket(language);
       if (ticketIn(customer, ticket.id)) {
-        return refused({ code: '-1', message: say('Ya tienes este ticket.', 'You have this ticket already.') });
+        return refused({ code: '-1', message: translate('Ya tienes este ticket.', 'You have this ticket already.') });
       }
       addPurchase(ticket.purchaseOf(customer));
-      return { code: '0', message: say('El ticket está entre tus compras.', 'The ticket is among your purchases.') };
+      return {
+        code: '0',
+        message: translate('El ticket está entre tus compras.', 'The ticket is among your purchases.'),
+      };
     },
   ),
 

@@ -1,13 +1,13 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
-import { type Language, speak } from '../configuration/texts';
+import { type Language, translator } from '../configuration/texts';
 import { ContractError, oneOf } from '../contract';
-import { placeOn, wayTo } from '../map/drive';
+import { positionOn, routeTo } from '../map/route';
 import { towns } from '../map/geography';
 import { operation, refused } from '../operation';
-import { DRIVE, type Purchase, deliveryOf, numberOf, purchasesOf, stageOf } from './purchases';
+import { DRIVE_TIME, type Purchase, deliveryOf, numberOf, purchasesOf, stageOf } from './purchases';
 
 const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
-  const say = speak(language);
+  const translate = translator(language);
   const { shipping_status, shipping_address } = deliveryOf(purchase);
   return {
     id: purchase.id,
@@ -15,8 +15,8 @@ const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntr
     increment_id: purchase.isOnline ? numberOf(purchase) : undefined,
     shipping_status,
     shipping_address,
-    topbar_title: say('Tu compra está en camino', 'Your order is on its way'),
-    topbar_message: say('Ver dónde está', 'See where it is'),
+    topbar_title: translate('Tu compra está en camino', 'Your order is on its way'),
+    topbar_message: translate('Ver dónde está', 'See where it is'),
   };
 };
 
@@ -24,46 +24,48 @@ const MINUTE = 60_000;
 /** Stops before the customer's own. */
 const STOPS = 3;
 
-function wayHome(purchase: Purchase) {
+function routeHome(purchase: Purchase) {
   const { city = '' } = deliveryOf(purchase).shipping_address ?? {};
   const { at } = towns.find(({ name }) => city.startsWith(name)) ?? towns[0] ?? { at: [0, 0] };
-  return wayTo({ latitude: at[0], longitude: at[1] });
+  return routeTo({ latitude: at[0], longitude: at[1] });
 }
 
 /** Messages about the truck's progress. `left` is the remaining time in milliseconds. */
 function messages(left: number, language: Language): DeliveryTracking {
-  const say = speak(language);
+  const translate = translator(language);
   const minutes = Math.ceil(left / MINUTE);
-  const stops = Math.floor((left / DRIVE) * (STOPS + 1));
+  const stops = Math.floor((left / DRIVE_TIME) * (STOPS + 1));
   const hour = new Date(Date.now() + left).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit' });
   const away =
-    minutes === 1 ? say('A 1 minuto', '1 minute away') : say(`A ${minutes} minutos`, `${minutes} minutes away`);
-  const before = say(
+    minutes === 1
+      ? translate('A 1 minuto', '1 minute away')
+      : translate(`A ${minutes} minutos`, `${minutes} minutes away`);
+  const before = translate(
     stops === 1 ? 'Queda 1 parada/nantes de la tuya' : `Quedan ${stops} paradas/nantes de la tuya`,
     stops === 1 ? '1 stop is left/nbefore yours' : `${stops} stops are left/nbefore yours`,
   );
   return {
     time_left: `00:${String(minutes).padStart(2, '0')}`,
-    time_message: say(`Llega en ${minutes} min`, `It comes in ${minutes} min`),
+    time_message: translate(`Llega en ${minutes} min`, `It comes in ${minutes} min`),
     stop_left: stops,
-    stops_left_message: stops === 0 ? say('Eres la próxima parada', 'You are the next stop') : before,
-    calculated_time_message: say(`Llegada prevista: ${hour}`, `Expected arrival: ${hour}`),
-    tab_message: say(`Sigue a tu camión:/nllega a las ${hour}`, `Follow your truck:/nit comes at ${hour}`),
+    stops_left_message: stops === 0 ? translate('Eres la próxima parada', 'You are the next stop') : before,
+    calculated_time_message: translate(`Llegada prevista: ${hour}`, `Expected arrival: ${hour}`),
+    tab_message: translate(`Sigue a tu camión:/nllega a las ${hour}`, `Follow your truck:/nit comes at ${hour}`),
     truck_time_message: away,
   };
 }
 
-function arrived(language: Language): DeliveryTracking {
-  const text = speak(language)('Tu compra ha llegado', 'Your order has arrived');
+function arrivalMessages(language: Language): DeliveryTracking {
+  const text = translator(language)('Tu compra ha llegado', 'Your order has arrived');
   return { time_left: '00:00', time_message: text, tab_message: text, truck_time_message: text };
 }
 
-function place(purchase: Purchase, leftAt: number, language: Language) {
-  const left = stageOf(purchase) === 'delivering' ? Math.max(leftAt + DRIVE - Date.now(), 0) : 0;
-  const way = wayHome(purchase);
-  const [truck, door] = [placeOn(way, 1 - left / DRIVE), placeOn(way, 1)];
+function trackingOf(purchase: Purchase, leftAt: number, language: Language) {
+  const left = stageOf(purchase) === 'delivering' ? Math.max(leftAt + DRIVE_TIME - Date.now(), 0) : 0;
+  const route = routeHome(purchase);
+  const [truck, door] = [positionOn(route, 1 - left / DRIVE_TIME), positionOn(route, 1)];
   return {
-    ...(left ? messages(left, language) : arrived(language)),
+    ...(left ? messages(left, language) : arrivalMessages(language)),
     truck_time_length: 150,
     delivery_truck_lat: truck.latitude.toFixed(6),
     delivery_truck_lon: truck.longitude.toFixed(6),
@@ -89,7 +91,7 @@ export const tracking = [
         ({ id, isOnline }) => id === params.id && isOnline === (query.online_order === '1'),
       );
       if (!purchase) throw new ContractError(`the customer has bought nothing as ${params.id}`, 404);
-      return purchase.leftAt ? place(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
+      return purchase.leftAt ? trackingOf(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
     },
   ),
 ];

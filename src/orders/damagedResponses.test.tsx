@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
-import { sendOff } from '../../sandbox/purchases/purchases';
+import { startDelivery } from '../../sandbox/purchases/purchases';
 import { open, press, scan, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -84,7 +84,7 @@ testDamagedResponses({
   },
   'tracks a delivery, and rates another': {
     steps: async () => {
-      sendOff('order', true);
+      startDelivery('order', true);
       await open(RouteManager.mapsTrackingDelivery);
       act(() => RouteManager.pop());
       await open(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });

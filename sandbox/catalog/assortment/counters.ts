@@ -17,11 +17,11 @@ export const butcher: Department = {
       name: 'Pollo, pavo y conejo / Chicken, turkey and rabbit',
       rows: [
         ['Pechuga de pollo / Chicken breast', 'kg', [7.95, 6.75], loose(pair(fresh.fillet('#F4C9B4', '#FBE6DB'))), { choices: [meatCut] }],
-        ['Pollo entero / Whole chicken', 'kg', 3.45, loose(fresh.chicken()), { piece: 1800, least: 1000 }],
+        ['Pollo entero / Whole chicken', 'kg', 3.45, loose(fresh.chicken()), { piece: 1800, minimum: 1000 }],
         ['Muslos de pollo / Chicken thighs', 'kg', 3.95, loose(pair(fresh.drumstick()))],
         ['Alitas de pollo adobadas / Marinated chicken wings', '600 g', { velmarket: 3.99, lomoVerde: 4.75 }, tray(several(fresh.drumstick()), 'ALITAS')],
         ['Filetes de pavo / Turkey steaks', '400 g', { velmarket: 4.35, lomoVerde: 4.95 }, tray(fresh.fillet('#F4C9B4', '#FBE6DB'), 'PAVO')],
-        ['Conejo troceado para salmorejo / Rabbit in pieces for stew', 'kg', 8.9, loose(fresh.chicken()), { tags: ['canario'], least: 500 }],
+        ['Conejo troceado para salmorejo / Rabbit in pieces for stew', 'kg', 8.9, loose(fresh.chicken()), { tags: ['canario'], minimum: 500 }],
       ],
     },
     {
@@ -40,8 +40,8 @@ export const butcher: Department = {
         ['Filetes de ternera / Beef steaks', 'kg', 13.9, loose(pair(fresh.steak())), { choices: [meatCut], points: 10 }],
         ['Carne picada mixta / Mixed mince', '500 g', { velmarket: 4.25, lomoVerde: 4.9 }, tray(several(fresh.burgers()), 'PICADA')],
         ['Hamburguesas de ternera / Beef burgers', '4 uds.', { velmarket: 3.89, lomoVerde: [4.75, 3.99] }, tray(pair(fresh.burgers()), 'TERNERA')],
-        ['Carne de cabra para guisar / Goat for stewing', 'kg', 9.75, loose(fresh.steak('#9E3030')), { tags: ['canario'], least: 500, stock: 2 }],
-        ['Solomillo de vaca madurado treinta días, limpio y listo para la plancha / Beef tenderloin, aged for thirty days, trimmed and ready for the grill', 'kg', 29.5, loose(fresh.steak('#8F2430')), { tags: ['premium'], least: 300 }],
+        ['Carne de cabra para guisar / Goat for stewing', 'kg', 9.75, loose(fresh.steak('#9E3030')), { tags: ['canario'], minimum: 500, stock: 2 }],
+        ['Solomillo de vaca madurado treinta días, limpio y listo para la plancha / Beef tenderloin, aged for thirty days, trimmed and ready for the grill', 'kg', 29.5, loose(fresh.steak('#8F2430')), { tags: ['premium'], minimum: 300 }],
       ],
     },
   ],
@@ -57,8 +57,8 @@ export const fishmonger: Department = {
     {
       name: 'Pescado fresco / Fresh fish',
       rows: [
-        ['Vieja / Parrotfish', 'kg', 17.9, loose(fish('#D9573F')), { tags: ['canario', 'gourmet'], choices: [cleaning, fishCut], least: 300 }],
-        ['Cherne / Wreckfish', 'kg', 19.5, loose(fish('#7A8A96')), { tags: ['canario'], choices: [cleaning, fishCut], least: 300, stock: 0 }],
+        ['Vieja / Parrotfish', 'kg', 17.9, loose(fish('#D9573F')), { tags: ['canario', 'gourmet'], choices: [cleaning, fishCut], minimum: 300 }],
+        ['Cherne / Wreckfish', 'kg', 19.5, loose(fish('#7A8A96')), { tags: ['canario'], choices: [cleaning, fishCut], minimum: 300, stock: 0 }],
         ['Dorada / Gilthead bream', 'kg', [10.9, 8.95], loose(fish('#A9B8BF')), { choices: [cleaning, fishCut], piece: 400 }],
         ['Lubina / Sea bass', 'kg', 11.5, loose(fish('#8FA6B0')), { choices: [cleaning, fishCut], piece: 450 }],
         ['Sardinas / Sardines', 'kg', 5.9, loose(several(fish())), { choices: [cleaning] }],
@@ -99,9 +99,9 @@ export const deli: Department = {
           name: 'De cabra y oveja / Goat and sheep cheese',
           tags: ['canario'],
           rows: [
-            ['Queso tierno de cabra / Fresh goat cheese', 'kg', { losRiscos: 10.9, velmarket: 9.75 }, loose(fresh.cheeseWheel(white)), { choices: [cut], least: 200 }],
-            ['Queso semicurado al pimentón / Semi-cured cheese with paprika', 'kg', { losRiscos: [14.9, 12.9] }, loose(fresh.cheeseWheel('#C4552D')), { choices: [cut], least: 200, points: 10 }],
-            ['Queso curado con gofio / Cured cheese with gofio', 'kg', { losRiscos: 15.75 }, loose(fresh.cheeseWheel('#D9A65B')), { choices: [cut], least: 200, tags: ['gourmet'] }],
+            ['Queso tierno de cabra / Fresh goat cheese', 'kg', { losRiscos: 10.9, velmarket: 9.75 }, loose(fresh.cheeseWheel(white)), { choices: [cut], minimum: 200 }],
+            ['Queso semicurado al pimentón / Semi-cured cheese with paprika', 'kg', { losRiscos: [14.9, 12.9] }, loose(fresh.cheeseWheel('#C4552D')), { choices: [cut], minimum: 200, points: 10 }],
+            ['Queso curado con gofio / Cured cheese with gofio', 'kg', { losRiscos: 15.75 }, loose(fresh.cheeseWheel('#D9A65B')), { choices: [cut], minimum: 200, tags: ['gourmet'] }],
             ['Queso ahumado de La Palma / Smoked cheese from La Palma', '350 g', { losRiscos: 6.2 }, blister(fresh.cheeseWheel('#B9773B'), 'AHUMADO')],
             ['Almogrote gomero / Almogrote cheese spread', '140 g', { donaPino: 3.45, velmarket: 2.95 }, tub('#D96A35', 'ALMOGROTE', fresh.chilli()), { tags: ['gourmet'] }],
           ],
@@ -123,10 +123,10 @@ export const deli: Department = {
         {
           name: 'Al corte / From the counter',
           rows: [
-            ['Jamón cocido extra / Cooked ham', 'kg', { lomoVerde: [12.5, 10.9], velmarket: 9.95 }, loose(fresh.slices()), { choices: [cut], least: 100, tags: ['singluten'] }],
-            ['Pechuga de pavo / Turkey breast', 'kg', { lomoVerde: 11.9 }, loose(fresh.slices('#F4D9CC', '#D9B09E')), { choices: [cut], least: 100, tags: ['singluten'] }],
-            ['Jamón serrano / Cured ham', 'kg', { lomoVerde: 21.5 }, loose(fresh.ham()), { choices: [cut], least: 100 }],
-            ['Mortadela con aceitunas / Mortadella with olives', 'kg', { lomoVerde: 6.9 }, loose(fresh.slices('#F2B0A6', '#D98A80')), { choices: [cut], least: 100 }],
+            ['Jamón cocido extra / Cooked ham', 'kg', { lomoVerde: [12.5, 10.9], velmarket: 9.95 }, loose(fresh.slices()), { choices: [cut], minimum: 100, tags: ['singluten'] }],
+            ['Pechuga de pavo / Turkey breast', 'kg', { lomoVerde: 11.9 }, loose(fresh.slices('#F4D9CC', '#D9B09E')), { choices: [cut], minimum: 100, tags: ['singluten'] }],
+            ['Jamón serrano / Cured ham', 'kg', { lomoVerde: 21.5 }, loose(fresh.ham()), { choices: [cut], minimum: 100 }],
+            ['Mortadela con aceitunas / Mortadella with olives', 'kg', { lomoVerde: 6.9 }, loose(fresh.slices('#F2B0A6', '#D98A80')), { choices: [cut], minimum: 100 }],
           ],
         },
         {

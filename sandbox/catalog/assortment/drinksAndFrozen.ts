@@ -14,8 +14,8 @@ export const drinks: Department = {
       name: 'Agua / Water',
       rows: [
         ['Agua mineral / Mineral water', '1.5 L', { velmarket: 0.42, fuenteRisco: 0.59 }, bottle('#7CC4E8', 'AGUA', drop())],
-        ['Agua mineral / Mineral water', '6 x 1.5 L', { velmarket: 2.4, fuenteRisco: [3.45, 2.95] }, multipack(bottle('#7CC4E8', 'AGUA', drop())), { most: 6 }],
-        ['Agua mineral / Mineral water', '8 L', { velmarket: 1.35, fuenteRisco: 1.75 }, jug('#A9D8EF', 'AGUA', drop()), { most: 8, tags: ['canario'] }],
+        ['Agua mineral / Mineral water', '6 x 1.5 L', { velmarket: 2.4, fuenteRisco: [3.45, 2.95] }, multipack(bottle('#7CC4E8', 'AGUA', drop())), { maximum: 6 }],
+        ['Agua mineral / Mineral water', '8 L', { velmarket: 1.35, fuenteRisco: 1.75 }, jug('#A9D8EF', 'AGUA', drop()), { maximum: 8, tags: ['canario'] }],
         ['Agua con gas / Sparkling water', '1 L', { velmarket: 0.55, fuenteRisco: 0.85 }, bottle('#4FB08A', 'CON GAS', drop())],
       ],
     },
@@ -52,7 +52,7 @@ export const drinks: Department = {
         {
           name: 'Cerveza / Beer',
           rows: [
-            ['Cerveza rubia / Lager', '6 x 33 cl', { velmarket: 2.85, piedraParda: [4.35, 3.75] }, multipack(can('#D9A21E', 'RUBIA', wheat())), { tags: ['canario'], most: 8 }],
+            ['Cerveza rubia / Lager', '6 x 33 cl', { velmarket: 2.85, piedraParda: [4.35, 3.75] }, multipack(can('#D9A21E', 'RUBIA', wheat())), { tags: ['canario'], maximum: 8 }],
             ['Cerveza tostada / Amber beer', '33 cl', { piedraParda: 1.25 }, wine('#8A4A1E', 'TOSTADA', wheat()), { deal: 'fourth' }],
             ['Cerveza sin alcohol / Alcohol-free beer', '6 x 33 cl', { velmarket: 2.65, piedraParda: 3.95 }, multipack(can('#3F7FBF', '0,0 %', wheat()))],
           ],
@@ -63,7 +63,7 @@ export const drinks: Department = {
             ['Vino tinto joven / Young red wine', '75 cl', { velmarket: 3.25, piedraParda: 7.95 }, wine('#3B1A2A', 'TINTO', fresh.grapes('#5B2A6B'))],
             ['Malvasía volcánica seca / Dry volcanic malvasia', '75 cl', { piedraParda: [13.5, 11.5] }, wine('#C9B53A', 'MALVASÍA', fresh.grapes()), { tags: ['canario', 'premium'], points: 25 }],
             ['Vino blanco / White wine', '75 cl', { velmarket: 2.95 }, wine('#A8B84A', 'BLANCO', fresh.grapes())],
-            ['Ron miel / Honey rum', '70 cl', { piedraParda: 9.95 }, wine('#B9731E', 'RON MIEL', flower('#FFD23F')), { tags: ['canario'], most: 6 }],
+            ['Ron miel / Honey rum', '70 cl', { piedraParda: 9.95 }, wine('#B9731E', 'RON MIEL', flower('#FFD23F')), { tags: ['canario'], maximum: 6 }],
             ['Cava brut / Sparkling wine', '75 cl', { velmarket: 4.95 }, wine('#2F4A2E', 'BRUT', sparkle())],
           ],
         },
@@ -105,7 +105,7 @@ export const frozen: Department = {
         ['Helado de chocolate / Chocolate ice cream', '900 ml', { velmarket: 2.25, nevadito: 3.95 }, tub('#8A5A33', 'CHOCOLATE', cup())],
         ['Helado de gofio y miel de palma / Gofio and palm syrup ice cream', '500 ml', { nevadito: [5.45, 4.45] }, tub('#D9A65B', 'GOFIO', wheat()), { tags: ['canario', 'gourmet', 'novedad'] }],
         ['Polos de fruta / Fruit ice lollies', '8 uds.', { velmarket: 1.75, nevadito: 2.85 }, box('#F28AB4', 'POLOS', strawberry())],
-        ['Cubitos de hielo / Ice cubes', '2 kg', { velmarket: 0.95 }, pouch('#CFE9F7', 'HIELO', snowflake()), { most: 10 }],
+        ['Cubitos de hielo / Ice cubes', '2 kg', { velmarket: 0.95 }, pouch('#CFE9F7', 'HIELO', snowflake()), { maximum: 10 }],
       ],
     },
   ],

@@ -22,7 +22,7 @@ export const cleaning: Department = {
       rows: [
         ['Lavavajillas a mano / Washing-up liquid', '1 L', { velmarket: 1.15, limpisima: 1.95 }, bottle('#7DBB3A', 'VAJILLA', lemon())],
         ['Pastillas para lavavajillas / Dishwasher tablets', '40 uds.', { velmarket: 4.45, limpisima: [7.95, 5.95] }, pouch('#2B5FA8', 'PASTILLAS', sparkle())],
-        ['Lejía / Bleach', '2 L', { velmarket: 0.95, limpisima: 1.45 }, jug('#FBE04A', 'LEJÍA', drop()), { most: 12 }],
+        ['Lejía / Bleach', '2 L', { velmarket: 0.95, limpisima: 1.45 }, jug('#FBE04A', 'LEJÍA', drop()), { maximum: 12 }],
         ['Limpiador de cristales / Glass cleaner', '750 ml', { velmarket: 1.25, limpisima: 1.85 }, spray('#7CC4E8', 'CRISTALES', sparkle())],
         ['Quitagrasas / Degreaser', '750 ml', { velmarket: 1.45, limpisima: 2.35 }, spray('#F28A22', 'QUITAGRASAS', bubbles())],
         ['Fregasuelos con aroma a pino / Pine floor cleaner', '1.5 L', { velmarket: 1.2, limpisima: 1.95 }, bottle('#3F9A5B', 'PINO', leaf())],
@@ -32,7 +32,7 @@ export const cleaning: Department = {
     {
       name: 'Papel y bolsas / Paper and bags',
       rows: [
-        ['Papel higiénico / Toilet paper', '12 uds.', { velmarket: 3.45, suavela: [5.45, 4.45] }, rolls('#7CC4E8', 'HIGIÉNICO'), { most: 4 }],
+        ['Papel higiénico / Toilet paper', '12 uds.', { velmarket: 3.45, suavela: [5.45, 4.45] }, rolls('#7CC4E8', 'HIGIÉNICO'), { maximum: 4 }],
         ['Papel de cocina / Kitchen roll', '3 uds.', { velmarket: 1.95, suavela: 2.85 }, rolls('#9BD348', 'COCINA')],
         ['Servilletas / Napkins', '100 uds.', { velmarket: 0.95 }, packet('#E8574A', 'SERVILLETAS')],
         ['Bolsas de basura / Bin bags', '20 uds.', { velmarket: 1.35, limpisima: 1.95 }, packet('#4A5560', 'BASURA')],
@@ -86,8 +86,8 @@ export const baby: Department = {
     {
       name: 'Higiene del bebé / Baby care',
       rows: [
-        ['Pañales talla 3 / Nappies size 3', '60 uds.', { velmarket: 8.95, nubecita: [14.95, 11.95] }, pouch('#7CC4E8', 'TALLA 3', bear()), { most: 6 }],
-        ['Pañales talla 4 / Nappies size 4', '54 uds.', { velmarket: 8.95, nubecita: 14.95 }, pouch('#5FA3CF', 'TALLA 4', bear()), { most: 6 }],
+        ['Pañales talla 3 / Nappies size 3', '60 uds.', { velmarket: 8.95, nubecita: [14.95, 11.95] }, pouch('#7CC4E8', 'TALLA 3', bear()), { maximum: 6 }],
+        ['Pañales talla 4 / Nappies size 4', '54 uds.', { velmarket: 8.95, nubecita: 14.95 }, pouch('#5FA3CF', 'TALLA 4', bear()), { maximum: 6 }],
         ['Toallitas / Baby wipes', '3 x 72 uds.', { velmarket: 2.35, nubecita: 3.65 }, multipack(packet('#F7C9D6', 'TOALLITAS', bear()))],
         ['Colonia infantil / Baby cologne', '750 ml', { nubecita: 3.95 }, bottle('#A9D8EF', 'COLONIA', bear())],
       ],
@@ -113,7 +113,7 @@ export const pets: Department = {
       rows: [
         ['Pienso para gato con pescado / Dry cat food with fish', '1.5 kg', { velmarket: 2.95, bigotes: 5.45 }, pouch('#2B5FA8', 'GATO', several(fish()))],
         ['Sobres para gato / Cat food pouches', '12 x 100 g', { velmarket: 3.75, bigotes: 5.95 }, box('#8E6BB8', 'GATO', fish())],
-        ['Arena para gatos / Cat litter', '5 kg', { velmarket: 1.95, bigotes: 3.85 }, pouch('#B9A58A', 'ARENA', pawPrint()), { most: 6 }],
+        ['Arena para gatos / Cat litter', '5 kg', { velmarket: 1.95, bigotes: 3.85 }, pouch('#B9A58A', 'ARENA', pawPrint()), { maximum: 6 }],
       ],
     },
   ],

@@ -43,7 +43,7 @@ export const pantry: Department = {
         ['Fideos para sopa / Soup noodles', '500 g', { velmarket: 0.85, nonnoTito: 1.29 }, pouch('#E8B93A', 'FIDEOS', pasta())],
         ['Espirales integrales / Wholemeal fusilli', '500 g', { nonnoTito: 1.65 }, pouch('#A8713C', 'INTEGRAL', pasta('#B9773B')), { tags: ['eco'] }],
         ['Pasta sin gluten / Gluten-free pasta', '400 g', { nonnoTito: 2.45 }, pouch('#9BD348', 'SIN GLUTEN', pasta()), { tags: ['singluten'] }],
-        ['Arroz redondo / Short-grain rice', '1 kg', { velmarket: 1.25, tahonaVieja: 1.75 }, brick('#E2412E', 'ARROZ', grains()), { most: 10 }],
+        ['Arroz redondo / Short-grain rice', '1 kg', { velmarket: 1.25, tahonaVieja: 1.75 }, brick('#E2412E', 'ARROZ', grains()), { maximum: 10 }],
         ['Arroz largo / Long-grain rice', '1 kg', { velmarket: 1.29, tahonaVieja: 1.79 }, brick('#3F9A35', 'LARGO', grains())],
         ['Arroz integral / Brown rice', '1 kg', { tahonaVieja: 2.15 }, brick('#A8713C', 'INTEGRAL', grains('#D9B06C'))],
       ],
@@ -78,9 +78,9 @@ export const pantry: Department = {
         {
           name: 'Aceite y vinagre / Oil and vinegar',
           rows: [
-            ['Aceite de oliva virgen extra / Extra virgin olive oil', '1 L', { velmarket: [6.95, 5.95], olivarAlto: 8.5 }, bottle('#B9A52B', 'VIRGEN EXTRA', olives()), { most: 6, points: 10 }],
+            ['Aceite de oliva virgen extra / Extra virgin olive oil', '1 L', { velmarket: [6.95, 5.95], olivarAlto: 8.5 }, bottle('#B9A52B', 'VIRGEN EXTRA', olives()), { maximum: 6, points: 10 }],
             ['Aceite de oliva suave / Mild olive oil', '1 L', { velmarket: 5.45, olivarAlto: 6.9 }, bottle('#D9C94A', 'SUAVE', olives())],
-            ['Aceite de girasol / Sunflower oil', '1 L', { velmarket: 1.75 }, bottle('#F5DF6B', 'GIRASOL', flower('#FFD23F')), { most: 12 }],
+            ['Aceite de girasol / Sunflower oil', '1 L', { velmarket: 1.75 }, bottle('#F5DF6B', 'GIRASOL', flower('#FFD23F')), { maximum: 12 }],
             ['Vinagre de vino / Wine vinegar', '1 L', { velmarket: 0.75, olivarAlto: 1.2 }, bottle('#A3484F', 'VINAGRE', fresh.grapes('#8E2A4B'))],
           ],
         },
@@ -162,7 +162,7 @@ export const breakfast: Department = {
         ['Mermelada de fresa / Strawberry jam', '350 g', { velmarket: 1.35, donaPino: 2.15 }, jar('#C7323A', 'FRESA', fresh.strawberry())],
         ['Mermelada de naranja / Orange marmalade', '350 g', { velmarket: 1.35, donaPino: 2.15 }, jar('#F28A22', 'NARANJA', orange())],
         ['Mermelada de tuno indio / Prickly pear jam', '240 g', { donaPino: 3.25 }, jar('#A3305E', 'TUNO', fresh.pricklyPear()), { tags: ['canario', 'gourmet'] }],
-        ['Azúcar blanco / White sugar', '1 kg', { velmarket: 1.15 }, brick('#DCEBF5', 'AZÚCAR'), { most: 10 }],
+        ['Azúcar blanco / White sugar', '1 kg', { velmarket: 1.15 }, brick('#DCEBF5', 'AZÚCAR'), { maximum: 10 }],
       ],
     },
     {

@@ -14,7 +14,7 @@ import { cart } from '../../../sandbox/cart';
 import { setLines } from '../../../sandbox/cart/lines';
 import { articles } from '../../../sandbox/catalog/articles';
 import { itemOf } from '../../../sandbox/catalog/products';
-import { type Purchase, choose } from '../../../sandbox/purchase';
+import { type CheckoutChoices, updateCheckoutChoices } from '../../../sandbox/checkoutChoices';
 import { resetState } from '../../../sandbox/state';
 import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
@@ -47,12 +47,12 @@ const offers = {
   'digital coupons': { coupons: ['FRUTA3', 'DESAYUNO1'] },
   'a code of the finance card': { credioraCode: 'CREDIORA8' },
   'a gift card': { giftCard: { number: '5010004100032', cents: 777 } },
-  "the fuel partner's plan": { plan: { number: '7056904100010016', isBurnt: true } },
+  "the fuel partner's plan": { plan: { number: '7056904100010016', usesBalance: true } },
   'a card with a discount': { cards: familyCard },
   'a card that pays a part': { cards: purse },
-} as const satisfies Record<string, Purchase>;
+} as const satisfies Record<string, CheckoutChoices>;
 
-const everything: Purchase = Object.assign({}, ...Object.values(offers), { cards: { ...familyCard, ...purse } });
+const everything: CheckoutChoices = Object.assign({}, ...Object.values(offers), { cards: { ...familyCard, ...purse } });
 
 /** Returns the displayed amounts in cents, from top to bottom. */
 const amounts = () =>
@@ -63,11 +63,15 @@ const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => to
 beforeEach(resetState);
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once', everything]])(
+test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at once', everything]])(
   'with %s, the amounts of the summary add up to its total',
   async (_, purchase) => {
     setLines(carmen.id, lines());
-    choose(carmen, { rewards: [], shipping: { method: 'delivery', cents: 595, address: {} }, ...purchase });
+    updateCheckoutChoices(carmen, {
+      rewards: [],
+      shipping: { method: 'delivery', cents: 595, address: {} },
+      ...purchase,
+    });
     const { store } = openApp({}, 'checkout');
     jest.mocked(global.fetch).mockImplementation(async (input, options) => server.request(String(input), options));
     store.dispatch(setUserAccessToken('sandbox-carmen'));

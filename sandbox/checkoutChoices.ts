@@ -9,7 +9,7 @@ import { resettable } from './state';
 export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
 /** Checkout choices for a customer's next order. They are cleared when it is placed. Amounts are in cents. */
-export type Purchase = {
+export type CheckoutChoices = {
   /** Shipping method with its price, and the delivery or pickup address. */
   shipping?: { method: Shipping; cents: number; address: PurchaseAddress };
   /** Ids of the rewards that the customer buys with points. */
@@ -22,23 +22,23 @@ export type Purchase = {
   credioraCode?: string;
   giftCard?: { number: string; cents: number };
   /** Card of the fuel partner's plan, and whether to pay with its balance. */
-  plan?: { number: string; isBurnt: boolean };
+  plan?: { number: string; usesBalance: boolean };
   /** Cents to pay with each wallet card, by card number. */
   cards?: Readonly<Record<string, number>>;
 };
 
-const purchases = resettable(() => new Map<string, Purchase>([['1001', { rewards: [1] }]]));
+const choicesByCustomer = resettable(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
 
-export const purchaseOf = ({ id }: Shopper['customer']): Purchase => purchases.now.get(id) ?? {};
+export const checkoutChoicesOf = ({ id }: Shopper['customer']): CheckoutChoices => choicesByCustomer.now.get(id) ?? {};
 
-export function choose(customer: Shopper['customer'], changes: Purchase): void {
-  purchases.now.set(customer.id, { ...purchaseOf(customer), ...changes });
+export function updateCheckoutChoices(customer: Shopper['customer'], changes: CheckoutChoices): void {
+  choicesByCustomer.now.set(customer.id, { ...checkoutChoicesOf(customer), ...changes });
 }
 
-export const endPurchase = ({ id }: Shopper['customer']): void => void purchases.now.delete(id);
+export const clearCheckoutChoices = ({ id }: Shopper['customer']): void => void choicesByCustomer.now.delete(id);
 
 /**
  * Lowers the price of a purchase. Gets the cents that are left to pay after the previous deductions. Returns the
  * discount and the cart fields that show it.
  */
-export type Deduction = (shopper: Shopper, left: number) => { cents: number; shown: Partial<Cart> };
+export type Deduction = (shopper: Shopper, left: number) => { cents: number; cartFields: Partial<Cart> };

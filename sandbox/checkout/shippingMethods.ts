@@ -3,31 +3,34 @@ import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { cartFor } from '../cart/cartFor';
 import { freeFrom } from '../configuration/loyalty';
-import { speak } from '../configuration/texts';
+import { translator } from '../configuration/texts';
 import { dictionary, flag } from '../contract';
 import { euros } from '../money';
-import { isDelivering, pickupPoints } from '../places';
-import type { Shopper } from '../purchase';
+import { hasDelivery, pickupPoints } from '../places';
+import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
 import { timeSlots } from './timeSlots';
 
 /** Prices of the shipping methods in cents, and the points in the cart that make them free. */
-const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: readonly [string, string] }>> = {
-  delivery: { cents: 595, enough: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
-  pickup: { cents: 295, enough: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
-  pickuppoint: { cents: 195, enough: freeFrom.pickupPoint, title: ['Punto de recogida', 'Pickup point'] },
-  taquillas: { cents: 0, enough: 0, title: ['Consigna', 'Locker'] },
+const shippingMethods: Readonly<
+  Record<Shipping, { cents: number; freeFromPoints: number; title: readonly [string, string] }>
+> = {
+  delivery: { cents: 595, freeFromPoints: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
+  pickup: { cents: 295, freeFromPoints: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
+  pickuppoint: { cents: 195, freeFromPoints: freeFrom.pickupPoint, title: ['Punto de recogida', 'Pickup point'] },
+  taquillas: { cents: 0, freeFromPoints: 0, title: ['Consigna', 'Locker'] },
 };
 
-export const priceOf = (method: Shipping, points: number) => (points >= ways[method].enough ? 0 : ways[method].cents);
+export const shippingPriceOf = (method: Shipping, points: number) =>
+  points >= shippingMethods[method].freeFromPoints ? 0 : shippingMethods[method].cents;
 
-export const titleOf = (method: Shipping) => ways[method].title;
+export const shippingTitleOf = (method: Shipping) => shippingMethods[method].title;
 
-const offered = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
+const activeOverrides = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches shipping methods on or off. */
-export function changeWays(given: unknown): void {
-  offered.now = { ...offered.now, ...dictionary(flag)(given, 'body') };
+export function switchShippingMethods(body: unknown): void {
+  activeOverrides.now = { ...activeOverrides.now, ...dictionary(flag)(body, 'body') };
 }
 
 /** Pickup points only offer time slots within their opening hours. */
@@ -37,15 +40,15 @@ const slotsAtPoints = (cents: number): TimeSlot[] =>
   );
 
 /** Shipping methods for the customer's purchase, with their time slots. */
-export function waysFor(shopper: Shopper) {
+export function shippingMethodsFor(shopper: Shopper) {
   const points = Number(cartFor(shopper).total_vemitos_qty);
   const quote = (method: Shipping): ShippingMethodQuote => {
-    const cents = priceOf(method, points);
+    const cents = shippingPriceOf(method, points);
     return {
-      active: offered.now[method] ?? (isDelivering(shopper.store) || method === 'pickup'),
+      active: activeOverrides.now[method] ?? (hasDelivery(shopper.store) || method === 'pickup'),
       price: euros(cents),
       cost: euros(cents),
-      carrier_title: speak(shopper.language)(...ways[method].title),
+      carrier_title: translator(shopper.language)(...shippingMethods[method].title),
       vemitos_free: cents === 0,
       timeslots: method === 'pickuppoint' ? slotsAtPoints(cents) : timeSlots(method, cents),
     };

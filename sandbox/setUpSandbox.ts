@@ -1,13 +1,13 @@
 import { sandboxClient } from './client';
 import { startSandbox } from './server';
 
-type Asked = { as?: string; store?: string; body?: object; versioned?: false };
+type RequestOptions = { as?: string; store?: string; body?: object; versioned?: false };
 
 /**
  * Starts a sandbox for a test file on a free port, and resets it before each test. `request` sends requests like the
  * app's.
  */
-export function ownSandbox() {
+export function setUpSandbox() {
   // The port is set when the sandbox has started.
   const address = new URL('http://127.0.0.1');
   const client = sandboxClient(address);
@@ -19,10 +19,10 @@ export function ownSandbox() {
   beforeEach(() => client.reset());
   afterAll(() => running.stop());
 
-  const ask = async (
+  const request = async (
     method: string,
     path: string,
-    { as = 'anonymous', store = 'velmarket_gc', body, versioned }: Asked = {},
+    { as = 'anonymous', store = 'velmarket_gc', body, versioned }: RequestOptions = {},
   ) => {
     const url = new URL(`/rest/${store}/app/V1/${path}`, address);
     if (versioned !== false) url.searchParams.set('apiVersion', '12');
@@ -30,5 +30,5 @@ export function ownSandbox() {
     const response = await fetch(url, { method, headers, body: body && JSON.stringify(body) });
     return { status: response.status, ...(await response.json()) };
   };
-  return { ask, client, address };
+  return { request, client, address };
 }

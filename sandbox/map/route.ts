@@ -3,7 +3,7 @@ import { roads } from './geography';
 export type Place = { latitude: number; longitude: number };
 
 /** Route of a truck, as points at equal distances. */
-export type Way = readonly Place[];
+export type Route = readonly Place[];
 
 const STEP = 0.05;
 const LENGTH = 3;
@@ -17,7 +17,7 @@ const between = (from: Place, to: Place, share: number): Place => ({
   longitude: from.longitude + (to.longitude - from.longitude) * share,
 });
 
-const inSteps = (places: readonly Place[]): Way =>
+const inSteps = (places: readonly Place[]): Route =>
   places.flatMap((place, index) => {
     const next = places[index + 1];
     if (!next) return [place];
@@ -25,24 +25,25 @@ const inSteps = (places: readonly Place[]): Way =>
     return Array.from({ length: steps }, (_, step) => between(place, next, step / steps));
   });
 
-const ways = roads.map((road) => inSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))));
+const roadRoutes = roads.map((road) => inSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))));
 
 /** Route along the nearest road, from some kilometres away to a door near the place. */
-export function wayTo(place: Place): Way {
-  const closest = ways
-    .flatMap((way) => way.map((step, index) => ({ way, index, far: distance(step, place) })))
-    .reduce((one, other) => (other.far < one.far ? other : one));
+export function routeTo(place: Place): Route {
+  const closest = roadRoutes
+    .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: distance(step, place) })))
+    .reduce((one, other) => (other.kilometres < one.kilometres ? other : one));
   const steps = LENGTH / STEP;
-  const { way, index } = closest;
-  const road = index >= steps ? way.slice(index - steps, index + 1) : way.slice(index, index + steps + 1).toReversed();
+  const { route, index } = closest;
+  const road =
+    index >= steps ? route.slice(index - steps, index + 1) : route.slice(index, index + steps + 1).toReversed();
   const corner = road.at(-1) ?? place;
   return [...road, ...inSteps([corner, { latitude: corner.latitude, longitude: corner.longitude + 0.0015 }]).slice(1)];
 }
 
 /** Position of a truck. `share` is the completed part of the route, from 0 to 1. */
-export function placeOn(way: Way, share: number): Place {
-  const steps = share * (way.length - 1);
-  const [from, to] = [way[Math.floor(steps)], way[Math.ceil(steps)]];
-  if (!from || !to) throw new Error('The truck has left its way');
+export function positionOn(route: Route, share: number): Place {
+  const steps = share * (route.length - 1);
+  const [from, to] = [route[Math.floor(steps)], route[Math.ceil(steps)]];
+  if (!from || !to) throw new Error('The position is outside of the route');
   return between(from, to, steps % 1);
 }

@@ -1,0 +1,89 @@
+import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
+import type { TimeSlotMethod, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { MAX_RENEWALS } from '../configuration/checkout';
+import { type Language, translator } from '../configuration/texts';
+import { number, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { operation, refused } from '../operation';
+import {
+  bookingOf,
+  reservationOf,
+  reserveSlot,
+  lastReservationOf,
+  releaseSlot,
+  renewReservation,
+  availableMethodOf,
+} from './timeSlots';
+import { shippingMethodsFor } from './shippingMethods';
+
+type CustomerAndLanguage = { customer: Customer; language: Language };
+
+const slotTaken = ({ language }: CustomerAndLanguage) =>
+  refused({
+    code: '-1',
+    message: translator(language)(
+      'Esa hora se acaba de llenar. Elige otra.',
+      'That hour has just filled up. Choose another one.',
+    ),
+  });
+
+/** The reservation has expired, or another one has replaced it. */
+const reservationExpired = ({ language }: CustomerAndLanguage) =>
+  refused({
+    code: '-1',
+    message: translator(language)('Esa hora ya no está reservada.', 'That hour is no longer held.'),
+  });
+
+const booking = { booking_id: text };
+
+/** The backend sends the title of an unavailable shipping method in Spanish only. */
+const offerOf = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
+  active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
+
+/** Requests for the time slot that is reserved while the customer shops. */
+export const reservations = [
+  operation('GET', 'timeslots', { token: 'customer' }, (shopper): TimeSlotOffer => {
+    const { delivery, pickup, pickup_point, taquillas } = shippingMethodsFor(shopper);
+    return {
+      message: '',
+      delivery: offerOf(delivery),
+      pickup: offerOf(pickup),
+      pickup_point: offerOf(pickup_point),
+      taquillas_taquillas: offerOf(taquillas),
+    };
+  }),
+
+  operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {
+    const reservation = reservationOf(customer);
+    return reservation ? bookingOf(reservation) : refused({ code: '-1', message: '' });
+  }),
+
+  operation(
+    'POST',
+    'timeslots/book',
+    { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: number, book_date: text }) } },
+    (request) => {
+      const { timeslot_id: id, book_date: date } = request.body.timeslotBookRequest;
+      return availableMethodOf({ id, date })
+        ? bookingOf(reserveSlot(request.customer, { id, date }))
+        : slotTaken(request);
+    },
+  ),
+
+  // An expired reservation can be renewed while its time slot is free.
+  operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
+    const reservation = lastReservationOf(request.customer);
+    if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)
+      return reservationExpired(request);
+    return availableMethodOf(reservation.slot)
+      ? bookingOf(renewReservation(request.customer, reservation))
+      : slotTaken(request);
+  }),
+
+  operation('POST', 'timeslots/release', { token: 'customer', query: booking, body: {} }, (request) => {
+    if (reservationOf(request.customer)?.id !== request.query.booking_id) return reservationExpired(request);
+    releaseSlot(request.customer);
+    const message = translator(request.language)('Hemos cancelado tu reserva.', 'We have cancelled your reservation.');
+    return { code: '0', message };
+  }),
+];
