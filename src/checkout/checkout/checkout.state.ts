@@ -64,6 +64,8 @@ export const CheckoutTypes = actionTypes(
   'DEL_GIFT_CARD_SUCCESS',
 );
 
+type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>;
+
 /**
  * State of one checkout, from the cart to the order's result. An empty string means that nothing is selected or loaded.
  */
@@ -75,8 +77,8 @@ export type CheckoutState = {
   order: OrderProgress;
   /** Orders that may still be paid at the bank, although the customer has ordered again. */
   earlierOrders: readonly PendingOrder[];
-  /** Orders whose result was unclear at the logout. Restored when the same customer logs in again. */
-  ordersAtLogout: ({ customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>) | null;
+  /** Orders whose result was unclear when their customer logged out. Restored when the same customer logs in again. */
+  keptOrders: readonly KeptOrders[];
   /** "0" means a new address. */
   addressSelected: Id;
   address: string;
@@ -179,7 +181,7 @@ const initial: CheckoutState = {
   isCardSent: false,
   order: { is: 'notBegun' },
   earlierOrders: [],
-  ordersAtLogout: null,
+  keptOrders: [],
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -263,9 +265,9 @@ export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
   // An order may be pending when the app is closed.
-  saved: ['order', 'earlierOrders', 'ordersAtLogout'],
-  keptAtLogout: ['ordersAtLogout'],
-  keptAfterCrash: ['order', 'earlierOrders', 'ordersAtLogout'],
+  saved: ['order', 'earlierOrders', 'keptOrders'],
+  keptAtLogout: ['keptOrders'],
+  keptAfterCrash: ['order', 'earlierOrders', 'keptOrders'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
@@ -277,7 +279,7 @@ export const CheckoutReducer = slice({
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
         order: isOrderPending(state.order) ? toUnknownOrder(state.order) : initial.order,
         earlierOrders: state.earlierOrders,
-        ordersAtLogout: state.ordersAtLogout,
+        keptOrders: state.keptOrders,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,

@@ -25,7 +25,7 @@ import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
-import { closeCheckout, handleBankResult } from './order.actions';
+import { closeCheckout, handleBankResult, setOrder } from './order.actions';
 import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
@@ -450,6 +450,21 @@ test.each([
   await pass(200_000);
   expect(phone.order().is).toBe(is);
   expect(phone.messages()).toHaveLength(before + messages);
+});
+
+test('several customers of one phone each get their own pending order back', async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  const first = phone.order();
+  phone.dispatch(setUserLogout());
+  phone.dispatch(startSession({ token: 'sandbox-ana' }, {}, false));
+  await pass();
+  expect(phone.order().is).toBe('notBegun');
+  phone.dispatch(setOrder({ is: 'unknown', number: '2', total: '', sentAt: Date.now() }));
+  phone.dispatch(setUserLogout());
+  phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
+  await pass();
+  expect(phone.order()).toEqual(first);
 });
 
 const leavingBank: Record<string, Interruption> = {

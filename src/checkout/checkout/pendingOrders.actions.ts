@@ -1,25 +1,29 @@
 import { isSameId } from '@/api/parser';
 import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
-import { setCheckoutState } from './checkout.state';
+import { type CheckoutState, setCheckoutState } from './checkout.state';
 import { isResultPending } from './order.rules';
+
+const setKeptOrders = (value: CheckoutState['keptOrders']) => setCheckoutState({ prop: 'keptOrders', value });
 
 /** Keeps pending orders after a logout: the session may have expired while one was being sent. */
 export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
-  const { order, earlierOrders } = CheckoutReducer;
+  const { order, earlierOrders, keptOrders } = CheckoutReducer;
   const { id: customerId } = AccessDataReducer;
   if (!customerId || !isResultPending(CheckoutReducer)) return;
-  dispatch(setCheckoutState({ prop: 'ordersAtLogout', value: { customerId, order, earlierOrders } }));
+  const ofOthers = keptOrders.filter((kept) => !isSameId(kept.customerId, customerId));
+  dispatch(setKeptOrders([...ofOthers, { customerId, order, earlierOrders }]));
 };
 
 const restorePendingOrders: AppThunk = (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
-  const { order, ordersAtLogout: kept } = CheckoutReducer;
-  if (!kept || !isSameId(kept.customerId, AccessDataReducer.id) || order.is !== 'notBegun') return;
-  dispatch(setCheckoutState({ prop: 'order', value: kept.order }));
-  dispatch(setCheckoutState({ prop: 'earlierOrders', value: kept.earlierOrders }));
-  dispatch(setCheckoutState({ prop: 'ordersAtLogout', value: null }));
+  const { order, keptOrders } = CheckoutReducer;
+  const own = keptOrders.find(({ customerId }) => isSameId(customerId, AccessDataReducer.id));
+  if (!own || order.is !== 'notBegun') return;
+  dispatch(setCheckoutState({ prop: 'order', value: own.order }));
+  dispatch(setCheckoutState({ prop: 'earlierOrders', value: own.earlierOrders }));
+  dispatch(setKeptOrders(keptOrders.filter((kept) => kept !== own)));
 };
 
 /** Resumes polling for orders that were pending when the app was closed, or when the same customer logged out. */
