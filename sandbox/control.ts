@@ -140,10 +140,10 @@ export const control = new Hono()
       Object.entries(printedCodes()).map(([code, { gives, prize, isUsed }]) => ({
         code,
         gives: isUsed
-          ? 'nothing: used already'
+          ? 'already used'
           : gives === 'raffle'
-            ? 'a place in the raffle'
-            : `a card with ${prize ?? 'no prize'}`,
+            ? 'takes part in the raffle'
+            : `scratch card: ${prize ?? 'no prize'}`,
       })),
     ),
   )
