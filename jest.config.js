@@ -24,7 +24,7 @@ const nativeProject = (displayName, platform, folder) => ({
 
 module.exports = {
   // In milliseconds. The first test that opens a screen also compiles the others, which is slow on a busy machine.
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   projects: [
     { ...nativeProject('app', 'android', 'src'), testPathIgnorePatterns: ['/platform/.*\\.web\\.test\\.ts$'] },
     // Browser versions of native services: they need a DOM.
