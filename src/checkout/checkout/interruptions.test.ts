@@ -467,6 +467,16 @@ test('several customers of one phone each get their own pending order back', asy
   expect(phone.order()).toEqual(first);
 });
 
+test('warns about an order at the bank after another login, even if the profile failed to load', async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  phone.dispatch(setUserLogout());
+  phone.dispatch(setUserAccessToken(CUSTOMER));
+  await phone.goToSummary();
+  await phone.send();
+  expect(phone.messages()).toEqual([strings('checkout.orderAtBank')]);
+});
+
 const leavingBank: Record<string, Interruption> = {
   'by going back': (phone) => phone.dispatch(goBackInCheckout()),
   'by closing the checkout': (phone) => phone.close(),

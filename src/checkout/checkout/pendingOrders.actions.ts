@@ -16,7 +16,8 @@ export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   dispatch(setKeptOrders([...ofOthers, { customerId, order, earlierOrders }]));
 };
 
-const restorePendingOrders: AppThunk = (dispatch, getState) => {
+/** Restores the customer's kept orders. Does nothing while the profile is missing. */
+export const restorePendingOrders: AppThunk = (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
   const { order, keptOrders } = CheckoutReducer;
   const own = keptOrders.find(({ customerId }) => isSameId(customerId, AccessDataReducer.id));

@@ -1,3 +1,4 @@
+import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { postCartOrder } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { type Failed, isFailed } from '@/api/result';
@@ -32,6 +33,7 @@ import {
   toUnknownOrder,
   existingOrderNumbers,
 } from './order.rules';
+import { restorePendingOrders } from './pendingOrders.actions';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
 
 /** Saves the order on the device before it is sent: the app may be closed at any moment. */
@@ -125,10 +127,22 @@ const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getStat
   return (await dispatch(checkOrderPlaced())) !== 'made';
 };
 
+/**
+ * Restores the orders that were pending when this customer last logged out. Returns false if the profile is missing, which
+ * tells whose they are: it may have failed to load after the login.
+ */
+const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const result = getState().AccessDataReducer.id ? undefined : await dispatch(apiGetCustomerInfo());
+  if (getState().CheckoutReducer.keptOrders.length === 0) return true;
+  if (result) showError(result);
+  dispatch(restorePendingOrders);
+  return Boolean(getState().AccessDataReducer.id);
+};
+
 /** Sends the order, unless the price differs from the one that the customer sees. */
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shownPrice = getShownPrice(getState());
-  if (!(await dispatch(canOrderAgain()))) return;
+  if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(canOrderAgain()))) return;
   const areOrdersKnown = existingOrderNumbers(getState().CheckoutReducer) !== undefined;
   const [isPriceSame] = await Promise.all([
     dispatch(checkPriceUnchanged(shownPrice)),
