@@ -115,7 +115,10 @@ test('a new customer fills the cart in spite of network errors, and types nothin
   const { strings, locale } = language;
   const page = await app.open({ locale, viewport: phones.large });
   const { begin, button, field, press, see, openCart, closeAddedBanner } = actionsOn(page, language);
-  /** Presses a button or submits a field while a path is offline, then closes the error message with `answer`. */
+  /**
+   * Presses a button or submits a field while requests to `path` fail, then closes the error message with the button
+   * `answer`.
+   */
   const failOffline = async (
     path: string,
     control: Locator,

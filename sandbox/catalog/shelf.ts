@@ -44,7 +44,7 @@ export type Shelf = {
   name: Names;
   /** Tags of all its products. */
   tags?: readonly Tag[];
-  /** How to store its products. */
+  /** Advice on the product page, such as "Keep it in a cool, dry place". */
   care?: Names;
 } & ({ rows: readonly Row[] } | { shelves: readonly Shelf[] });
 

@@ -32,7 +32,10 @@ function Consent({ field, text, pages, title }: ConsentProps) {
   );
 }
 
-/** Required and optional consents of a registration. */
+/**
+ * Check boxes for the terms, which are required, and for the optional consents. Their texts come from the
+ * configuration.
+ */
 export function RegisterConsents() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);
   const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText);

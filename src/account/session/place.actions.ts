@@ -5,7 +5,7 @@ import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 import { clearDataHome } from '@/catalog/home/home.state';
 import { setUserExtraInfoState } from './extraInfo.state';
 import type { ShoppingPlace } from './place.rules';
-import { setShopContext } from './user.state';
+import { setStoreSelection } from './user.state';
 
 /**
  * Changes where the customer shops. In another store, the home is cleared, because its prices are the old store's, and
@@ -17,7 +17,7 @@ export const setShoppingPlace =
     const { storeCode } = getState().UserReducer;
     dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: defaultPickupShop }));
     dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: corrivelaRealPostcode }));
-    dispatch(setShopContext(context));
+    dispatch(setStoreSelection(context));
     if (getStoreCode(context.storeCode) === getStoreCode(storeCode)) return;
     dispatch(clearDataHome());
     // Preliminary, until the store's configuration is loaded.

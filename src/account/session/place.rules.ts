@@ -5,10 +5,10 @@ import type { DeliveryZone, PickupShop } from '@/checkout/postalCode/postalCode.
 import type { ExtraInfoChange } from './extraInfo.rules';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 import { isLoggedIn } from './session.rules';
-import type { ShopContext } from './user.state';
+import type { StoreSelection } from './user.state';
 
 /** Where a customer shops, with the preferences that depend on it. */
-export type ShoppingPlace = ShopContext & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
+export type ShoppingPlace = StoreSelection & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
 
 /** A change of the shopping place that isn't saved in the account yet. */
 export type PlaceChange = {

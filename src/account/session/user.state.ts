@@ -30,7 +30,7 @@ export type UserState = {
 };
 
 /** Where the customer shops. Always set all fields together, because they depend on each other. */
-export type ShopContext = Pick<
+export type StoreSelection = Pick<
   UserState,
   'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'
 >;
@@ -82,7 +82,7 @@ export const setUserData = createAction<Partial<Pick<UserState, (typeof personal
   UserTypes.SET_USER_DATA,
 );
 export const setUserDataProps = createAction<Field<UserState>>(UserTypes.SET_USER_DATA_PROPS);
-export const setShopContext = createAction<ShopContext>(UserTypes.SET_SHOP_CONTEXT);
+export const setStoreSelection = createAction<StoreSelection>(UserTypes.SET_SHOP_CONTEXT);
 
 export const UserReducer = slice({
   key: 'UserReducer',
@@ -109,7 +109,7 @@ export const UserReducer = slice({
         for (const field of personalFields) state[field] = payload[field] ?? '';
       })
       .addCase(setUserDataProps, setField)
-      .addCase(setShopContext, (state, { payload }) => {
+      .addCase(setStoreSelection, (state, { payload }) => {
         if (payload.storeCode !== state.storeCode) state.oldStoreCode = state.storeCode;
         Object.assign(state, payload);
       }),

@@ -91,7 +91,8 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
   }
 
   /**
-   * Saves half a second after the first of several changes. If a secret was cleared, as at a logout, saves immediately.
+   * Throttled: saves half a second after the first of several changes. If a secret was cleared, as at a logout, saves
+   * immediately.
    */
   function saveSoon() {
     const state = store.getState();

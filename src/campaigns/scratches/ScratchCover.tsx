@@ -20,7 +20,7 @@ const FRAME = 16;
 const always = () => true;
 const never = () => false;
 
-const placeOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
+const touchPoint = ({ nativeEvent }: GestureResponderEvent): Point => ({
   x: nativeEvent.locationX,
   y: nativeEvent.locationY,
 });
@@ -35,7 +35,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
     setPathData(line.current, course);
     onScratch(share);
   };
-  const rubToTouch = (event: GestureResponderEvent) => rubTo(placeOf(event));
+  const rubToTouch = (event: GestureResponderEvent) => rubTo(touchPoint(event));
 
   const rubToPoint = useEffectEvent(rubTo);
   useEffect(() => {

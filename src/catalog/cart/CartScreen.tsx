@@ -15,7 +15,7 @@ import type { CartItem } from './cart.state';
 import { CartFooter } from './CartFooter';
 import { CartLine } from './CartLine';
 import { CartNavBar } from './CartNavBar';
-import { openCart } from './cartScreen.actions';
+import { loadCartScreen } from './cartScreen.actions';
 import { EmptyCart } from './EmptyCart';
 import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
@@ -73,7 +73,7 @@ function Content(loading: Loading) {
 }
 
 export function CartScreen() {
-  const loading = useLoadOnFocus(openCart);
+  const loading = useLoadOnFocus(loadCartScreen);
   return (
     <View style={styles.screen}>
       <CartNavBar />

@@ -41,11 +41,11 @@ export const getCartAppliedCoupons = (cart?: Cart | null): string[] =>
 
 type Info = CartExtraInfo['info'];
 
-const infoOf = (code: string) => (cart?: Pick<Cart, 'extra_info'> | null) =>
+const extraInfoGetter = (code: string) => (cart?: Pick<Cart, 'extra_info'> | null) =>
   cart?.extra_info?.findLast((entry) => entry.code === code)?.info;
 
-export const getCartAnniversaryInfo = infoOf('anniversary');
-export const getBlackFriday = infoOf('blackfriday');
+export const getCartAnniversaryInfo = extraInfoGetter('anniversary');
+export const getBlackFriday = extraInfoGetter('blackfriday');
 
 const valueOf = (info: Info, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 

@@ -6,7 +6,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
-import { makeOrder, modifyLine, openCart, openLine, openLinePanel, removeLine } from './cartScreen.actions';
+import { makeOrder, modifyLine, loadCartScreen, openLine, openLinePanel, removeLine } from './cartScreen.actions';
 import { getLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
@@ -120,7 +120,7 @@ test.each([
   async (_, response, qty) => {
     const app = openWithCart({ [CHANGE]: response, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
     app.store.dispatch(increaseLine(milk));
-    await app.store.dispatch(openCart());
+    await app.store.dispatch(loadCartScreen());
     expect(app.names()).toEqual([CHANGE, 'GET cart']);
     expect(getLines(app.store.getState().CartReducer)[1]).toEqual({ ...milk, qty });
   },
@@ -233,7 +233,7 @@ test('subtracts the points of a reward that was chosen on another phone, even if
   });
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
   const respondCart = hold('GET cart');
-  void store.dispatch(openCart());
+  void store.dispatch(loadCartScreen());
   await flushPromises();
   respondCart();
   await flushPromises();

@@ -37,7 +37,7 @@ const fetchPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 };
 
 /** Fetches the cart when its screen opens. Sends waiting quantities first. */
-export const openCart = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
+export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   void dispatch(finishChanges());
   const result = await dispatch(apiGetCart());

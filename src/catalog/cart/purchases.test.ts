@@ -27,7 +27,7 @@ import {
   removeProducts,
 } from './cart.actions';
 import { getLines } from './cart.lines';
-import { modifyLine, openCart, openLinePanel } from './cartScreen.actions';
+import { modifyLine, loadCartScreen, openLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';
 
 /** `PURCHASES=200 npx jest purchases` runs 200 random purchases. */
@@ -143,7 +143,7 @@ function openShop(seed: number) {
         buyOnPage(oneOf(...onPageOnly)),
         line ? changeInCart(line) : doNothing,
         line ? removeProducts(line) : doNothing,
-        openCart(),
+        loadCartScreen(),
         below(10) === 0 ? apiPostCartProductsRemoveAll() : doNothing,
       );
       void dispatch(action);

@@ -40,13 +40,13 @@ function changeOnPage(page: Quantities, unit: WeightUnit, next: (value: number, 
   return { ...changed, quantityGrs: Math.max(after.quantityGrs, minimumOf(after, WeightUnit.GRS)) };
 }
 
-const pageStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
+const quantityStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
 
 export const increaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changeOnPage(page, unit, (value) => increase(value, pageStep(unit)));
+  changeOnPage(page, unit, (value) => increase(value, quantityStep(unit)));
 
 export const decreaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changeOnPage(page, unit, (value, minimum) => decrease(value, minimum, pageStep(unit)));
+  changeOnPage(page, unit, (value, minimum) => decrease(value, minimum, quantityStep(unit)));
 
 /** Sets the typed quantity, but at least the minimum. */
 export const typeOnPage = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>

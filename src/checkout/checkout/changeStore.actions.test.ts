@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserLogout } from '@/account/session/user.actions';
-import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
+import { setStoreSelection, setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { offerStoreChange } from './changeStore.actions';
 import { setCheckoutState } from './checkout.state';
@@ -12,7 +12,7 @@ function open(responses: FakeResponses, scene: 'cart' | 'checkout' = 'checkout')
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(
-    setShopContext({
+    setStoreSelection({
       storeCodeId: '',
       storeDescription: '',
       shopCodeId: '',

@@ -19,7 +19,10 @@ const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivel
 
 const openDrawer = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
-/** Enters the mode's store, whose zone has its own postal code, or leaves it. */
+/**
+ * Moves the app to the store of a zone. The mode's zone replaces the postal code, so this saves `ownPostalCode` for the
+ * way back.
+ */
 const applyZone =
   (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
   (dispatch, getState) => {

@@ -4,7 +4,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
-import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
+import { setStoreSelection, setUserAccessToken } from '@/account/session/user.state';
 import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
@@ -43,7 +43,7 @@ function open({ token = '', store = '', postalCode = '' }, given: FakeResponses 
   const app = openApp(responses);
   app.store.dispatch(setUserAccessToken(token));
   const before = { storeCodeId: 'old zone', storeDescription: '', shopCodeId: '', matched: true };
-  app.store.dispatch(setShopContext({ ...before, storeCode: store, postalCode }));
+  app.store.dispatch(setStoreSelection({ ...before, storeCode: store, postalCode }));
   app.store.dispatch(getHomesSuccess({ homes: [{ position: 1, block_type: 'qr_user' }] }));
   const place = () => getShoppingPlace(app.store.getState());
   const buy = async (store_code: string, postalCode = '35001', end = () => {}) => {
@@ -158,7 +158,7 @@ test.each([0, 1] as const)('pressing button %d changes nothing after the custome
   void app.store.dispatch(resolvePlaceConflict('Which one?'));
   app.store.dispatch(setUserLogout());
   app.store.dispatch(setUserAccessToken('hers'));
-  app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
+  app.store.dispatch(setStoreSelection({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
   await flushPromises();
   const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
   await press(button, 0);
@@ -172,7 +172,7 @@ test("after another login, going back returns to the new customer's place", asyn
   await app.buy('old');
   app.store.dispatch(setUserLogout());
   app.store.dispatch(setUserAccessToken('hers'));
-  app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200' }));
+  app.store.dispatch(setStoreSelection({ ...app.place(), postalCode: '35200' }));
   await app.buy('old', '35002');
   await press(0);
   expect(app.place().postalCode).toBe('35200');
@@ -290,7 +290,7 @@ describe('the account buys for 35200, the app for 38201', () => {
   test('fetches the zone of a place that came from another account before saving it', async () => {
     const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
     const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
-    app.store.dispatch(setShopContext({ ...app.place(), storeCodeId: '' }));
+    app.store.dispatch(setStoreSelection({ ...app.place(), storeCodeId: '' }));
     void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await press(0);
     expect(app.sent[1]?.body).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });

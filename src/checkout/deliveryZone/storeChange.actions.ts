@@ -156,7 +156,7 @@ export const buyAtShop =
       }),
     );
 
-/** Replaces the app's place by the account's. */
+/** Switches to the store and the postal code that are saved in the customer's account, and opens the home. */
 const loadAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
   dispatch(setChange());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { ScheduleSheet } from './ScheduleSheet';
+import { ReservationBanner } from './ReservationBanner';
 import { describeReservation } from './reservation.rules';
 
 /** Shows that the reservation was renewed. Closes itself if there is none any more. */
@@ -21,13 +21,13 @@ export function ScheduleReservationInfoLightBox() {
   const message = strings('lightboxSchedule.messageRenew', { min: minutes ?? '' });
   const { time, method } = describeReservation(reservation);
   return (
-    <ScheduleSheet message={message}>
+    <ReservationBanner message={message}>
       <VemoText center color={Colors.black}>
         {message}
       </VemoText>
       <VemoText center color={Colors.black} fontWeight="700">
         {`${time}\n${method}`}
       </VemoText>
-    </ScheduleSheet>
+    </ReservationBanner>
   );
 }

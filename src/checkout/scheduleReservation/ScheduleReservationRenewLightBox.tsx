@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ScheduleSheet } from './ScheduleSheet';
+import { ReservationBanner } from './ReservationBanner';
 import { apiPutRenewScheduleReservation } from './reservation.actions';
 import { canRenew } from './reservation.rules';
 
@@ -25,7 +25,7 @@ export function ScheduleReservationRenewLightBox() {
     if (isReleased) close();
   }, [close, isReleased]);
   return (
-    <ScheduleSheet isBusy={isLoadingRenew} message={message}>
+    <ReservationBanner isBusy={isLoadingRenew} message={message}>
       <VemoText center color={Colors.black}>
         {message}
       </VemoText>
@@ -38,7 +38,7 @@ export function ScheduleReservationRenewLightBox() {
         onPress={() => void dispatch(apiPutRenewScheduleReservation({ onRenewed: close, onRefused: close }))}
         type="outlined"
       />
-    </ScheduleSheet>
+    </ReservationBanner>
   );
 }
 

@@ -4,7 +4,7 @@ import { DoNotForgetList } from './DoNotForgetList';
 import { HomeDeliveryPanel } from './HomeDeliveryPanel';
 import { LockersPanel } from './LockersPanel';
 import { PickupPointsPanel } from './PickupPointsPanel';
-import { DeliveryMethodChooser } from './DeliveryMethodChooser';
+import { ShippingWayChooser } from './ShippingWayChooser';
 import { StorePickupPanel } from './StorePickupPanel';
 import { useRefetchOffer } from './useRefetchOffer';
 
@@ -23,7 +23,7 @@ export function ShippingStep() {
   useRefetchOffer();
   return (
     <>
-      <DeliveryMethodChooser />
+      <ShippingWayChooser />
       <RequiredChoice>
         <Panel />
       </RequiredChoice>

@@ -145,7 +145,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     onDone: (data) => AlertManager.singleAlert(successMessageOf(data) || strings('lists.deletedFromList')),
   });
 
-// Buying
+// Adding items to the cart
 
 const buying = {
   [ListType.LISTS_USER]: {

@@ -17,7 +17,7 @@ function openCode() {
   if (RouteManager.currentScene() !== fastPassQR) RouteManager.route(fastPassQR);
 }
 
-const Band = () => (
+const BookingBanner = () => (
   <Touchable accessibilityRole="button" onPress={openCode} style={styles.band}>
     <VemoText center color={Colors.white} fontWeight="600" numberOfLines={useLargeText() ? 4 : 2}>
       {strings('fastPass.alertView')}
@@ -32,7 +32,7 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
   usePolling(() => dispatch(apiGetFastPassBook(true)), { interval: Number(period), key: isActive });
   return (
-    <TopBanner banner={<Band />} isShown={isActive}>
+    <TopBanner banner={<BookingBanner />} isShown={isActive}>
       {children}
     </TopBanner>
   );

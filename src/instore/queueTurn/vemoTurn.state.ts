@@ -55,7 +55,7 @@ export const setLoadingState = createAction(VemoTurnTypes.SET_LOADING_VEMO_TURN,
   payload: { prop: 'isLoadingButton' as const, value },
 }));
 
-const storeTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnResponse }) => {
+const setTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnResponse }) => {
   if (payload.vemoturns) state.dataVemoTurn = payload.vemoturns;
 };
 
@@ -69,8 +69,8 @@ export const VemoTurnReducer = slice({
   unsaved: ['isLoadingButton'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getVemoTurnSuccess, storeTurns)
-      .addCase(postVemoTurnSuccess, storeTurns)
+      .addCase(getVemoTurnSuccess, setTurns)
+      .addCase(postVemoTurnSuccess, setTurns)
       .addCase(getVemoTurnFailed, storeError)
       .addCase(postVemoTurnFailed, storeError)
       .addCase(postVemoTurnNotifyFailed, storeError)

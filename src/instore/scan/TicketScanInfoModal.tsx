@@ -14,11 +14,11 @@ type TicketScanInfoModalProps = {
   onUnderstood: () => void;
 };
 
-const stay = () => undefined;
+const ignoreBackButton = () => undefined;
 
 /** Shows where a paper ticket has its code. The back button doesn't close it. */
 export const TicketScanInfoModal = ({ visible, onPress, onUnderstood }: TicketScanInfoModalProps) => (
-  <VemoModal isModalOpen={visible} onClose={stay}>
+  <VemoModal isModalOpen={visible} onClose={ignoreBackButton}>
     <ScrollView contentContainerStyle={styles.content}>
       <Image aria-hidden resizeMode="contain" source={localAssets.imgTicket} style={styles.picture} />
       <VemoText center>{strings('digitalTicket.modalInfoTicket.message')}</VemoText>

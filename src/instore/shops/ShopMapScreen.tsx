@@ -15,7 +15,7 @@ import { ShopMapSearch } from './ShopMapSearch';
 import { enterShop } from './currentShop.actions';
 import { tellNotFound } from './position.actions';
 import { isElsewhere } from './region.rules';
-import { loadMissingShops } from './shop.actions';
+import { fetchShopsIfEmpty } from './shop.actions';
 import { setClearFilterShop } from './shop.state';
 import { filterShop } from './shopSearch.actions';
 import { getShopW540 } from './shops.rules';
@@ -24,7 +24,7 @@ import { useShopMap } from './useShopMap';
 /** Map of the shops with in-shop services. The customer chooses the current one. */
 export function ShopMapScreen() {
   const dispatch = useAppDispatch();
-  const loading = useLoad(loadMissingShops);
+  const loading = useLoad(fetchShopsIfEmpty);
   const data = useAppSelector(({ ShopReducer }) => ShopReducer.data);
   const shops = useMemo(() => getShopW540(data), [data]);
   const { chosen, position, isLocating, goToCustomer, map } = useShopMap(shops, {

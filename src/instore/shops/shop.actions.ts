@@ -28,5 +28,5 @@ export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispa
 };
 
 /** Fetches the shops only if there are none yet. */
-export const loadMissingShops = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
+export const fetchShopsIfEmpty = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
   getState().ShopReducer.data.length > 0 ? undefined : dispatch(apiGetShop());

@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getPosition } from '@/platform/location';
 import { tellNotFound, withLocationConsent } from './position.actions';
-import { apiGetShop, loadMissingShops } from './shop.actions';
+import { apiGetShop, fetchShopsIfEmpty } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
 import { type IslandRow, type ShopFilter, filtered, townRows } from './shopSearch.rules';
 
@@ -45,7 +45,7 @@ type Search = AppThunk<Promise<Result<unknown> | undefined>>;
 const withShops =
   (act: () => unknown): Search =>
   async (dispatch, getState) => {
-    const result = await dispatch(loadMissingShops());
+    const result = await dispatch(fetchShopsIfEmpty());
     if (getState().ShopReducer.data.length > 0) await act();
     return result;
   };

@@ -28,7 +28,7 @@ type GreenCardProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-const typedNumber = (cardNumber: string, cardLength: number) =>
+const padCardNumber = (cardNumber: string, cardLength: number) =>
   Array.from({ length: cardLength }, (_, place) => cardNumber[place] ?? 'X').join('');
 
 /** Returns the visible digits of a masked number. */
@@ -48,7 +48,7 @@ function Face(props: GreenCardProps) {
       </VemoText>
       <View style={styles.number}>
         <VemoText aria-label={encodeCardNumber && endOf(encodeCardNumber)} color={Colors.white}>
-          {encodeCardNumber?.join('') ?? typedNumber(cardNumber, cardLength)}
+          {encodeCardNumber?.join('') ?? padCardNumber(cardNumber, cardLength)}
         </VemoText>
       </View>
       {cardShowBalance && (

@@ -136,7 +136,7 @@ export const apiGetWalletCardRestricts =
     AlertManager.singleAlertOneButton(strings('wallet.usageRestrictions'), restrictions);
   };
 
-// Changing
+// Adding and removing cards
 
 /** Fetches the cards. Returns true if this one is there, or is gone, as expected. */
 const checkOwnership = (cardNumber: string, isOwned: boolean) =>

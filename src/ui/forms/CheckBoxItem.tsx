@@ -97,7 +97,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
 }
 
 const LINE_HEIGHT = 20;
-/** Space around the text of a check box with an error, in points. */
+/** Space around the text of a check box with an error: padding and border. */
 const ERROR_PADDING = 6;
 
 const styles = StyleSheet.create({

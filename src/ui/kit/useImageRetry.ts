@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Delays between the attempts to load an image, in milliseconds. */
+/** Exponential backoff: delays between the attempts to load an image, in milliseconds. */
 const RETRY_DELAYS = [3_000, 6_000, 12_000, 24_000, 48_000];
 
 /**

@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 const FADE = 400;
 const SHOWN = 5000;
 
-type ScheduleSheetProps = {
+type ReservationBannerProps = {
   /** Message for screen readers. */
   message: string;
   /** If true, the sheet doesn't close itself: a request is pending. */
@@ -24,7 +24,7 @@ const dialog = { role: 'dialog', 'aria-modal': true } as const;
  * Message about the reserved time slot at the top of any scene. Closes itself after some seconds, or with a tap beside
  * it.
  */
-export function ScheduleSheet({ message, isBusy = false, children }: ScheduleSheetProps) {
+export function ReservationBanner({ message, isBusy = false, children }: ReservationBannerProps) {
   const { opacity, close } = useFade(FADE);
   const { top } = useSafeAreaInsets();
   const leave = useEffectEvent(() => void close());

@@ -14,7 +14,7 @@ import { showsMethodPrice } from './slotPrice.rules';
 const getQuotes = ({ CheckoutReducer }: RootState) => shippingMethods.map(({ quote }) => CheckoutReducer[quote]);
 
 /** Lists the delivery methods that the backend offers for this cart. */
-export function DeliveryMethodChooser() {
+export function ShippingWayChooser() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const quotes = useAppSelector(getQuotes, shallowEqual);
