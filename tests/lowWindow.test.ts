@@ -36,7 +36,9 @@ test('the keyboard leaves the checkout room for its field and a way on, also whi
   await page.getByText('Your order is on its way').waitFor({ state: 'detached' });
   await card.scrollIntoViewIfNeeded();
   assert((await visibleHeight(card)) >= 44);
-  await page.getByRole('button', { name: en('button.continue') }).click({ trial: true });
+  const next = page.getByRole('button', { name: en('button.continue') });
+  await next.scrollIntoViewIfNeeded();
+  assert((await visibleHeight(next)) >= 44);
 });
 
 test('the question about privacy keeps its text on a phone held sideways', async () => {

@@ -11,6 +11,8 @@ type StickyFooterProps = {
    * `Style.PADDING_LESS0`.
    */
   margin?: number;
+  /** `true` if the page scrolls the footer in a low window, as `FormPage` does. It then keeps its height. Default: false. */
+  isInForm?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
@@ -18,7 +20,7 @@ type StickyFooterProps = {
 /**
  * Footer that stays visible below a scrolling page. In a low window it takes at most 45 % of the height, and scrolls.
  */
-export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: StickyFooterProps) {
+export function StickyFooter({ margin = Style.PADDING_LESS0, isInForm = false, style, children }: StickyFooterProps) {
   const { bottom } = useSafeAreaInsets();
   const isLow = useLowWindow();
   return (
@@ -30,7 +32,7 @@ export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: 
         style,
       ]}
       keyboardShouldPersistTaps="handled"
-      style={[styles.footer, isLow && styles.low]}
+      style={[styles.footer, isLow && !isInForm && styles.low]}
     >
       {children}
     </ScrollView>
