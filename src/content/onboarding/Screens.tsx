@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLargeText } from '@/ui/kit/useLargeText';
+import { useLowWindow } from '@/ui/kit/useLowWindow';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -25,14 +26,15 @@ const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
 /** One page of an introduction: background image, icon, title, text and button. */
 export function Screens({ imageBackground, icon, title, description, titleButton, isTheLast, onPressFinish }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const isLarge = useLargeText();
+  const isLow = useLowWindow();
+  const isFull = useLargeText() || isLow;
   return (
     <View style={[styles.page, { paddingTop: top + Style.PADDING }]}>
       {imageBackground ? (
         <Image aria-hidden resizeMode="cover" source={{ uri: imageBackground }} style={StyleSheet.absoluteFill} />
       ) : null}
-      <View style={[styles.content, isLarge && styles.dimmed]}>
-        {icon && !isLarge ? (
+      <View style={[styles.content, isLow && styles.low, isFull && styles.dimmed]}>
+        {icon && !isFull ? (
           <Image aria-hidden source={{ uri: icon }} style={styles.icon} tintColor={Colors.white} />
         ) : null}
         <VemoText accessibilityRole="header" center styles={[Texts.titleBigger, Texts.textColorWhite]}>
@@ -69,7 +71,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
   content: { flex: 1, alignItems: 'center', paddingTop: '10%' },
   icon: { width: ICON_SIZE, height: ICON_SIZE, marginBottom: Style.PADDING },
-  // With a large font size, the text covers the image and needs a darker background.
+  low: { paddingTop: 0 },
+  // With a large font size or in a low window, the text covers the image and needs a darker background.
   dimmed: {
     marginHorizontal: -Style.PADDING,
     paddingHorizontal: Style.PADDING,
