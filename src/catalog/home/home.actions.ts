@@ -14,7 +14,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
-import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
+import { showDeliveryBarAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openBannerUrl, prepareList, prepareProduct } from '../banners/banners.actions';
 import {
   type Banner,
@@ -84,7 +84,7 @@ const askForConsent = () =>
 
 /** Runs each time the home opens. From then on, the app opens deep links and push messages. */
 export const openHome = (): AppThunk => (dispatch, getState) => {
-  dispatch(showDeliveryAgain());
+  dispatch(showDeliveryBarAgain());
   dispatch(setAppData({ prop: 'appIsReady', value: true }));
   if (!getState().HomeReducer.loadApiHomes) {
     dispatch(setHomeDataState({ prop: 'loadApiHomes', value: true }));

@@ -147,7 +147,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
 
 // Adding items to the cart
 
-const buying = {
+const addToCartRequests = {
   [ListType.LISTS_USER]: {
     data: 'dataList',
     request: postWishListItemsCart,
@@ -162,19 +162,23 @@ const buying = {
 
 /** Adds items of a list to the cart, with their quantities in the list. */
 export const addProductsToCart =
-  (listType: keyof typeof buying, listSelected: ListId, itemIds: readonly ItemId[]): AppThunk<Promise<void>> =>
+  (
+    listType: keyof typeof addToCartRequests,
+    listSelected: ListId,
+    itemIds: readonly ItemId[],
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
-    const { request, types, data } = buying[listType];
+    const { request, types, data } = addToCartRequests[listType];
     await dispatch(
       buyAgain(request({ listSelected }, itemIds), {
-        lines: ({ ListsReducer }) =>
+        getLinesToAdd: ({ ListsReducer }) =>
           getWishListFromWishListId(ListsReducer[data], listSelected)?.items?.filter(({ item_id }) =>
             itemIds.some((id) => isSameId(id, item_id)),
           ),
         busy: setLoadingState,
         types,
-        added: strings('lists.addedToCart'),
+        successMessage: strings('lists.addedToCart'),
       }),
     );
   };

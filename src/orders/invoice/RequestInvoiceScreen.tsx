@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
-import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
+import { apiPostRequestInvoiceDni, initInvoiceForm } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
 /** First step of an invoice request: the tax id. */
@@ -20,7 +20,7 @@ export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<Re
   const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId, day }));
   // Clear the previous form before the first render.
   useLayoutEffect(() => {
-    void dispatch(openRequestInvoice({ online, purchaseId, day }));
+    void dispatch(initInvoiceForm({ online, purchaseId, day }));
   }, [day, dispatch, online, purchaseId]);
   return (
     <InvoicePage onSend={send}>

@@ -1,5 +1,5 @@
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { apiPostRequestInvoice, apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
+import { apiPostRequestInvoice, apiPostRequestInvoiceDni, initInvoiceForm } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
 const REQUEST = 'POST invoice';
@@ -12,7 +12,7 @@ function openForm(responses: FakeResponses) {
   const { dispatch, getState } = app.store;
   const form = () => getState().RequestInvoiceReducer;
   const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));
-  dispatch(openRequestInvoice(purchase));
+  dispatch(initInvoiceForm(purchase));
   type('dni', '12345678z');
   return { ...app, dispatch, form, type };
 }
@@ -77,7 +77,7 @@ test('ignores the response if another form has been opened', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
   const respond = app.hold(REQUEST);
   const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));
-  app.dispatch(openRequestInvoice(purchase));
+  app.dispatch(initInvoiceForm(purchase));
   const empty = app.form();
   respond();
   expect(await asked).toBeUndefined();

@@ -21,7 +21,7 @@ import {
   setStateRequestInvoice,
 } from './requestInvoice.state';
 
-const openForm = (state: RootState) => state.RequestInvoiceReducer.purchase;
+const getFormPurchase = (state: RootState) => state.RequestInvoiceReducer.purchase;
 
 // Existing invoices
 
@@ -50,19 +50,19 @@ const hasNewInvoice =
 
 // Requesting an invoice
 
-/** Opens an empty form. Stale responses to an earlier form are ignored. */
-export const openRequestInvoice =
+/** Clears the form for another purchase, and fetches the number of its invoice if it already has one. */
+export const initInvoiceForm =
   (purchase: RequestInvoiceParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(clearDataRequestInvoice(purchase));
-    const form = openForm(getState());
+    const form = getFormPurchase(getState());
     const value = await dispatch(fetchInvoiceNumber(purchase));
-    if (openForm(getState()) === form) dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value }));
+    if (getFormPurchase(getState()) === form) dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value }));
   };
 
-type Check = (form: InvoiceRequest) => FormError[] | null | Promise<FormError[] | null>;
+type FormValidator = (form: InvoiceRequest) => FormError[] | null | Promise<FormError[] | null>;
 
-const post =
+const postInvoiceRequest =
   (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceResponse | undefined>> =>
   async (dispatch, getState) => {
     const { invoiceBefore } = getState().RequestInvoiceReducer;
@@ -75,25 +75,28 @@ const post =
   };
 
 /** Validates and sends a form. Returns `undefined` if it is invalid or refused, or if the form has been closed. */
-const send =
-  (sent: InvoiceRequest & RequestInvoiceParams, check: Check): AppThunk<Promise<InvoiceResponse | undefined>> =>
+const validateAndSend =
+  (
+    sent: InvoiceRequest & RequestInvoiceParams,
+    validate: FormValidator,
+  ): AppThunk<Promise<InvoiceResponse | undefined>> =>
   async (dispatch, getState) => {
     if (getState().RequestInvoiceReducer.isLoading) return undefined;
-    const form = openForm(getState());
-    const isFormOpen = () => form === openForm(getState());
+    const form = getFormPurchase(getState());
+    const isFormOpen = () => form === getFormPurchase(getState());
     dispatch(setLoadingState(true));
     try {
-      const errors = await check(sent);
+      const errors = await validate(sent);
       if (isFormOpen()) dispatch(requestInvoiceFailed(errors ?? undefined));
       if (errors) return undefined;
-      const response = await dispatch(post(sent));
+      const response = await dispatch(postInvoiceRequest(sent));
       return isFormOpen() ? response : undefined;
     } finally {
       if (isFormOpen()) dispatch(setLoadingState(false));
     }
   };
 
-const result =
+const createResultStep =
   ({ message }: InvoiceResponse): NextStep =>
   () =>
     RouteManager.route(RouteManager.requestInvoiceResult, { type: 'replace', message });
@@ -104,12 +107,12 @@ export const apiPostRequestInvoiceDni =
   async (dispatch, getState) => {
     const { dni } = getState().RequestInvoiceReducer;
     const sent = { ...RequestInvoiceReducer.initial, ...purchase, dni, isNew: undefined };
-    const response = await dispatch(send(sent, formRequestInfoDni));
+    const response = await dispatch(validateAndSend(sent, formRequestInfoDni));
     if (!response) return undefined;
     // Restore the tax id that was sent: the customer may have changed the field since.
     dispatch(setStateRequestInvoice({ prop: 'dni', value: dni }));
     dispatch(requestInvoiceDniSuccess(response));
-    if (!response.invoice_form?.is_new) return result(response);
+    if (!response.invoice_form?.is_new) return createResultStep(response);
     return () => RouteManager.route(RouteManager.requestInvoiceForm, { type: 'replace', ...purchase });
   };
 
@@ -117,8 +120,10 @@ export const apiPostRequestInvoiceDni =
 export const apiPostRequestInvoice =
   (purchase: RequestInvoiceParams): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
-    const response = await dispatch(send({ ...getState().RequestInvoiceReducer, ...purchase }, formRequestInfo));
+    const response = await dispatch(
+      validateAndSend({ ...getState().RequestInvoiceReducer, ...purchase }, formRequestInfo),
+    );
     if (!response) return undefined;
     dispatch(requestInvoiceSuccess(response));
-    return result(response);
+    return createResultStep(response);
   };

@@ -1,7 +1,7 @@
 import { flag, record, text } from '@/api/parser';
 import type { InvoiceResponse, InvoiceForm } from './requestInvoice.state';
 
-const parseForm = record<InvoiceForm>(
+const parseInvoiceForm = record<InvoiceForm>(
   {},
   {
     nif: text,
@@ -16,4 +16,7 @@ const parseForm = record<InvoiceForm>(
   },
 );
 
-export const parseInvoiceResponse = record<InvoiceResponse>({ code: text }, { message: text, invoice_form: parseForm });
+export const parseInvoiceResponse = record<InvoiceResponse>(
+  { code: text },
+  { message: text, invoice_form: parseInvoiceForm },
+);

@@ -1,18 +1,18 @@
 import { strings } from '@/ui/texts';
 import { PurchasePage } from '../purchase/PurchasePage';
-import { OrderBar } from './OrderBar';
-import { OrderData } from './OrderData';
+import { OrderFooter } from './OrderFooter';
+import { OrderHeader } from './OrderHeader';
 import { OrderTotals } from './OrderTotals';
-import { useOrder } from './useOrder';
+import { useSelectedOrder } from './useSelectedOrder';
 
 /** Status, delivery, products and total of an online order. */
 export function OrdersDetailScreen() {
-  const { order, loading } = useOrder();
+  const { order, loading } = useSelectedOrder();
   return (
     <PurchasePage
-      bar={order && <OrderBar order={order} />}
+      footer={order && <OrderFooter order={order} />}
       empty={strings(order ? 'orders.emptyListProducts' : 'orders.emptyList')}
-      header={order && <OrderData order={order} />}
+      header={order && <OrderHeader order={order} />}
       items={order?.items}
       loading={loading}
       totals={order && <OrderTotals order={order} />}

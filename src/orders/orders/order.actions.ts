@@ -15,7 +15,7 @@ import { type Order, OrdersTypes, setOrdersState } from './orders.state';
 const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel', value });
 
 /** Fetches whether an order is canceled. Returns `undefined` if it can't be fetched. */
-const findCanceled =
+const checkOrderCanceled =
   (number: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const order = await dispatch(fetchPurchase({ id: number, isTicket: false }));
@@ -28,7 +28,10 @@ export const apiPostCustomerCancelOrder =
   async (dispatch) => {
     dispatch(setCanceling(true));
     const result = await dispatch(
-      mutate(postCustomerCancelOrder(order_id), { showsError: false, wasApplied: () => findCanceled(increment_id) }),
+      mutate(postCustomerCancelOrder(order_id), {
+        showsError: false,
+        wasApplied: () => checkOrderCanceled(increment_id),
+      }),
     );
     if (result.is === 'stale') return;
     if (result.is === 'done') {
@@ -45,7 +48,7 @@ export const apiPostCustomerCancelOrder =
 
 export const apiPostCustomerReOrder = (incrementId: Id) =>
   buyAgain(postCustomerReOrder(incrementId), {
-    lines: ({ OrdersReducer }) => findOrder(OrdersReducer, incrementId)?.items,
+    getLinesToAdd: ({ OrdersReducer }) => findOrder(OrdersReducer, incrementId)?.items,
     busy: (value) => setOrdersState({ prop: 'isLoadingReOrder', value }),
     types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
   });

@@ -11,18 +11,18 @@ export const OrderStatus = Object.freeze({
   CANCELED: 'canceled',
 });
 
-const cancelable = ['processing_tokenized', 'processing_payed', 'pendiente_preparar'];
+const cancelableStatuses = ['processing_tokenized', 'processing_payed', 'pendiente_preparar'];
 
-const invoiced: readonly string[] = [
+const invoicedStatuses: readonly string[] = [
   OrderStatus.COMPLETE,
   OrderStatus.DISPONIBLE_EN_TAQUILLA,
   OrderStatus.FACTURADO_MANUAL,
   OrderStatus.RECOGIDO_TAQUILLA,
 ];
 
-export const canBeCanceled = ({ status_code = '' }: Order): boolean => cancelable.includes(status_code);
+export const canBeCanceled = ({ status_code = '' }: Order): boolean => cancelableStatuses.includes(status_code);
 
 export const canBeInvoiced = ({ state_code, status_code = '' }: Order): boolean =>
-  state_code === undefined ? invoiced.includes(status_code) : state_code === OrderStatus.COMPLETE;
+  state_code === undefined ? invoicedStatuses.includes(status_code) : state_code === OrderStatus.COMPLETE;
 
 export const isCanceled = ({ status_code }: Order): boolean => status_code === OrderStatus.CANCELED;

@@ -1,6 +1,6 @@
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { choosePurchase } from '@/app/links/purchase';
-import { shownTicketId } from '../tickets/digitalTicket.state';
+import { getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
 import { chooseOrder, loadOrder } from './orders.actions';
 
@@ -44,7 +44,7 @@ test('keeps a receipt open when the response for an earlier order arrives', asyn
   app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
   respond();
   await load;
-  expect(shownTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
+  expect(getSelectedTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
 });
 
 test('ignores a stale response with an earlier status of the same order', async () => {

@@ -4,10 +4,10 @@ import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/ord
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutMessage } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-import { setShopSelected, shownTicketId } from '../tickets/digitalTicket.state';
+import { setShopSelected, getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
 import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
-import { numberOf } from './orders.rules';
+import { getOrderNumber } from './orders.rules';
 import {
   type CustomerOrders,
   type Order,
@@ -42,12 +42,12 @@ export const apiGetCustomerOrder =
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrder(wanted), {
-        staleIfChanged: ({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) || '',
+        staleIfChanged: ({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) || '',
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
       }),
     );
-    const onShow = numberOf(getState().OrdersReducer);
-    if (result.is === 'done' && (!onShow || isSameId(onShow, numberOf(wanted)))) {
+    const selectedNumber = getOrderNumber(getState().OrdersReducer);
+    if (result.is === 'done' && (!selectedNumber || isSameId(selectedNumber, getOrderNumber(wanted)))) {
       dispatch(getCustomerOrderSuccess(result.data));
       dispatch(setShopSelected(result.data));
       await dispatch(trackLoadedDelivery(deliveryOfOrder(result.data), result.data.can_show_map));
@@ -82,7 +82,7 @@ export const loadOrder =
   (number: Id): AppThunk<Promise<Result<Order> | undefined>> =>
   async (dispatch, getState) => {
     if (!number) return undefined;
-    if (!isSameId(numberOf(getState().OrdersReducer), number)) dispatch(chooseOrder({ increment_id: number }));
+    if (!isSameId(getOrderNumber(getState().OrdersReducer), number)) dispatch(chooseOrder({ increment_id: number }));
     const result = await dispatch(apiGetCustomerOrder({ incrementId: number }));
     const { order } = getState().OrdersReducer;
     if (result.is === 'done' && order?.order_id && isSameId(order.increment_id, number)) {

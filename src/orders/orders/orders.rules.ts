@@ -2,16 +2,16 @@ import { type Id, isSameId } from '@/api/parser';
 import type { Order, OrdersState } from './orders.state';
 
 /** Returns the date of a purchase for sorting: "2021-02-01" for "01/02/2021 10:00:00". */
-export const dayOf = ({ created_at = '' }: Pick<Order, 'created_at'>): string =>
+export const getPurchaseDate = ({ created_at = '' }: Pick<Order, 'created_at'>): string =>
   created_at.replace(/ .*/, '').split('/').toReversed().join('-');
 
-const creationKey = (order: Order): string => `${dayOf(order)} ${order.created_at?.split(' ')[1] ?? ''}`;
+const creationSortKey = (order: Order): string => `${getPurchaseDate(order)} ${order.created_at?.split(' ')[1] ?? ''}`;
 
-export const newestFirst = (orders: readonly Order[]): Order[] =>
-  orders.toSorted((a, b) => creationKey(b).localeCompare(creationKey(a)));
+export const sortNewestFirst = (orders: readonly Order[]): Order[] =>
+  orders.toSorted((a, b) => creationSortKey(b).localeCompare(creationSortKey(a)));
 
 /** Returns the number of the selected order, or of the order that is being loaded. */
-export const numberOf = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): Id =>
+export const getOrderNumber = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): Id =>
   order?.increment_id || incrementId || '';
 
 /** Returns the order with all its fields, or with those from the list if it isn't loaded yet. */

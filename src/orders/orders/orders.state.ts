@@ -4,7 +4,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartExtraInfo, CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { newestFirst } from './orders.rules';
+import { sortNewestFirst } from './orders.rules';
 
 export type PurchaseAddress = {
   firstname?: string;
@@ -130,7 +130,7 @@ export const OrdersReducer = slice({
       .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {
         const listed = state.orderId ? orders.find(({ order_id }) => isSameId(order_id, state.orderId)) : undefined;
         const known = isSameId(state.order?.order_id, state.orderId) ? state.order : undefined;
-        state.orders = newestFirst(orders);
+        state.orders = sortNewestFirst(orders);
         // Keep fields that the list doesn't contain.
         state.order = listed ? { ...known, ...listed } : null;
       })

@@ -3,10 +3,10 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
-import { decoded, hasChange, hasDiscount, hasUnitPrice, sumOf } from './paperTicket.rules';
+import { decodeBase64Text, hasCashChange, hasDiscount, hasUnitPrice, sumAmounts } from './paperTicket.rules';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
-function Item({ item }: { item: TicketItem }) {
+function TicketItemRow({ item }: { item: TicketItem }) {
   const isLarge = useLargeText();
   return (
     <View style={styles.item}>
@@ -23,7 +23,7 @@ function Item({ item }: { item: TicketItem }) {
   );
 }
 
-function Totals({ ticket }: { ticket: PaperTicket }) {
+function PaperTicketTotals({ ticket }: { ticket: PaperTicket }) {
   const { discount_amount, exchange_amount, grand_total } = ticket;
   return (
     <View>
@@ -34,11 +34,11 @@ function Totals({ ticket }: { ticket: PaperTicket }) {
         </>
       )}
       <PaperTicketRow amount={grand_total} isTitle label={strings('paperTicket.grandTotal').toUpperCase()} />
-      {hasChange(ticket) && (
+      {hasCashChange(ticket) && (
         <>
           <PaperTicketRow
-            amount={sumOf([grand_total, exchange_amount])}
-            hasRule
+            amount={sumAmounts([grand_total, exchange_amount])}
+            hasLineBelow
             isTitle
             label={strings('paperTicket.totalDelivered').toUpperCase()}
           />
@@ -55,22 +55,22 @@ export const PaperTicketItems = ({ ticket }: { ticket: PaperTicket }) => (
     <View style={styles.list}>
       <PaperTicketRow
         amount={strings('paperTicket.amount').toUpperCase()}
-        hasRule
+        hasLineBelow
         isWide
         label={strings('paperTicket.article').toUpperCase()}
       />
       {ticket.items?.map((item, index) => (
-        <Item item={item} key={index} />
+        <TicketItemRow item={item} key={index} />
       ))}
-      <PaperTicketRow hasRule isWide label={`${strings('paperTicket.totalQty')} ${ticket.item_count ?? ''}`} />
+      <PaperTicketRow hasLineBelow isWide label={`${strings('paperTicket.totalQty')} ${ticket.item_count ?? ''}`} />
     </View>
-    <Totals ticket={ticket} />
+    <PaperTicketTotals ticket={ticket} />
     <View>
-      <PaperTicketRow hasRule isWide label={strings('paperTicket.detailsPayment')} />
+      <PaperTicketRow hasLineBelow isWide label={strings('paperTicket.detailsPayment')} />
       {ticket.payment_methods?.map(({ description = '', amount, extra_details }, index) => (
         <View key={index}>
           <PaperTicketRow amount={amount} label={description} />
-          <PaperTicketTextLine>{decoded(extra_details)}</PaperTicketTextLine>
+          <PaperTicketTextLine>{decodeBase64Text(extra_details)}</PaperTicketTextLine>
         </View>
       ))}
     </View>

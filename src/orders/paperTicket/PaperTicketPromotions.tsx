@@ -6,19 +6,19 @@ import { QrCode } from '@/ui/kit/QrCode';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
-import { cutAtCode, sumOf } from './paperTicket.rules';
+import { splitAtQrCode, sumAmounts } from './paperTicket.rules';
 import type { PaperTicket, TicketPromotion } from './paperTicket.state';
 
 const CODE_SIZE = 100;
 
-const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => (
+const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotion[] }) => (
   <View style={styles.applied}>
-    <PaperTicketRow hasRule isWide label={strings('paperTicket.appliedPromotion').toUpperCase()} />
+    <PaperTicketRow hasLineBelow isWide label={strings('paperTicket.appliedPromotion').toUpperCase()} />
     {promotions.map(({ description = '', amount }, index) => (
       <PaperTicketRow amount={amount} isWide key={index} label={description} />
     ))}
     <PaperTicketRow
-      amount={sumOf(promotions.map(({ amount }) => amount))}
+      amount={sumAmounts(promotions.map(({ amount }) => amount))}
       isTitle
       label={strings('paperTicket.totalPromotion').toUpperCase()}
     />
@@ -33,8 +33,8 @@ function TicketCode({ fileName }: { fileName?: string }) {
 }
 
 /** Promotion for the next purchase. */
-function Obtained({ description }: TicketPromotion) {
-  const { above, code, below } = cutAtCode(description);
+function NextPurchasePromotion({ description }: TicketPromotion) {
+  const { above, code, below } = splitAtQrCode(description);
   return (
     <View style={styles.centered}>
       <PaperTicketTextLine isCentered>{above}</PaperTicketTextLine>
@@ -47,7 +47,7 @@ function Obtained({ description }: TicketPromotion) {
 /** Applied discounts, the ticket's QR code and promotions for the next purchase. */
 export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
   <View style={styles.promotions}>
-    {ticket.applied_promotions?.length ? <Applied promotions={ticket.applied_promotions} /> : null}
+    {ticket.applied_promotions?.length ? <AppliedPromotions promotions={ticket.applied_promotions} /> : null}
     <View style={styles.centered}>
       <PaperTicketTextLine isCentered>{ticket.special_text}</PaperTicketTextLine>
       <TicketCode fileName={ticket.ticket_qr} />
@@ -55,7 +55,7 @@ export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
     </View>
     <PaperTicketTextLine isCentered>{ticket.bp_data}</PaperTicketTextLine>
     {ticket.obtained_promotions?.map((promotion, index) => (
-      <Obtained {...promotion} key={index} />
+      <NextPurchasePromotion {...promotion} key={index} />
     ))}
   </View>
 );

@@ -8,7 +8,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { shownTicketId } from '../tickets/digitalTicket.state';
+import { getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { PaperTicketHeader } from './PaperTicketHeader';
 import { PaperTicketItems } from './PaperTicketItems';
 import { PaperTicketPromotions } from './PaperTicketPromotions';
@@ -26,7 +26,7 @@ const PaperTicketInformation = ({ ticket }: { ticket: PaperTicket }) => (
   </View>
 );
 
-const Stars = () => (
+const AsteriskLine = () => (
   <PaperTicketTextLine aria-hidden ellipsizeMode="clip" isCentered numberOfLines={1} style={styles.stars}>
     {'*'.repeat(44)}
   </PaperTicketTextLine>
@@ -34,21 +34,21 @@ const Stars = () => (
 
 const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
   <View>
-    <Stars />
+    <AsteriskLine />
     <PaperTicketTextLine isCentered isTitle>
       {ticket.raffle_title}
     </PaperTicketTextLine>
     <PaperTicketTextLine isCentered style={styles.raffle}>
       {ticket.anniversary_text}
     </PaperTicketTextLine>
-    <Stars />
+    <AsteriskLine />
   </View>
 );
 
 /** A receipt as the till printed it. */
 export function PaperTicketScreen() {
   // Keep this purchase, even if another one is opened on top.
-  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));
   const dispatch = useAppDispatch();
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>
     isSameId(entityId, id) ? dataPaperTickets : undefined,

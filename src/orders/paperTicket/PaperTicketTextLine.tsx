@@ -22,34 +22,34 @@ type PaperTicketRowProps = {
   label: string;
   amount?: string;
   isTitle?: boolean;
-  /** Aligns the label to the left, as the header of a column of amounts. */
+  /** Starts the label at the left edge. By default, it ends beside the amount. */
   isWide?: boolean;
   /** Draws a line below: across the full width if `isWide`, otherwise below the amount. */
-  hasRule?: boolean;
+  hasLineBelow?: boolean;
 };
 
 /** A label with its amount, aligned in a column. */
-export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasRule }: PaperTicketRowProps) => (
-  <View style={[styles.row, hasRule && isWide && styles.ruled]}>
+export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasLineBelow }: PaperTicketRowProps) => (
+  <View style={[styles.row, hasLineBelow && isWide && styles.ruled]}>
     <PaperTicketTextLine isTitle={isTitle} style={[styles.label, !isWide && Texts.alignRight]}>
       {label.trim()}
     </PaperTicketTextLine>
     <PaperTicketTextLine
       isTitle={isTitle}
-      style={[styles.amount, !isWide && styles.column, hasRule && !isWide && styles.rule]}
+      style={[styles.amount, !isWide && styles.column, hasLineBelow && !isWide && styles.rule]}
     >
       {amount}
     </PaperTicketTextLine>
   </View>
 );
 
-const rule = { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft };
+const lineBelow = { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft };
 
 const styles = StyleSheet.create({
   title: { fontSize: Style.FONT_SIZE_TITLE },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: Style.PADDING_LESS5 },
-  rule,
-  ruled: { ...rule, paddingBottom: 4, marginBottom: 4 },
+  rule: lineBelow,
+  ruled: { ...lineBelow, paddingBottom: 4, marginBottom: 4 },
   label: { flex: 1 },
   amount: { textAlign: 'right' },
   column: { minWidth: '25%' },

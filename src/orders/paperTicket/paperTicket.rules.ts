@@ -3,13 +3,13 @@ import { type Amount, parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
 /** Returns the sum of amounts in the till's format: "1234,50". */
-export const sumOf = (amounts: readonly Amount[]): string =>
+export const sumAmounts = (amounts: readonly Amount[]): string =>
   toBackendAmount(amounts.reduce<number>((total, amount) => total + (parseAmount(amount) || 0), 0)).replace('.', ',');
 
 export const hasDiscount = ({ discount_amount }: PaperTicket): boolean => Boolean(parseAmount(discount_amount));
 
 /** Returns true if the customer got change. */
-export const hasChange = ({ exchange_amount }: PaperTicket): boolean => Boolean(parseAmount(exchange_amount));
+export const hasCashChange = ({ exchange_amount }: PaperTicket): boolean => Boolean(parseAmount(exchange_amount));
 
 /** Returns false for a single piece: its price is the line's total. */
 export const hasUnitPrice = ({ qty }: TicketItem): boolean => Boolean(qty) && parseAmount(qty) !== 1;
@@ -18,7 +18,7 @@ export const hasRaffle = ({ participations, raffle_title, anniversary_text }: Pa
   Boolean(participations?.length && raffle_title && anniversary_text);
 
 /** Decodes Base64 to text. Returns an empty string if it is invalid. */
-export function decoded(base64 = ''): string {
+export function decodeBase64Text(base64 = ''): string {
   try {
     const bytes = [...fromBase64(base64)].map((byte) => `%${byte.toString(16).padStart(2, '0')}`);
     return decodeURIComponent(bytes.join('')).trim();
@@ -28,7 +28,7 @@ export function decoded(base64 = ''): string {
 }
 
 /** Splits a text at the value between "#QR#" and "#/QR#", which is shown as a QR code. */
-export function cutAtCode(text = ''): { above: string; code?: string; below?: string } {
+export function splitAtQrCode(text = ''): { above: string; code?: string; below?: string } {
   const [, above = text, code, below] = /^(.*?)#QR#(.*?)#\/QR#(.*)$/s.exec(text) ?? [];
   return { above, code, below };
 }

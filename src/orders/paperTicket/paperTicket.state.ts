@@ -49,7 +49,7 @@ export type PaperTicket = {
 export type PaperTicketState = {
   /** The last loaded receipt. Empty while another one is loading. */
   dataPaperTickets: PaperTicket;
-  /** Id of that purchase. */
+  /** Id of the receipt in `dataPaperTickets`. */
   entityId?: Id;
   error: string;
   isLoading: boolean;

@@ -10,23 +10,23 @@ type PurchasePageProps = Pick<ComponentProps<typeof LoadedList>, 'loading' | 'em
   items?: readonly PurchaseItem[];
   totals?: ReactElement;
   /** Buttons at the bottom. */
-  bar: ReactNode;
+  footer: ReactNode;
 };
 
 const renderItem: ListRenderItem<PurchaseItem> = ({ item }) => <TicketProductRow item={item} />;
-const none: PurchaseItem[] = [];
+const noItems: PurchaseItem[] = [];
 
 /** Page of one purchase, online or in a shop: products, totals and buttons. */
-export const PurchasePage = ({ items, totals, bar, ...list }: PurchasePageProps) => (
+export const PurchasePage = ({ items, totals, footer, ...list }: PurchasePageProps) => (
   <View style={styles.page}>
     <LoadedList
       {...list}
       ListFooterComponent={items && totals}
-      data={items ?? none}
+      data={items ?? noItems}
       keyExtractor={(_, index) => String(index)}
       renderItem={renderItem}
     />
-    {bar}
+    {footer}
   </View>
 );
 

@@ -6,9 +6,9 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
 type PurchaseTitleProps = {
-  picture: ImageSourcePropType;
+  icon: ImageSourcePropType;
   /** "Online purchase" or "Purchase in store". */
-  place: string;
+  kindLabel: string;
   title?: string;
   /** Empty lines are left out. */
   lines: readonly (string | undefined)[];
@@ -17,12 +17,12 @@ type PurchaseTitleProps = {
 };
 
 /** Heading of a purchase: icon, kind, name, number and date. */
-export const PurchaseTitle = ({ picture, place, title, lines, inCapitals = false }: PurchaseTitleProps) => (
+export const PurchaseTitle = ({ icon, kindLabel, title, lines, inCapitals = false }: PurchaseTitleProps) => (
   <View style={styles.title}>
-    <Tinted color={Colors.primary} size={60} source={picture} />
+    <Tinted color={Colors.primary} size={60} source={icon} />
     <View style={styles.texts}>
       <VemoText color={TextColors.accent} fontWeight="600" size="smaller" styles={styles.capitals}>
-        {place}
+        {kindLabel}
       </VemoText>
       <VemoText accessibilityRole="header" fontWeight="700" size="h5">
         {title}

@@ -14,7 +14,7 @@ import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
 import { strings } from '@/ui/texts';
 
-const offerCart = (message: string): void =>
+const showMessageWithCartButton = (message: string): void =>
   AlertManager.singleAlertTwoButtons(
     '',
     message,
@@ -25,42 +25,49 @@ const offerCart = (message: string): void =>
   );
 
 /** Returns true if the cart contains more than before, and `undefined` if the earlier cart is unknown. */
-const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean | undefined =>
+const hasAddedProducts = ({ items = [] }: Cart, before: Cart | null): boolean | undefined =>
   before?.items &&
   items.some(({ item_id, qty }) => {
     const line = before.items?.find((known) => isSameId(known.item_id, item_id));
     return Number(qty) > Number(line?.qty ?? 0);
   });
 
-type Again = {
+type BuyAgainOptions = {
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types: readonly [success: string, failed: string];
   /** Returns the products to add, if they are known. */
-  lines: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
+  getLinesToAdd: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
   /** Shown if the backend sends no message. */
-  added?: string;
+  successMessage?: string;
 };
 
 /** Adds the products of an earlier purchase or of a list to the cart, then offers to open it. */
 export const buyAgain =
   (
     change: Mutation<Cart | StatusBody>,
-    { added = strings('orders.reorderSuccess'), lines, ...again }: Again,
+    { successMessage = strings('orders.reorderSuccess'), getLinesToAdd, ...again }: BuyAgainOptions,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(showLoader());
-    const options = { ...again, showsError: false, wasAppliedIn: hasMore, unknownMessage: strings('cart.mayBeAdded') };
+    const options = {
+      ...again,
+      showsError: false,
+      wasAppliedIn: hasAddedProducts,
+      unknownMessage: strings('cart.mayBeAdded'),
+    };
     let isTwice = false;
     const add: AppThunk<Promise<MutationResult<Cart | StatusBody>>> = async (dispatch) => {
       const { cart: before } = getState().CartReducer;
       const result = await dispatch(changeCart(change, options));
-      isTwice = before !== null && isAddedTwice(lines(getState()), before.items, getState().CartReducer.cart?.items);
+      isTwice =
+        before !== null && isAddedTwice(getLinesToAdd(getState()), before.items, getState().CartReducer.cart?.items);
       return result;
     };
     const result = await dispatch(runInCartQueue({ is: 'stale' }, add));
-    if (result.is === 'done') offerCart(isTwice ? strings('cart.addedTwice') : successMessageOf(result.data) || added);
-    else if (isRefusal(result)) offerCart(errorMessageOf(result));
+    if (result.is === 'done')
+      showMessageWithCartButton(isTwice ? strings('cart.addedTwice') : successMessageOf(result.data) || successMessage);
+    else if (isRefusal(result)) showMessageWithCartButton(errorMessageOf(result));
     else showError(result);
     dispatch(hideLoader());
   };

@@ -9,9 +9,9 @@ import type { Purchase } from '../tickets/digitalTicket.state';
 export const fetchPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
-    const question: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
+    const query: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
     const result = await dispatch(
-      fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, inBackground: true }),
+      fetchQuery(query, { topic: `purchase after a change ${isTicket} ${id}`, inBackground: true }),
     );
     return result.is === 'done' ? result.data : undefined;
   };

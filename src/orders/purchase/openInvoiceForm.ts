@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import type { RequestInvoiceParams } from '../scenes';
-import { dayOf } from '../orders/orders.rules';
+import { getPurchaseDate } from '../orders/orders.rules';
 import type { PurchaseBase } from '../orders/orders.state';
 
 export type InvoicedPurchase = Omit<RequestInvoiceParams, 'day'> & {
@@ -25,5 +25,5 @@ export const openInvoiceForm =
       return;
     }
     void dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventRequestInvoiceClick, rating: id }));
-    RouteManager.route(RouteManager.requestInvoiceGroup, { ...params, day: dayOf(purchase) });
+    RouteManager.route(RouteManager.requestInvoiceGroup, { ...params, day: getPurchaseDate(purchase) });
   };

@@ -31,7 +31,7 @@ export const parseAddress = record<PurchaseAddress>(
 );
 
 /** Fields that online orders and receipts share. */
-export const purchaseMembers = {
+export const purchaseFields = {
   order_id: id,
   created_at: text,
   status_code: text,
@@ -51,10 +51,10 @@ export const purchaseMembers = {
 
 type Discount = NonNullable<Order['kupla_discount_split']>[number];
 
-const parseKnown = record<Order>(
+const parseOrderFields = record<Order>(
   { increment_id: id },
   {
-    ...purchaseMembers,
+    ...purchaseFields,
     state_code: text,
     shipping_amount: text,
     kupla_discount_split: listOf(record<Discount>({ label: anyText }, { amount: text })),
@@ -69,6 +69,6 @@ const parseKnown = record<Order>(
 
 /** Keeps `state_code: null`: it means that no invoice can be requested. */
 export const parseOrder: Parser<Order> = (received, onDrop) => {
-  const order = parseKnown(received, onDrop);
+  const order = parseOrderFields(received, onDrop);
   return order && isRecord(received) && received.state_code === null ? { ...order, state_code: null } : order;
 };

@@ -32,7 +32,7 @@ test.each([
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
     buyAgain(postCustomerReOrder('100'), {
-      lines: () => [bread],
+      getLinesToAdd: () => [bread],
       busy: setLoadingState,
       types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
     }),

@@ -14,7 +14,7 @@ export function RatingAnswerRow({ result: { question_text, rate = '', comment } 
       <VemoText accessibilityRole="header" center color={TextColors.accent} fontWeight="600" size="h5">
         {question_text}
       </VemoText>
-      {rate === '0' ? null : <Stars lit={Number(rate)} total={total} />}
+      {rate === '0' ? null : <Stars filled={Number(rate)} total={total} />}
       {comment ? <VemoText center>{comment}</VemoText> : null}
     </View>
   );

@@ -11,12 +11,12 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import type { RatingHomeServiceParams } from '../scenes';
-import type { Delivery } from './delivery.rules';
+import type { DeliveryToRate } from './delivery.rules';
 import type { RatingQuestion } from './rating.state';
 import { apiGetShippingRating, apiPostShippingRating } from './ratingHomeService.actions';
 import { clearDataRatingHomeService, setStateRatingHomeServiceArray } from './ratingHomeService.state';
 import { RatingQuestionForm } from './RatingQuestionForm';
-import { useDelivery } from './useDelivery';
+import { useDeliveryToRate } from './useDeliveryToRate';
 
 function Question({ question, page }: { question: RatingQuestion; page: number }) {
   const dispatch = useAppDispatch();
@@ -30,7 +30,7 @@ function Question({ question, page }: { question: RatingQuestion; page: number }
       checkBoxRate={checkBoxRate}
       comments={comments}
       error={missing?.[page] ? missing : null}
-      isOpen={checkBoxRate === '' && comments === ''}
+      isAnswerMissing={checkBoxRate === '' && comments === ''}
       onValueChange={(answer) => dispatch(setStateRatingHomeServiceArray(answer))}
       page={page}
       question={question}
@@ -38,13 +38,13 @@ function Question({ question, page }: { question: RatingQuestion; page: number }
   );
 }
 
-function Questionnaire({ delivery }: { delivery: Delivery }) {
+function Questionnaire({ delivery }: { delivery: DeliveryToRate }) {
   const dispatch = useAppDispatch();
-  const leadOn = useShowResult('ratingHomeServiceResult');
+  const showResult = useShowResult('ratingHomeServiceResult');
   const answers = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer);
 
   const send = async () => {
-    if (await dispatch(apiPostShippingRating(answers, delivery))) leadOn();
+    if (await dispatch(apiPostShippingRating(answers, delivery))) showResult();
   };
   return (
     <FormPage>
@@ -56,17 +56,17 @@ function Questionnaire({ delivery }: { delivery: Delivery }) {
   );
 }
 
-const nothing = async () => undefined;
+const loadNothing = async () => undefined;
 
 /** Questions about a delivery. A push message can open it before the purchase is loaded. */
 export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
   const dispatch = useAppDispatch();
-  const delivery = useDelivery(purchase);
+  const delivery = useDeliveryToRate(purchase);
   const hasQuestions = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRating.length > 0);
   const loading = useLoad(
     useCallback(() => {
       if (delivery) return apiGetShippingRating(delivery);
-      return purchase ? loadPurchase(purchase) : nothing;
+      return purchase ? loadPurchase(purchase) : loadNothing;
     }, [delivery, purchase]),
   );
 

@@ -40,7 +40,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
         checkBoxRate={answers.checkBoxRate[page] ?? ''}
         comments={answers.comments[page] ?? ''}
         error={answers.error}
-        isOpen={isAnswerMissing(answers, page)}
+        isAnswerMissing={isAnswerMissing(answers, page)}
         onValueChange={(answer) => dispatch(setStateRatingArray(answer))}
         page={page}
         question={question}

@@ -9,9 +9,9 @@ import { strings } from '@/ui/texts';
 import { InputSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { QuestionPicture } from './QuestionPicture';
+import { QuestionImage } from './QuestionImage';
 import type { QuestionAnswer, RatingAnswers, RatingQuestion } from './rating.state';
-import { StarChoice } from './Stars';
+import { StarPicker } from './Stars';
 
 type RatingQuestionFormProps = {
   question: RatingQuestion;
@@ -22,22 +22,24 @@ type RatingQuestionFormProps = {
    * Errors of the last validation. Each validation creates a new object, so that the form scrolls to the error again.
    */
   error: object | null;
-  /** A required answer is missing. */
-  isOpen: boolean;
+  isAnswerMissing: boolean;
   onValueChange: (answer: QuestionAnswer) => void;
 };
 
-type ScoreProps = Pick<RatingQuestionFormProps, 'question' | 'page' | 'checkBoxRate' | 'error' | 'onValueChange'> & {
+type ScoreInputProps = Pick<
+  RatingQuestionFormProps,
+  'question' | 'page' | 'checkBoxRate' | 'error' | 'onValueChange'
+> & {
   isWrong: boolean;
 };
 
-function Score({ question, page, checkBoxRate, error, isWrong, onValueChange }: ScoreProps) {
+function ScoreInput({ question, page, checkBoxRate, error, isWrong, onValueChange }: ScoreInputProps) {
   const options = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores) ?? [];
   const frame = useScrollToError(error, isWrong);
   return (
     <View collapsable={false} ref={frame} style={[styles.score, isWrong && styles.wrong]}>
-      <StarChoice
-        lit={options.findIndex(({ value }) => String(value) === String(checkBoxRate)) + 1}
+      <StarPicker
+        filled={options.findIndex(({ value }) => String(value) === String(checkBoxRate)) + 1}
         name={question.question}
         onChoose={(count) => onValueChange({ page, prop: 'checkBoxRate', value: options[count - 1]?.value ?? '' })}
         total={options.length}
@@ -50,9 +52,9 @@ const group = { role: 'group' } as const;
 
 /** A question with its score, its comment, or both. */
 export function RatingQuestionForm(props: RatingQuestionFormProps) {
-  const { question, page, comments, error, isOpen, onValueChange } = props;
+  const { question, page, comments, error, isAnswerMissing, onValueChange } = props;
   const { allow_score, allow_text_answer, required_question, employee_id: id, employee_name: name } = question;
-  const isWrong = error !== null && isOpen;
+  const isWrong = error !== null && isAnswerMissing;
   const needsComment = required_question && !allow_score;
   const commentErrors = useMemo(
     () => (error && needsComment ? [{ key: 'comments', value: strings('contact.error.invalidMessage') }] : null),
@@ -60,12 +62,12 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
   );
   return (
     <View {...group} aria-label={question.question} style={styles.form}>
-      <QuestionPicture question={question} />
+      <QuestionImage question={question} />
       <VemoText accessibilityRole="header" center fontWeight="600" size="h5">
         {question.question}
       </VemoText>
       {id && name ? <VemoText center color={TextColors.quiet}>{`${id} - ${name}`}</VemoText> : null}
-      {allow_score ? <Score {...props} isWrong={isWrong} /> : null}
+      {allow_score ? <ScoreInput {...props} isWrong={isWrong} /> : null}
       {allow_text_answer ? (
         <TextInputSimple
           borderColor={Colors.grayLine}

@@ -16,20 +16,20 @@ import { RatingPages } from './RatingPages';
 
 /** Fetches the questions. Also selects and loads the purchase if a push message has opened the screen. */
 const loadQuestions =
-  (id: Id, isNamed: boolean): AppThunk<Promise<Result<unknown>>> =>
+  (id: Id, isFromPush: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
     const purchase = { id, isTicket: true };
-    if (isNamed) dispatch(choosePurchase(purchase));
+    if (isFromPush) dispatch(choosePurchase(purchase));
     const questions = await dispatch(apiGetRatingPurchase(id));
-    if (isNamed && questions.is === 'done') await dispatch(loadPurchase(purchase));
+    if (isFromPush && questions.is === 'done') await dispatch(loadPurchase(purchase));
     return questions;
   };
 
 /** Questions about a purchase in a shop: the selected one, or the one that a push message contains. */
 export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const dispatch = useAppDispatch();
-  const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
-  const [purchaseId] = useState(idRating || onShow);
+  const selectedId = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
+  const [purchaseId] = useState(idRating || selectedId);
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
   const loading = useLoad(useCallback(() => loadQuestions(purchaseId, Boolean(idRating)), [idRating, purchaseId]));
 

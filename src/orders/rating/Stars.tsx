@@ -7,12 +7,12 @@ import { TextColors } from '@/ui/theme/textColors';
 
 const SIZE = 35;
 
-const Star = ({ isLit }: { isLit: boolean }) => (
+const Star = ({ isFilled }: { isFilled: boolean }) => (
   <Svg aria-hidden height={SIZE} viewBox="0 0 24 24" width={SIZE}>
     <Path
       d="M12 2.6L14.8 8.8L21.5 9.5L16.5 14L17.9 20.6L12 17.2L6.1 20.6L7.5 14L2.5 9.5L9.2 8.8Z"
-      fill={isLit ? Colors.second : 'none'}
-      stroke={isLit ? TextColors.accent : TextColors.quiet}
+      fill={isFilled ? Colors.second : 'none'}
+      stroke={isFilled ? TextColors.accent : TextColors.quiet}
       strokeLinejoin="round"
     />
   </Svg>
@@ -20,44 +20,45 @@ const Star = ({ isLit }: { isLit: boolean }) => (
 
 type StarsProps = {
   /** Number of filled stars. */
-  lit: number;
+  filled: number;
   /** Number of all stars. */
   total: number;
 };
 
-const nameOf = (lit: number, total: number) => strings('paginator.byIndex', { currentIndex: lit, arrayLength: total });
-const countTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
+const getStarsLabel = (filled: number, total: number) =>
+  strings('paginator.byIndex', { currentIndex: filled, arrayLength: total });
+const numbersUpTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
 
 /** Displays a score. */
-export const Stars = ({ lit, total }: StarsProps) => (
-  <View accessible aria-label={nameOf(lit, total)} accessibilityRole="image" style={styles.row}>
-    {countTo(total).map((count) => (
+export const Stars = ({ filled, total }: StarsProps) => (
+  <View accessible aria-label={getStarsLabel(filled, total)} accessibilityRole="image" style={styles.row}>
+    {numbersUpTo(total).map((count) => (
       <View key={count} style={styles.star}>
-        <Star isLit={count <= lit} />
+        <Star isFilled={count <= filled} />
       </View>
     ))}
   </View>
 );
 
-type StarChoiceProps = StarsProps & {
+type StarPickerProps = StarsProps & {
   /** The question, for screen readers. */
   name: string | undefined;
   onChoose: (count: number) => void;
 };
 
 /** Lets the customer choose a score. */
-export const StarChoice = ({ lit, total, name, onChoose }: StarChoiceProps) => (
+export const StarPicker = ({ filled, total, name, onChoose }: StarPickerProps) => (
   <View accessibilityRole="radiogroup" aria-label={name} style={styles.row}>
-    {countTo(total).map((count) => (
+    {numbersUpTo(total).map((count) => (
       <Touchable
         accessibilityRole="radio"
-        aria-checked={count === lit}
-        aria-label={nameOf(count, total)}
+        aria-checked={count === filled}
+        aria-label={getStarsLabel(count, total)}
         key={count}
         onPress={() => onChoose(count)}
         style={styles.star}
       >
-        <Star isLit={count <= lit} />
+        <Star isFilled={count <= filled} />
       </Touchable>
     ))}
   </View>

@@ -3,7 +3,7 @@ import type { NamedPurchase } from '@/app/links/purchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** A delivered purchase, as the rating requests need it. */
-export type Delivery = {
+export type DeliveryToRate = {
   id: Id;
   isTicket: boolean;
   /** Identifies the purchase for `loadPurchase`. */
@@ -11,7 +11,7 @@ export type Delivery = {
 };
 
 /** Returns `undefined` until the purchase is loaded. */
-export function deliveryOf(purchase: Purchase | null): Delivery | undefined {
+export function getDeliveryToRate(purchase: Purchase | null): DeliveryToRate | undefined {
   const { is_ticket, entity_id = '', order_id = '', increment_id = '' } = purchase ?? {};
   const isTicket = Boolean(is_ticket);
   const id = isTicket ? entity_id : order_id;

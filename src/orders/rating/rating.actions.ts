@@ -51,7 +51,7 @@ export const checkErrorFormRating =
 export const apiPostRatingPurchase =
   (answers: Answers, purchaseId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isTaken = await dispatch(
+    const isSaved = await dispatch(
       sendRating({
         change: postRatingPurchase(purchaseId, getJsonQuestionResults(answers)),
         busy: (value) => setLoadingState('isLoadingButton', value),
@@ -59,7 +59,7 @@ export const apiPostRatingPurchase =
         isRated: ({ is_rated }) => Boolean(is_rated),
       }),
     );
-    if (!isTaken) return false;
+    if (!isSaved) return false;
     if (isSameId(getState().DigitalTicketReducer.selectShop?.entity_id, purchaseId)) dispatch(updateSelectShopRated());
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRating, rating: purchaseId }));
     return true;

@@ -2,7 +2,7 @@ import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import type { Questionnaire, RatingQuestion, RatingResult, RatingResults } from './rating.state';
 
 /** Any value other than a false one means "required". */
-const required: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
+const parseRequired: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
 
 const parseQuestion = record<RatingQuestion>(
   {},
@@ -11,7 +11,7 @@ const parseQuestion = record<RatingQuestion>(
     question: text,
     allow_score: flag,
     allow_text_answer: flag,
-    required_question: required,
+    required_question: parseRequired,
     employee_id: id,
     employee_name: text,
     section_employee_image: text,

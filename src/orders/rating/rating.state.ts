@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
-import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
+import { noAnswers, setQuestions, setAnswer } from './rating.rules';
 
 export type RatingQuestion = {
   id?: Id;
@@ -80,7 +80,7 @@ export const RatingReducer = slice({
   unsaved: ['isLoading', 'isLoadingButton'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(ratingDataSuccess, (state, { payload }) => startQuestionnaire(state, payload))
+      .addCase(ratingDataSuccess, (state, { payload }) => setQuestions(state, payload))
       .addCase(ratingDataFailed, (state) => {
         state.error = null;
       })
@@ -92,7 +92,7 @@ export const RatingReducer = slice({
       })
       .addCase(setLoadingState, setField)
       .addCase(setStateRating, setField)
-      .addCase(setStateRatingArray, (state, { payload }) => storeAnswer(state, payload))
+      .addCase(setStateRatingArray, (state, { payload }) => setAnswer(state, payload))
       .addCase(clearDataRating, () => initial),
   ),
 });

@@ -5,7 +5,7 @@ import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
-import type { Delivery } from './delivery.rules';
+import type { DeliveryToRate } from './delivery.rules';
 import { type Answers, getJsonQuestionResults } from './questionnaire.rules';
 import {
   ratingHomeServiceFailed,
@@ -17,7 +17,7 @@ import { sendRating } from './sendRating';
 
 const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoading', value });
 
-export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
+export const apiGetShippingRating = ({ id, isTicket }: DeliveryToRate) =>
   fetchAndStore(getShippingRating(id, isTicket), {
     busy: setLoading,
     succeeded: ratingHomeServiceSuccess,
@@ -27,7 +27,7 @@ export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
 
 /** Fetches the customer's earlier answers about a delivery. */
 export const apiGetShippingRatingResult =
-  ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
+  ({ id, isTicket }: DeliveryToRate): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getShippingRatingResult(id, isTicket), { busy: setLoading }));
     if (result.is === 'done') {
@@ -39,13 +39,13 @@ export const apiGetShippingRatingResult =
 
 /** Sends the rating of a delivery, unless an answer is missing. Returns true if the backend has saved it. */
 export const apiPostShippingRating =
-  (answers: Answers, { id, isTicket, purchase }: Delivery): AppThunk<Promise<boolean>> =>
+  (answers: Answers, { id, isTicket, purchase }: DeliveryToRate): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const missing = formRatingHomeService(answers);
     const isComplete = !missing.includes(true);
     dispatch(ratingHomeServiceFailed(isComplete ? null : missing));
     if (!isComplete) return false;
-    const isTaken = await dispatch(
+    const isSaved = await dispatch(
       sendRating({
         change: postShippingRating(id, isTicket, getJsonQuestionResults(answers)),
         busy: (value) => setStateRatingHomeService({ prop: 'isLoadingButton', value }),
@@ -53,6 +53,6 @@ export const apiPostShippingRating =
         isRated: ({ shipping_review_done }) => Boolean(shipping_review_done),
       }),
     );
-    if (isTaken) dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryRating, rating: id }));
-    return isTaken;
+    if (isSaved) dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryRating, rating: id }));
+    return isSaved;
   };

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
+import { noAnswers, setQuestions, setAnswer } from './rating.rules';
 import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
 
 export type RatingHomeServiceState = RatingAnswers & {
@@ -41,7 +41,7 @@ export const RatingHomeServiceReducer = slice({
   unsaved: ['isLoading', 'isLoadingButton'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(ratingHomeServiceSuccess, (state, { payload }) => startQuestionnaire(state, payload))
+      .addCase(ratingHomeServiceSuccess, (state, { payload }) => setQuestions(state, payload))
       .addCase(ratingHomeServiceFailed, (state, { payload = null }) => {
         state.error = payload;
       })
@@ -49,7 +49,7 @@ export const RatingHomeServiceReducer = slice({
         state.dataRatingResult = question_results;
       })
       .addCase(setStateRatingHomeService, setField)
-      .addCase(setStateRatingHomeServiceArray, (state, { payload }) => storeAnswer(state, payload))
+      .addCase(setStateRatingHomeServiceArray, (state, { payload }) => setAnswer(state, payload))
       .addCase(clearDataRatingHomeService, () => initial),
   ),
 });

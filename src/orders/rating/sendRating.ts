@@ -7,7 +7,7 @@ import type { AppThunk } from '@/app/store';
 import { fetchPurchase } from '../purchase/fetchPurchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
-type Opinion = {
+type RatingSubmission = {
   change: Mutation<unknown>;
   busy: (on: boolean) => Action;
   purchase: NamedPurchase;
@@ -15,17 +15,17 @@ type Opinion = {
   isRated: (purchase: Purchase) => boolean;
 };
 
-const isNamed = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: Purchase) =>
+const isSamePurchase = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: Purchase) =>
   isSameId(id, isTicket ? entity_id : increment_id);
 
 /** Sends a rating and refetches its purchase. Returns true if the backend has saved it. */
 export const sendRating =
-  ({ change, busy, purchase, isRated }: Opinion): AppThunk<Promise<boolean>> =>
+  ({ change, busy, purchase, isRated }: RatingSubmission): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const before = getState().DigitalTicketReducer.selectShop;
     const wasApplied = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
       // It was rated before, so `isRated` can't tell whether this rating was saved.
-      if (before && isNamed(purchase, before) && isRated(before)) return false;
+      if (before && isSamePurchase(purchase, before) && isRated(before)) return false;
       const now = await dispatch(fetchPurchase(purchase));
       return now && isRated(now);
     };

@@ -2,31 +2,31 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { InvoiceButton } from '../purchase/InvoiceButton';
-import { PurchaseBar } from '../purchase/PurchaseBar';
+import { PurchaseFooter } from '../purchase/PurchaseFooter';
 import { PurchasePage } from '../purchase/PurchasePage';
 import { apiPostDigitalTicketReOrder } from './digitalTicket.actions';
 import type { DigitalTicket } from './digitalTicket.state';
 import { TicketHeader } from './TicketHeader';
 import { TicketTotalsBox } from './TicketTotalsBox';
-import { useTicket } from './useTicket';
+import { useSelectedTicket } from './useSelectedTicket';
 
-function Bar({ ticket }: { ticket: DigitalTicket }) {
+function TicketFooter({ ticket }: { ticket: DigitalTicket }) {
   const dispatch = useAppDispatch();
   const isBuying = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.isLoadingReOrder);
   const { entity_id: id = '', ticket_id: number = '' } = ticket;
   return (
-    <PurchaseBar>
+    <PurchaseFooter>
       <InvoiceButton id={id} online={0} purchase={ticket} purchaseId={number} />
       <VemoButton
         buttonText={strings('digitalTicketDetail.repurchase')}
         loading={isBuying}
         onPress={() => void dispatch(apiPostDigitalTicketReOrder(id))}
       />
-    </PurchaseBar>
+    </PurchaseFooter>
   );
 }
 
-const Totals = ({ ticket }: { ticket: DigitalTicket }) => (
+const TicketTotals = ({ ticket }: { ticket: DigitalTicket }) => (
   <TicketTotalsBox
     discountAmount={ticket.discount_amount}
     grandTotal={ticket.grand_total}
@@ -37,15 +37,15 @@ const Totals = ({ ticket }: { ticket: DigitalTicket }) => (
 
 /** A purchase in a shop: products, totals, invoice and "buy again". */
 export function DigitalTicketDetailScreen() {
-  const { ticket, loading } = useTicket();
+  const { ticket, loading } = useSelectedTicket();
   return (
     <PurchasePage
-      bar={ticket && <Bar ticket={ticket} />}
+      footer={ticket && <TicketFooter ticket={ticket} />}
       empty={strings('digitalTicketDetail.emptyList')}
       header={ticket && <TicketHeader ticket={ticket} />}
       items={ticket?.items}
       loading={loading}
-      totals={ticket && <Totals ticket={ticket} />}
+      totals={ticket && <TicketTotals ticket={ticket} />}
     />
   );
 }

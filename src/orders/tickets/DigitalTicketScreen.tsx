@@ -10,10 +10,10 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { PaperlessTicketBanner } from '../consent/PaperlessTicketBanner';
-import { PurchaseBar } from '../purchase/PurchaseBar';
+import { PurchaseFooter } from '../purchase/PurchaseFooter';
 import { apiPostDigitalTicketAdd, loadPurchases } from './digitalTicket.actions';
 import { clearDataDigitalTicket } from './digitalTicket.state';
-import { EmptyMonth, MonthRow, YearRow } from './MonthRow';
+import { MonthLoadStatus, MonthRow, YearRow } from './MonthRow';
 import { PurchaseTicketRow } from './PurchaseTicketRow';
 import { type ListRow, getListRows } from './purchaseList.rules';
 
@@ -24,7 +24,7 @@ const renderItem: ListRenderItem<ListRow> = ({ item }) => {
     case 'month':
       return <MonthRow month={item.month} year={item.year} />;
     case 'none':
-      return <EmptyMonth month={item.month} year={item.year} />;
+      return <MonthLoadStatus month={item.month} year={item.year} />;
     case 'purchase':
       return <PurchaseTicketRow purchase={item.purchase} />;
   }
@@ -70,9 +70,9 @@ export function DigitalTicketScreen() {
         loading={loading}
         renderItem={renderItem}
       />
-      <PurchaseBar>
+      <PurchaseFooter>
         <ScanButton onAdded={loading.onRetry} />
-      </PurchaseBar>
+      </PurchaseFooter>
     </View>
   );
 }

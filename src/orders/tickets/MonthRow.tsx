@@ -44,7 +44,7 @@ export const MonthRow = memo(function MonthRow({ year, month }: MonthProps) {
 });
 
 /** Loading, failed or empty state of an open month. */
-export function EmptyMonth({ year, month }: MonthProps) {
+export function MonthLoadStatus({ year, month }: MonthProps) {
   const dispatch = useAppDispatch();
   const { isLoading, failure, months } = month;
   return (

@@ -9,24 +9,24 @@ import { Colors } from '@/ui/theme/colors';
 import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { DigitalTicket } from './digitalTicket.state';
 
-const rate = () => RouteManager.route(RouteManager.ratingGroup);
-const seeRating = () => RouteManager.route(RouteManager.ratingShowResult);
-const seePaper = () => RouteManager.route(RouteManager.paperTicket);
+const openRating = () => RouteManager.route(RouteManager.ratingGroup);
+const openRatingResult = () => RouteManager.route(RouteManager.ratingShowResult);
+const openPaperTicket = () => RouteManager.route(RouteManager.paperTicket);
 
-const Buttons = ({ isRated }: { isRated: boolean }) => (
+const TicketButtons = ({ isRated }: { isRated: boolean }) => (
   <ButtonRow>
     {isRated ? (
       <VemoButton
         buttonColor={Colors.second}
         buttonStyle={styles.outlined}
         buttonText={strings('button.purchaseRated')}
-        onPress={seeRating}
+        onPress={openRatingResult}
         type="outlined"
       />
     ) : (
-      <VemoButton buttonColor={Colors.second} buttonText={strings('button.ratePurchase')} onPress={rate} />
+      <VemoButton buttonColor={Colors.second} buttonText={strings('button.ratePurchase')} onPress={openRating} />
     )}
-    <VemoButton buttonColor={Colors.second} buttonText={strings('button.seePaperTicket')} onPress={seePaper} />
+    <VemoButton buttonColor={Colors.second} buttonText={strings('button.seePaperTicket')} onPress={openPaperTicket} />
   </ButtonRow>
 );
 
@@ -43,11 +43,11 @@ export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
     <View style={styles.header}>
       <PurchaseTitle
         lines={lines}
-        picture={localAssets.icShoppingCart}
-        place={strings('label.purchaseInStore')}
+        icon={localAssets.icShoppingCart}
+        kindLabel={strings('label.purchaseInStore')}
         title={shop_name}
       />
-      <Buttons isRated={is_rated ?? false} />
+      <TicketButtons isRated={is_rated ?? false} />
     </View>
   );
 }

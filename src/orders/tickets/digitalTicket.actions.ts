@@ -28,7 +28,7 @@ import {
   postDigitalTicketAddFailed,
   setDataDigitalTicketsYears,
   setDigitalTicketState,
-  shownTicketId,
+  getSelectedTicketId,
 } from './digitalTicket.state';
 import type { PurchaseMonth } from './purchaseMonths';
 
@@ -56,16 +56,16 @@ export const apiGetPurchases = (startDate: string, endDate: string, showTab = tr
   });
 };
 
-const thisMonth = () => DateHelper.getCurrentDatetime().startOf('month');
+const getCurrentMonth = () => DateHelper.getCurrentDatetime().startOf('month');
 
-const daysOf = (month: ReturnType<typeof thisMonth>) =>
+const getFirstAndLastDay = (month: ReturnType<typeof getCurrentMonth>) =>
   [month.format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD')] as const;
 
 /** Fetches the purchases of the last three months, and opens the current one. */
 export const apiGetLatestPurchases = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all(
     [0, 1, 2].map((monthsAgo) =>
-      dispatch(apiGetPurchases(...daysOf(thisMonth().subtract(monthsAgo, 'month')), monthsAgo === 0)),
+      dispatch(apiGetPurchases(...getFirstAndLastDay(getCurrentMonth().subtract(monthsAgo, 'month')), monthsAgo === 0)),
     ),
   );
 
@@ -74,11 +74,11 @@ export const openMonth =
   (year: string, months: string): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
     dispatch(setDataDigitalTicketsYears(months, year, true));
-    const month = thisMonth()
+    const month = getCurrentMonth()
       .year(Number(year))
       .month(Number(months) - 1);
     // Keep the month closed if the customer closes it while it is loading.
-    return dispatch(apiGetPurchases(...daysOf(month), false));
+    return dispatch(apiGetPurchases(...getFirstAndLastDay(month), false));
   };
 
 /** Opens or closes a month. Fetches its purchases the first time. */
@@ -94,16 +94,16 @@ export const loadPurchases =
   (): AppThunk<Promise<Result<unknown> | Result<unknown>[]>> => async (dispatch, getState) => {
     if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
     const dates = await dispatch(apiGetDatePurchases());
-    const [year = '', months = ''] = thisMonth().format('YYYY-MM').split('-');
+    const [year = '', months = ''] = getCurrentMonth().format('YYYY-MM').split('-');
     return dates.is === 'done' ? dispatch(openMonth(year, months)) : dates;
   };
 
 // Adding a receipt
 
 /** Fetches the ids of the latest receipts. Returns `undefined` if that fails. */
-const fetchLatestIds = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
-  const [first] = daysOf(thisMonth().subtract(2, 'month'));
-  const [, last] = daysOf(thisMonth());
+const fetchLatestReceiptIds = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
+  const [first] = getFirstAndLastDay(getCurrentMonth().subtract(2, 'month'));
+  const [, last] = getFirstAndLastDay(getCurrentMonth());
   const result = await dispatch(
     fetchQuery(getPurchases(first, last), { topic: 'latest receipts', inBackground: true }),
   );
@@ -116,7 +116,7 @@ const hasNewReceipt =
   (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     if (!before) return false;
-    const latest = await dispatch(fetchLatestIds());
+    const latest = await dispatch(fetchLatestReceiptIds());
     return latest?.some((id) => !before.some((known) => isSameId(known, id)));
   };
 
@@ -124,7 +124,7 @@ const hasNewReceipt =
 export const apiPostDigitalTicketAdd =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const before = await dispatch(fetchLatestIds());
+    const before = await dispatch(fetchLatestReceiptIds());
     const result = await dispatch(
       mutate(postDigitalTicketAdd(code), { busy: setBusy, wasApplied: () => hasNewReceipt(before) }),
     );
@@ -150,7 +150,7 @@ export const apiGetDigitalTicketById =
   async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
     const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, showsError }));
-    const shown = shownTicketId(getState().DigitalTicketReducer);
+    const shown = getSelectedTicketId(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
       dispatch(getDigitalTicketByIdSuccess(result.data));
       await dispatch(trackLoadedDelivery(deliveryOfTicket(result.data), result.data.can_show_map));
@@ -166,7 +166,7 @@ export const loadTicket =
   (id: Id): AppThunk<Promise<Result<DigitalTicket> | undefined>> =>
   async (dispatch, getState) => {
     if (!id) return undefined;
-    if (!isSameId(shownTicketId(getState().DigitalTicketReducer), id)) {
+    if (!isSameId(getSelectedTicketId(getState().DigitalTicketReducer), id)) {
       dispatch(setDigitalTicketState('selectShop', {}));
       dispatch(setDigitalTicketState('idDigitalTicket', id));
     }
@@ -175,7 +175,7 @@ export const loadTicket =
 
 export const apiPostDigitalTicketReOrder = (id: Id) =>
   buyAgain(postCustomerReOrderTicket(id), {
-    lines: ({ DigitalTicketReducer: { selectShop } }) =>
+    getLinesToAdd: ({ DigitalTicketReducer: { selectShop } }) =>
       isSameId(selectShop?.entity_id, id) ? selectShop?.items : undefined,
     busy: (value) => setDigitalTicketState('isLoadingReOrder', value),
     types: [

@@ -4,15 +4,15 @@ import { actionTypes, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import {
-  type MonthOfPurchases,
-  type UnreadMonth,
+  type LoadedMonth,
+  type FailedMonth,
   type PurchaseDates,
   type PurchaseYear,
-  closedYear,
-  failMonth,
-  storeMonth,
-  turnMonth,
-  updateListed,
+  toPurchaseYear,
+  setMonthFailure,
+  setMonthPurchases,
+  openOrToggleMonth,
+  updateListedStatus,
 } from './purchaseMonths';
 
 /** Receipt of a purchase in a shop. */
@@ -83,8 +83,8 @@ type FieldAndValue = {
 export const getDigitalTicketsDateSuccess = createAction<{ digital_tickets_dates?: PurchaseDates[] }>(
   DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
 );
-export const getDigitalTicketsSuccess = createAction<MonthOfPurchases>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
-export const getDigitalTicketsFailed = createAction<UnreadMonth>(DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED);
+export const getDigitalTicketsSuccess = createAction<LoadedMonth>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
+export const getDigitalTicketsFailed = createAction<FailedMonth>(DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED);
 export const getDigitalTicketByIdSuccess = createAction<DigitalTicket>(
   DigitalTicketTypes.GET_DIGITAL_TICKET_BY_ID_SUCCESS,
 );
@@ -112,14 +112,14 @@ export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA
  * Returns the id of the selected receipt, loaded or not. Returns '' for an online order, and `undefined` if nothing is
  * selected.
  */
-export const shownTicketId = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
+export const getSelectedTicketId = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
   selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
 
-const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {
+const setError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {
   state.error = payload;
 };
 
-const clear = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ ...initial, showInfo });
+const resetState = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ ...initial, showInfo });
 
 export const DigitalTicketReducer = slice({
   key: 'DigitalTicketReducer',
@@ -130,29 +130,33 @@ export const DigitalTicketReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getDigitalTicketsDateSuccess, (state, { payload: { digital_tickets_dates = [] } }) => {
-        state.dataDigitalTicketsDates = digital_tickets_dates.map(closedYear);
+        state.dataDigitalTicketsDates = digital_tickets_dates.map(toPurchaseYear);
       })
-      .addCase(getDigitalTicketsSuccess, (state, { payload }) => storeMonth(state.dataDigitalTicketsDates, payload))
+      .addCase(getDigitalTicketsSuccess, (state, { payload }) =>
+        setMonthPurchases(state.dataDigitalTicketsDates, payload),
+      )
       .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
         state.selectShop = payload;
       })
-      .addCase(getDigitalTicketsFailed, (state, { payload }) => failMonth(state.dataDigitalTicketsDates, payload))
-      .addCase(getDigitalTicketByIdFailed, storeError)
-      .addCase(postDigitalTicketAddFailed, storeError)
+      .addCase(getDigitalTicketsFailed, (state, { payload }) => setMonthFailure(state.dataDigitalTicketsDates, payload))
+      .addCase(getDigitalTicketByIdFailed, setError)
+      .addCase(postDigitalTicketAddFailed, setError)
       .addCase(setDigitalTicketState, (state, { payload: { prop, value } }) => {
         Object.assign(state, { [prop]: value });
       })
       .addCase(setShopSelected, (state, { payload }) => {
         state.selectShop = payload;
-        updateListed(state.dataDigitalTicketsDates, payload);
+        updateListedStatus(state.dataDigitalTicketsDates, payload);
       })
       .addCase(setShowInfo, (state, { payload }) => {
         state.showInfo = payload;
       })
-      .addCase(setDataDigitalTicketsYears, (state, { payload }) => turnMonth(state.dataDigitalTicketsDates, payload))
+      .addCase(setDataDigitalTicketsYears, (state, { payload }) =>
+        openOrToggleMonth(state.dataDigitalTicketsDates, payload),
+      )
       .addCase(updateSelectShopRated, (state) => {
         if (state.selectShop) state.selectShop.is_rated = true;
       })
-      .addCase(clearDataDigitalTicket, clear),
+      .addCase(clearDataDigitalTicket, resetState),
   ),
 });

@@ -9,13 +9,13 @@ export type ListRow =
   | { kind: 'none'; key: string; year: string; month: PurchaseMonth }
   | { kind: 'purchase'; key: string; purchase: Purchase };
 
-function rowsOfMonth(year: string, month: PurchaseMonth): ListRow[] {
+function getMonthRows(year: string, month: PurchaseMonth): ListRow[] {
   const key = `${year}-${month.months}`;
-  const name: ListRow = { kind: 'month', key, year, month };
-  if (!month.isOpen) return [name];
-  if (month.dataOrders.length === 0) return [name, { kind: 'none', key: `${key} none`, year, month }];
+  const header: ListRow = { kind: 'month', key, year, month };
+  if (!month.isOpen) return [header];
+  if (month.dataOrders.length === 0) return [header, { kind: 'none', key: `${key} none`, year, month }];
   return [
-    name,
+    header,
     ...month.dataOrders.map((purchase): ListRow => ({
       kind: 'purchase',
       key: `${key} ${purchase.entity_id ?? ''} ${purchase.order_id ?? ''}`,
@@ -28,5 +28,5 @@ function rowsOfMonth(year: string, month: PurchaseMonth): ListRow[] {
 export const getListRows = (years: readonly PurchaseYear[]): ListRow[] =>
   years.flatMap(({ year, months }) => [
     { kind: 'year', key: year, year },
-    ...months.flatMap((month) => rowsOfMonth(year, month)),
+    ...months.flatMap((month) => getMonthRows(year, month)),
   ]);

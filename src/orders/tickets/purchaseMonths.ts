@@ -18,15 +18,15 @@ export type PurchaseYear = { year: string; months: PurchaseMonth[] };
 /** `months` contains the year's months with purchases, separated by commas. */
 export type PurchaseDates = { year: string; months?: string };
 
-type MonthName = { year: string; months: string };
+type MonthKey = { year: string; months: string };
 
-export type MonthOfPurchases = MonthName & {
+export type LoadedMonth = MonthKey & {
   response: { digital_tickets?: Purchase[] };
   /** Opens the month. Otherwise it stays open or closed. */
   showTab: boolean;
 };
 
-export type UnreadMonth = MonthName & { failure: LoadFailure };
+export type FailedMonth = MonthKey & { failure: LoadFailure };
 
 const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
   months,
@@ -36,7 +36,7 @@ const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth =>
   dataOrders,
 });
 
-export const closedYear = ({ months, ...entry }: PurchaseDates): PurchaseYear => ({
+export const toPurchaseYear = ({ months, ...entry }: PurchaseDates): PurchaseYear => ({
   ...entry,
   months: months ? months.split(',').map((each) => newMonth(each)) : [],
 });
@@ -45,10 +45,10 @@ const findYear = (years: readonly PurchaseYear[], year: string) =>
   years.find((entry) => Number(entry.year) === Number(year));
 
 /** Compares numbers: "05" finds "5". */
-const findMonth = (years: readonly PurchaseYear[], { year, months }: MonthName): PurchaseMonth | undefined =>
+const findMonth = (years: readonly PurchaseYear[], { year, months }: MonthKey): PurchaseMonth | undefined =>
   findYear(years, year)?.months.find((month) => Number(month.months) === Number(months));
 
-/** Adds a month with purchases that the list didn't contain yet. */
+/** Adds a month that the list doesn't contain yet. */
 function addMonth(years: PurchaseYear[], year: string, month: PurchaseMonth): void {
   const known = findYear(years, year);
   if (known) known.months.unshift(month);
@@ -56,7 +56,7 @@ function addMonth(years: PurchaseYear[], year: string, month: PurchaseMonth): vo
 }
 
 /** Stores the purchases of a month. */
-export function storeMonth(years: PurchaseYear[], { response, months, year, showTab }: MonthOfPurchases): void {
+export function setMonthPurchases(years: PurchaseYear[], { response, months, year, showTab }: LoadedMonth): void {
   const purchases = response.digital_tickets ?? [];
   const month = findMonth(years, { year, months });
   if (month) {
@@ -68,16 +68,16 @@ export function storeMonth(years: PurchaseYear[], { response, months, year, show
   } else if (purchases.length > 0) addMonth(years, year, newMonth(months, purchases));
 }
 
-export function failMonth(years: readonly PurchaseYear[], { failure, ...name }: UnreadMonth): void {
-  const month = findMonth(years, name);
+export function setMonthFailure(years: readonly PurchaseYear[], { failure, ...key }: FailedMonth): void {
+  const month = findMonth(years, key);
   if (month) Object.assign(month, { failure, isLoading: false });
 }
 
-export function turnMonth(
+export function openOrToggleMonth(
   years: readonly PurchaseYear[],
-  { loading, ...name }: MonthName & { loading: boolean },
+  { loading, ...key }: MonthKey & { loading: boolean },
 ): void {
-  const month = findMonth(years, name);
+  const month = findMonth(years, key);
   if (!month) return;
   month.isOpen = loading || !month.isOpen;
   month.isLoading = loading;
@@ -85,7 +85,7 @@ export function turnMonth(
 }
 
 /** Updates the status of an online order in the list. */
-export function updateListed(years: readonly PurchaseYear[], order: Purchase): void {
+export function updateListedStatus(years: readonly PurchaseYear[], order: Purchase): void {
   const { order_id, status_code, status_label, shipping_status } = order;
   const listed = years
     .flatMap(({ months }) => months)

@@ -1,11 +1,11 @@
 import { type Parser, flag, id, isRecord, listOf, record, text } from '@/api/parser';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
-import { purchaseMembers } from '../purchase/purchase.parser';
+import { purchaseFields } from '../purchase/purchase.parser';
 import type { DigitalTicket, Purchase } from './digitalTicket.state';
 import type { PurchaseDates } from './purchaseMonths';
 
-const members = {
-  ...purchaseMembers,
+const ticketFields = {
+  ...purchaseFields,
   ticket_id: id,
   shop_name: text,
   invoice_number: text,
@@ -16,9 +16,9 @@ const members = {
   payment_methods: listOf(record<TicketPayment>({}, { description: text, amount: text })),
 };
 
-export const parseTicket = record<DigitalTicket>({ entity_id: id }, members);
+export const parseTicket = record<DigitalTicket>({ entity_id: id }, ticketFields);
 
-const parseOnlineOrder = record<Purchase>({ increment_id: id }, members);
+const parseOnlineOrder = record<Purchase>({ increment_id: id }, ticketFields);
 
 const parsePurchase: Parser<Purchase> = (received, onDrop) =>
   (isRecord(received) && flag(received.is_ticket) ? parseTicket : parseOnlineOrder)(received, onDrop);

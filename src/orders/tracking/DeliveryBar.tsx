@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { hideDelivery, openDelivery } from './openDelivery';
+import { hideDeliveryBar, openDelivery } from './openDelivery';
 import type { DeliveringEntry } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
@@ -19,7 +19,7 @@ function CloseButton() {
     <Touchable
       accessibilityRole="button"
       aria-label={strings('button.close')}
-      onPress={() => dispatch(hideDelivery())}
+      onPress={() => dispatch(hideDeliveryBar())}
       style={styles.end}
     >
       <View style={styles.circle}>

@@ -6,14 +6,14 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
-type State = 'finished' | 'current' | 'unfinished';
+type StepState = 'finished' | 'current' | 'unfinished';
 
-const stateOf = (step: number, current: number): State => {
+const getStepState = (step: number, current: number): StepState => {
   if (step === current) return 'current';
   return step < current ? 'finished' : 'unfinished';
 };
 
-function Step({ label, state, isLast }: { label?: string; state: State; isLast: boolean }) {
+function Step({ label, state, isLast }: { label?: string; state: StepState; isLast: boolean }) {
   const isCurrent = state === 'current';
   return (
     <View
@@ -45,7 +45,7 @@ export function DeliverySteps({ status }: { status: string }) {
   return (
     <View>
       {labels.map((label, index) => (
-        <Step isLast={index === labels.length - 1} key={index} label={label} state={stateOf(index, current)} />
+        <Step isLast={index === labels.length - 1} key={index} label={label} state={getStepState(index, current)} />
       ))}
     </View>
   );

@@ -17,50 +17,50 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PurchaseAddress } from '../orders/orders.state';
-import { cameraFor, destinationOf, firstRegion, truckOf } from './deliveryMap.rules';
+import { getMapCamera, getDestinationPosition, getInitialRegion, getTruckPosition } from './deliveryMap.rules';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
 import {
   getCalculatedTimeMessage,
   getStopLeft,
   getStopsLeftMessage,
   getTimeMessage,
-  truckCallout,
+  getTruckCallout,
 } from './trackingDelivery.rules';
 import type { DeliveryTracking } from './trackingDelivery.state';
-import { useTracking } from './useTracking';
+import { usePolledTracking } from './usePolledTracking';
 
-const useAddress = () =>
+const useDeliveryAddress = () =>
   useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.shipping_address);
 
-const addressLine = ({ region_label, street, postcode }: PurchaseAddress = {}) =>
+const formatAddressLine = ({ region_label, street, postcode }: PurchaseAddress = {}) =>
   [strings('trackingDelivery.address'), region_label, street, postcode].filter(Boolean).join(' ');
 
 function TruckMap({ tracking }: { tracking: DeliveryTracking }) {
-  const address = useAddress();
+  const address = useDeliveryAddress();
   const config = useAppSelector(({ AppReducer }) => AppReducer.shippingMapConfig);
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
-  const [region] = useState(() => firstRegion(tracking));
-  const camera = useMemo(() => cameraFor(tracking, config), [config, tracking]);
-  const [truck, destination] = [truckOf(tracking), destinationOf(tracking)];
+  const [region] = useState(() => getInitialRegion(tracking));
+  const camera = useMemo(() => getMapCamera(tracking, config), [config, tracking]);
+  const [truck, destination] = [getTruckPosition(tracking), getDestinationPosition(tracking)];
   const markers: MapMarker[] = [];
   if (destination) {
-    const name = addressLine(address);
+    const name = formatAddressLine(address);
     markers.push({ id: 'destination', position: destination, name, picture: localAssets.icMapAddress });
   }
   if (truck) {
     const name = strings('homeDelivery.title');
-    const callout = truckCallout(tracking, config);
+    const callout = getTruckCallout(tracking, config);
     markers.push({ id: 'truck', position: truck, name, picture: localAssets.icMapTruck, callout });
   }
   return <MapView camera={camera} markers={markers} region={region} showsCustomer={showsCustomer} />;
 }
 
-const Line = ({ children }: { children: string }) =>
+const InfoLine = ({ children }: { children: string }) =>
   children ? <VemoText color={Colors.white}>{children}</VemoText> : null;
 
 function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
   const { bottom } = useSafeAreaInsets();
-  const address = useAddress();
+  const address = useDeliveryAddress();
   const time = getTimeMessage(tracking);
   useScreenReaderMessage(time);
   return (
@@ -73,19 +73,19 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
           {time}
         </VemoText>
       ) : null}
-      <Line>{getCalculatedTimeMessage(tracking)}</Line>
-      {getStopLeft(tracking) === undefined ? null : <Line>{getStopsLeftMessage(tracking)}</Line>}
-      {address ? <Line>{addressLine(address)}</Line> : null}
+      <InfoLine>{getCalculatedTimeMessage(tracking)}</InfoLine>
+      {getStopLeft(tracking) === undefined ? null : <InfoLine>{getStopsLeftMessage(tracking)}</InfoLine>}
+      {address ? <InfoLine>{formatAddressLine(address)}</InfoLine> : null}
       {address?.delivery_date ? (
-        <Line>{`${strings('trackingDelivery.deadline')} ${address.delivery_date}`}</Line>
+        <InfoLine>{`${strings('trackingDelivery.deadline')} ${address.delivery_date}`}</InfoLine>
       ) : null}
     </ScrollView>
   );
 }
 
 /** Map with the truck, and the expected time of arrival. */
-function Delivery({ id }: { id: Id }) {
-  const loading = useTracking(id);
+function TrackedDelivery({ id }: { id: Id }) {
+  const loading = usePolledTracking(id);
   const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
   const status = errorDelivery ? undefined : loading;
   return (
@@ -99,11 +99,13 @@ function Delivery({ id }: { id: Id }) {
   );
 }
 
-const findDelivery = (): AppThunk<Promise<LoadResults>> => async (dispatch, getState) =>
+const fetchCurrentDelivery = (): AppThunk<Promise<LoadResults>> => async (dispatch, getState) =>
   isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
 /** Finds the current delivery: a push message opens the map without one. */
-const UnknownDelivery = () => <LoadStatus {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
+const CurrentDeliveryLoader = () => (
+  <LoadStatus {...useLoad(fetchCurrentDelivery)} empty={strings('map.messageError')} />
+);
 
 /** Live map of a delivery. Polls the truck's position. */
 export function MapsTrackingDeliveryScreen() {
@@ -111,7 +113,7 @@ export function MapsTrackingDeliveryScreen() {
   const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);
   return (
     <View style={styles.screen}>
-      {id ? <Delivery id={id} key={id} /> : <UnknownDelivery />}
+      {id ? <TrackedDelivery id={id} key={id} /> : <CurrentDeliveryLoader />}
       <MapCloseButton onPress={close} />
     </View>
   );

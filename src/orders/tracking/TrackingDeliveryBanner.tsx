@@ -10,30 +10,34 @@ import { apiGetShippingTracking } from './trackingDelivery.actions';
 
 const DeliveryBar = lazyScreen('DeliveryBar');
 
-/** Polling interval in milliseconds. */
-const PERIOD = 60_000;
+/** In milliseconds. */
+const POLLING_INTERVAL = 60_000;
 
 /** Polls the customer's deliveries, and shows the first one above every screen except the start-up checks. */
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const scene = useSceneBeneath();
-  const isInside = scene !== undefined && scene !== RouteManager.app;
-  const hasNews = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
+  const isAppStarted = scene !== undefined && scene !== RouteManager.app;
+  const hasDeliveryToShow = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
     // Hide the bar above the map of the same delivery. A map without a delivery is about to select this one.
     const isOwnMap = !itemSelect?.id || isSameId(itemSelect.id, dataDeliveryBox?.id);
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  usePolling(() => dispatch(apiGetShippingTracking()), { interval: PERIOD, key: accessToken, immediately: true });
+  usePolling(() => dispatch(apiGetShippingTracking()), {
+    interval: POLLING_INTERVAL,
+    key: accessToken,
+    immediately: true,
+  });
 
-  const band = (
+  const bar = (
     <Suspense fallback={null}>
       <DeliveryBar />
     </Suspense>
   );
   return (
-    <TopBanner banner={band} isShown={hasNews && isInside}>
+    <TopBanner banner={bar} isShown={hasDeliveryToShow && isAppStarted}>
       {children}
     </TopBanner>
   );

@@ -16,16 +16,16 @@ import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useOrder } from '../orders/useOrder';
+import { useSelectedOrder } from '../orders/useSelectedOrder';
 import { formatAddressLines } from '../purchase/address.rules';
-import { PurchaseBar } from '../purchase/PurchaseBar';
+import { PurchaseFooter } from '../purchase/PurchaseFooter';
 import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
-import { useTicket } from '../tickets/useTicket';
+import { useSelectedTicket } from '../tickets/useSelectedTicket';
 import { DeliverySteps } from './DeliverySteps';
-import { readDeliveryDate } from './deliveryDate.rules';
+import { splitDeliveryDate } from './deliveryDate.rules';
 import { updateItemSelect } from './trackingDelivery.actions';
 import { deliveryOfOrder, deliveryOfTicket, getTabMessage } from './trackingDelivery.rules';
-import { type DeliveringEntry, isFollowed } from './trackingDelivery.state';
+import { type DeliveringEntry, isSelectedDelivery } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
 type PurchaseProps = { purchase: Purchase };
@@ -35,7 +35,7 @@ function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   const { id, online_order } = delivery;
   // Another delivery may have been selected since.
   const message = useAppSelector(({ TrackingDeliveryReducer: state }) =>
-    isFollowed(state, id, online_order === '1') ? getTabMessage(state.location) : '',
+    isSelectedDelivery(state, id, online_order === '1') ? getTabMessage(state.location) : '',
   );
   const isLarge = useLargeText();
   const open = () => {
@@ -56,7 +56,7 @@ function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   );
 }
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
+const LabeledText = ({ label, value }: { label: string; value: string }) => (
   <VemoText size="small">
     <VemoText fontWeight="600" size="small">
       {label}
@@ -67,7 +67,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 
 function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: PurchaseProps) {
   if (!shipping_address.postcode) return null;
-  const { day, hours } = readDeliveryDate(delivery_date);
+  const { day, hours } = splitDeliveryDate(delivery_date);
   const telephone = `${strings('label.phone').trim()} ${shipping_address.telephone ?? ''}`;
   return (
     <View style={styles.data}>
@@ -75,8 +75,8 @@ function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: Pu
         {strings('orders.orderDataShipping')}
       </VemoText>
       <VemoText size="small">{formatAddressLines({ ...shipping_address, telephone })}</VemoText>
-      {day ? <Fact label={strings('label.deliveryDay')} value={` ${day}`} /> : null}
-      {hours ? <Fact label={strings('label.timeZone')} value={`\n${hours}`} /> : null}
+      {day ? <LabeledText label={strings('label.deliveryDay')} value={` ${day}`} /> : null}
+      {hours ? <LabeledText label={strings('label.timeZone')} value={`\n${hours}`} /> : null}
     </View>
   );
 }
@@ -92,22 +92,22 @@ function RatingButton({ purchase }: PurchaseProps) {
     if (shipping_review_done) RouteManager.route(RouteManager.ratingHomeServiceResult, { type: 'replace' });
   };
   return (
-    <PurchaseBar>
+    <PurchaseFooter>
       <VemoButton
         buttonText={strings(shipping_review_done ? 'button.purchaseRated' : 'digitalTicketDetail.rateHomeService')}
         onPress={open}
       />
-    </PurchaseBar>
+    </PurchaseFooter>
   );
 }
 
-type DeliveryProps = {
+type DeliveryPageProps = {
   purchase: Purchase | undefined;
-  deliveryOf: (purchase: Purchase) => DeliveringEntry;
+  toDelivery: (purchase: Purchase) => DeliveringEntry;
   loading: ReturnType<typeof useLoad>;
 };
 
-function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
+function DeliveryPage({ purchase, toDelivery, loading }: DeliveryPageProps) {
   const pull = usePullToRefresh(loading);
   const isLarge = useLargeText();
   if (!purchase) return <LoadStatus {...loading} empty={strings('map.messageError')} />;
@@ -118,7 +118,7 @@ function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
         refreshControl={<PullToRefresh {...pull} />}
         style={styles.screen}
       >
-        {purchase.can_show_map ? <MapButton delivery={deliveryOf(purchase)} /> : null}
+        {purchase.can_show_map ? <MapButton delivery={toDelivery(purchase)} /> : null}
         <View style={[styles.halves, isLarge && styles.stacked]}>
           <View style={!isLarge && styles.half}>
             <DeliverySteps status={TrackingStatusHelper.getShippingStatus(purchase)} />
@@ -135,13 +135,13 @@ function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
 }
 
 function OrderDelivery() {
-  const { order, loading } = useOrder();
-  return <Delivery deliveryOf={deliveryOfOrder} loading={loading} purchase={order} />;
+  const { order, loading } = useSelectedOrder();
+  return <DeliveryPage toDelivery={deliveryOfOrder} loading={loading} purchase={order} />;
 }
 
 function TicketDelivery() {
-  const { ticket, loading } = useTicket();
-  return <Delivery deliveryOf={deliveryOfTicket} loading={loading} purchase={ticket} />;
+  const { ticket, loading } = useSelectedTicket();
+  return <DeliveryPage toDelivery={deliveryOfTicket} loading={loading} purchase={ticket} />;
 }
 
 /** Delivery tab of an online order or of a purchase in a shop. */

@@ -13,22 +13,22 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { hideDelivery } from './openDelivery';
+import { hideDeliveryBar } from './openDelivery';
 import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
 import { getTimeMessage } from './trackingDelivery.rules';
 
 /** Selects the first delivery that is on its way. Hides the delivery bar, which would show the same. */
-const findDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const selectCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(updateItemSelect({}));
   if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
-  dispatch(hideDelivery());
+  dispatch(hideDeliveryBar());
 };
 
 /** Modal about a delivery that is on its way, with a button to its map. */
 export function TrackingDeliveryLightBox() {
   const { top } = useSafeAreaInsets();
   const close = useClose();
-  const { isLoading } = useLoad(findDelivery);
+  const { isLoading } = useLoad(selectCurrentDelivery);
   const message = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
   const time = useAppSelector(({ TrackingDeliveryReducer }) => getTimeMessage(TrackingDeliveryReducer.location));
   useScreenReaderMessage(message);

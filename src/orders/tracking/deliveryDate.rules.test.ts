@@ -1,4 +1,4 @@
-import { readDeliveryDate } from './deliveryDate.rules';
+import { splitDeliveryDate } from './deliveryDate.rules';
 
 test.each([
   ['01/02/2027 de 18:00 a 19:00', { day: '01/02/2027 ', hours: '18:00  - 19:00' }],
@@ -6,5 +6,5 @@ test.each([
   ['Tomorrow', { day: 'Tomorrow' }],
   [undefined, { day: '' }],
 ])('"%s" is a day, with hours if it contains both', (text, expected) => {
-  expect(readDeliveryDate(text)).toEqual(expected);
+  expect(splitDeliveryDate(text)).toEqual(expected);
 });

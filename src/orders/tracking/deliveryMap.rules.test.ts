@@ -1,4 +1,4 @@
-import { cameraFor, firstRegion } from './deliveryMap.rules';
+import { getMapCamera, getInitialRegion } from './deliveryMap.rules';
 
 const config = {
   auto_zoom: true,
@@ -24,7 +24,7 @@ test.each([
   [15_999, 10.8],
   [16_001, 8],
 ])('if the truck is %d m from the centre, the zoom is %d', (distance, zoom) => {
-  const camera = cameraFor(tracking(metres(distance), 0), config);
+  const camera = getMapCamera(tracking(metres(distance), 0), config);
   expect(camera?.zoom).toBe(zoom);
   // Exactly north, the configuration changes nothing.
   expect(camera?.altitude).toBeCloseTo(distance, 0);
@@ -37,15 +37,15 @@ test.each([
   ['west', 0, -(2 ** -6), 6],
   ['north-west', 2 ** -6, -(2 ** -7), 8],
 ])('uses the configured values of the direction %s', (_, north, east, eighth) => {
-  const plain = cameraFor(tracking(north, east), { auto_zoom: true });
-  const camera = cameraFor(tracking(north, east), config);
+  const plain = getMapCamera(tracking(north, east), { auto_zoom: true });
+  const camera = getMapCamera(tracking(north, east), config);
   expect(camera?.zoom).toBeCloseTo((plain?.zoom ?? 0) + eighth / 10);
   expect(camera?.center).toEqual({ latitude: 28 + north / 2, longitude: -15 + east / 2 });
 });
 
 test('zooms automatically only if configured, and if both positions are known', () => {
-  expect(cameraFor(tracking(0.01, 0), { ...config, auto_zoom: false })).toBeUndefined();
-  expect(cameraFor({ ...tracking(0.01, 0), delivery_truck_lat: 0 }, config)).toBeUndefined();
-  expect(firstRegion({})).toMatchObject({ latitude: 27.8345204, latitudeDelta: 5 });
-  expect(firstRegion(tracking(1, 1))).toMatchObject({ latitude: 28, longitude: -15, latitudeDelta: 0.1 });
+  expect(getMapCamera(tracking(0.01, 0), { ...config, auto_zoom: false })).toBeUndefined();
+  expect(getMapCamera({ ...tracking(0.01, 0), delivery_truck_lat: 0 }, config)).toBeUndefined();
+  expect(getInitialRegion({})).toMatchObject({ latitude: 27.8345204, latitudeDelta: 5 });
+  expect(getInitialRegion(tracking(1, 1))).toMatchObject({ latitude: 28, longitude: -15, latitudeDelta: 0.1 });
 });

@@ -6,17 +6,17 @@ import { getAltitudes, getAutoZoom, getZoom } from './trackingDelivery.rules';
 import type { DeliveryTracking } from './trackingDelivery.state';
 
 /** The backend sends 0 for unknown coordinates. */
-const placeAt = (latitude?: number, longitude?: number): Position | undefined =>
+const toPosition = (latitude?: number, longitude?: number): Position | undefined =>
   latitude && longitude ? { latitude, longitude } : undefined;
 
-export const truckOf = (tracking: DeliveryTracking) =>
-  placeAt(tracking.delivery_truck_lat, tracking.delivery_truck_lon);
+export const getTruckPosition = (tracking: DeliveryTracking) =>
+  toPosition(tracking.delivery_truck_lat, tracking.delivery_truck_lon);
 
-export const destinationOf = (tracking: DeliveryTracking) =>
-  placeAt(tracking.delivery_dest_lat, tracking.delivery_dest_lon);
+export const getDestinationPosition = (tracking: DeliveryTracking) =>
+  toPosition(tracking.delivery_dest_lat, tracking.delivery_dest_lon);
 
 /** Returns the map's first region: around the truck, or all islands while its position is unknown. */
-export const firstRegion = ({ delivery_truck_lat, delivery_truck_lon }: DeliveryTracking): Region => ({
+export const getInitialRegion = ({ delivery_truck_lat, delivery_truck_lon }: DeliveryTracking): Region => ({
   latitude: delivery_truck_lat || 27.8345204,
   longitude: delivery_truck_lon || -15.8,
   latitudeDelta: delivery_truck_lat ? 0.1 : 5,
@@ -24,7 +24,7 @@ export const firstRegion = ({ delivery_truck_lat, delivery_truck_lon }: Delivery
 });
 
 /** Zoom levels by maximum distance between the centre and the truck, in metres. */
-const zooms = [
+const zoomByDistance = [
   [50, 19.2],
   [75, 18.5],
   [125, 17.8],
@@ -42,26 +42,26 @@ const zooms = [
 ] as const;
 
 /** Returns the direction of the destination as one of eight compass sectors, from 0. Returns -1 for exactly north. */
-function sectorOf(truck: Position, destination: Position): number {
+function getCompassSector(truck: Position, destination: Position): number {
   const [north, east] = [destination.latitude - truck.latitude, destination.longitude - truck.longitude];
   const bearing = (Math.atan2(east, north) * 180) / Math.PI;
   return Math.ceil((bearing < 0 ? bearing + 360 : bearing) / 45) - 1;
 }
 
 /** Returns the camera that shows truck and destination, or `undefined` if automatic zoom is off. */
-export function cameraFor(
+export function getMapCamera(
   tracking: DeliveryTracking,
   config: ShippingMapConfig | null | undefined,
 ): Camera | undefined {
-  const [truck, destination] = [truckOf(tracking), destinationOf(tracking)];
+  const [truck, destination] = [getTruckPosition(tracking), getDestinationPosition(tracking)];
   if (!getAutoZoom(config) || !truck || !destination) return undefined;
   const center = {
     latitude: (truck.latitude + destination.latitude) / 2,
     longitude: (truck.longitude + destination.longitude) / 2,
   };
   const distance = 1000 * getDistanceFromLatLonInKm(truck.latitude, truck.longitude, center.latitude, center.longitude);
-  const sector = sectorOf(truck, destination);
+  const sector = getCompassSector(truck, destination);
   const [factor, offset] = sector < 0 ? [1, 0] : [getAltitudes(config)[sector], getZoom(config)[sector]];
-  const zoom = zooms.find(([metres]) => distance < metres)?.[1] ?? 8;
+  const zoom = zoomByDistance.find(([metres]) => distance < metres)?.[1] ?? 8;
   return { center, altitude: distance * Number(factor ?? 0), zoom: zoom + Number(offset ?? 0) };
 }

@@ -1,7 +1,7 @@
 import { openApp } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { numberOf } from '../orders/orders.rules';
-import { shownTicketId } from '../tickets/digitalTicket.state';
+import { getOrderNumber } from '../orders/orders.rules';
+import { getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { openDelivery } from './openDelivery';
 import { setShowView, setTrackingDeliveryState } from './trackingDelivery.state';
 
@@ -36,6 +36,6 @@ test.each([
   store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));
   expect(opened.map(([key]) => key)).toEqual([scene]);
   const { OrdersReducer, DigitalTicketReducer, TrackingDeliveryReducer } = store.getState();
-  expect(numberOf(OrdersReducer) || shownTicketId(DigitalTicketReducer)).toBe(shown);
+  expect(getOrderNumber(OrdersReducer) || getSelectedTicketId(DigitalTicketReducer)).toBe(shown);
   expect(TrackingDeliveryReducer.showView).toBe(false);
 });

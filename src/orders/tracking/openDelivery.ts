@@ -5,15 +5,15 @@ import { updateItemSelect } from './trackingDelivery.actions';
 import { type DeliveringEntry, setTrackingDeliveryState } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
-export const hideDelivery = () => setTrackingDeliveryState({ prop: 'showView', value: false });
+export const hideDeliveryBar = () => setTrackingDeliveryState({ prop: 'showView', value: false });
 
-const openMap =
+const openDeliveryMap =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch, getState) => {
     dispatch(updateItemSelect(delivery));
     const { location, locationBox = null } = getState().TrackingDeliveryReducer;
     if (!location) dispatch(setTrackingDeliveryState({ prop: 'location', value: locationBox }));
-    dispatch(hideDelivery());
+    dispatch(hideDeliveryBar());
     const { mapsTrackingDelivery } = RouteManager;
     if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);
   };
@@ -22,10 +22,10 @@ const openMap =
 export const openDelivery =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {
-    if (TrackingStatusHelper.getShippingStatus(delivery) === 'delivering') return dispatch(openMap(delivery));
+    if (TrackingStatusHelper.getShippingStatus(delivery) === 'delivering') return dispatch(openDeliveryMap(delivery));
     const isTicket = !TrackingStatusHelper.getOnlineOrder(delivery);
     const id = isTicket ? TrackingStatusHelper.getId(delivery) : TrackingStatusHelper.getIncrementId(delivery);
     dispatch(choosePurchase({ id, isTicket }));
-    dispatch(hideDelivery());
+    dispatch(hideDeliveryBar());
     RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
   };

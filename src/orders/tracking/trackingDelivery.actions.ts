@@ -9,7 +9,7 @@ import {
   type DeliveringEntry,
   type DeliveryTracking,
   TrackingDeliveryTypes,
-  isFollowed,
+  isSelectedDelivery,
   setDigitalTrackingDeliverySuccess,
   setItemSelect,
   setShowView,
@@ -36,12 +36,12 @@ export const apiGetTrackingDelivery =
     const { isOrder } = getState().TrackingDeliveryReducer;
     const result = await dispatch(fetchQuery(getTrackingDelivery(id), { topic: `delivery ${isOrder} ${id}` }));
     const { TrackingDeliveryReducer: state } = getState();
-    const isAwaited = isFollowed(state, id, isOrder);
-    if (result.is === 'done' && isAwaited) dispatch(setTrackingDeliverySuccess(result.data));
+    const isSelected = isSelectedDelivery(state, id, isOrder);
+    if (result.is === 'done' && isSelected) dispatch(setTrackingDeliverySuccess(result.data));
     if (result.is === 'done' && isForBar && isSameId(state.dataDeliveryBox?.id, id)) {
       dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: result.data }));
     }
-    if (result.is === 'refused' && isAwaited) dispatch(setTrackingDeliveryFailed());
+    if (result.is === 'refused' && isSelected) dispatch(setTrackingDeliveryFailed());
     return result;
   };
 
@@ -60,7 +60,7 @@ export const trackLoadedDelivery =
 /**
  * Updates the delivery bar, or hides it without a delivery. A dismissed bar returns only when the delivery has changed.
  */
-const showInBar =
+const updateDeliveryBar =
   (entry: DeliveringEntry | undefined): AppThunk =>
   (dispatch, getState) => {
     const { dataDeliveryBox } = getState().TrackingDeliveryReducer;
@@ -77,7 +77,7 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
   if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
   if (result.is !== 'done') return result;
   const [entry] = result.data.delivering ?? [];
-  dispatch(showInBar(entry));
+  dispatch(updateDeliveryBar(entry));
   if (entry?.id && !getState().TrackingDeliveryReducer.itemSelect?.id) {
     dispatch(updateItemSelect(entry));
     void dispatch(apiGetTrackingDelivery(entry.id, true));
@@ -86,7 +86,7 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
 };
 
 /** Shows a dismissed delivery bar again, and refetches the deliveries: this one may have arrived. */
-export const showDeliveryAgain = (): AppThunk => (dispatch, getState) => {
+export const showDeliveryBarAgain = (): AppThunk => (dispatch, getState) => {
   dispatch(setShowView());
   if (getState().TrackingDeliveryReducer.dataDeliveryBox) void dispatch(apiGetShippingTracking());
 };

@@ -51,7 +51,7 @@ export const getFixedTruckMessageLength = (config: MapConfig) =>
   Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;
 
 /** Returns the truck's callout. Android can't measure its text, so the configuration contains the width. */
-export const truckCallout = (tracking: DeliveryTracking, config: MapConfig) => {
+export const getTruckCallout = (tracking: DeliveryTracking, config: MapConfig) => {
   const text = getTruckTimeMessage(tracking);
   const width = Platform.OS === 'ios' ? getTruckTimeLength(tracking) : getFixedTruckMessageLength(config);
   return text ? { text, width } : undefined;

@@ -62,14 +62,14 @@ export const TrackingDeliveryTypes = actionTypes(
 );
 
 /** Compares the kind, too: an order and a purchase in a shop can have the same id. */
-export const isFollowed = (state: TrackingDeliveryState, id: Id | undefined, isOrder = false): boolean =>
+export const isSelectedDelivery = (state: TrackingDeliveryState, id: Id | undefined, isOrder = false): boolean =>
   isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
 /** Runs a change, and clears the position if it has selected another delivery. */
 function changeSelection(state: TrackingDeliveryState, change: () => void): void {
   const { itemSelect, isOrder } = state;
   change();
-  if (isFollowed(state, itemSelect?.id, isOrder)) return;
+  if (isSelectedDelivery(state, itemSelect?.id, isOrder)) return;
   state.location = null;
   state.errorDelivery = false;
 }

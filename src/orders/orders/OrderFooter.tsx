@@ -3,7 +3,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { InvoiceButton } from '../purchase/InvoiceButton';
-import { PurchaseBar } from '../purchase/PurchaseBar';
+import { PurchaseFooter } from '../purchase/PurchaseFooter';
 import { apiPostCustomerCancelOrder, apiPostCustomerReOrder } from './order.actions';
 import { canBeCanceled, canBeInvoiced } from './order.rules';
 import type { Order } from './orders.state';
@@ -27,12 +27,12 @@ function CancelButton({ order }: OrderProps) {
 }
 
 /** Buttons for an order: cancel, invoice, buy again. */
-export function OrderBar({ order }: OrderProps) {
+export function OrderFooter({ order }: OrderProps) {
   const dispatch = useAppDispatch();
   const { order_id: id, increment_id: number = '' } = order;
   const isBuying = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoadingReOrder);
   return (
-    <PurchaseBar>
+    <PurchaseFooter>
       {canBeCanceled(order) ? <CancelButton order={order} /> : null}
       {canBeInvoiced(order) ? <InvoiceButton id={id} online={1} purchase={order} purchaseId={number} /> : null}
       <VemoButton
@@ -40,6 +40,6 @@ export function OrderBar({ order }: OrderProps) {
         loading={isBuying}
         onPress={() => void dispatch(apiPostCustomerReOrder(number))}
       />
-    </PurchaseBar>
+    </PurchaseFooter>
   );
 }

@@ -5,10 +5,10 @@ import { isAnswered } from './questionnaire.rules';
 import type { RatingResult } from './rating.state';
 import { RatingAnswerRow } from './RatingAnswerRow';
 
-type RatingAnswersProps = { results: RatingResult[]; loading: ReturnType<typeof useLoad> };
+type RatingAnswerListProps = { results: RatingResult[]; loading: ReturnType<typeof useLoad> };
 
 /** List of the customer's answers. */
-export const RatingAnswers = ({ results, loading }: RatingAnswersProps) => (
+export const RatingAnswerList = ({ results, loading }: RatingAnswerListProps) => (
   <LoadedList
     data={results.filter(isAnswered)}
     empty={strings('rating.emptyList')}

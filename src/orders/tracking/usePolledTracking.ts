@@ -7,13 +7,13 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetTrackingDelivery } from './trackingDelivery.actions';
 
-const DEFAULT_PERIOD = 30_000;
+const DEFAULT_INTERVAL = 30_000;
 
 /** Polls the position of a delivery, also while another screen is on top of the map. */
-export function useTracking(id: Id) {
+export function usePolledTracking(id: Id) {
   const dispatch = useAppDispatch();
   const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
-  const period = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_PERIOD;
+  const interval = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_INTERVAL;
   const [attempt, setAttempt] = useState(1);
   const [finished, setFinished] = useState<{ attempt: number; failure?: Failed['is'] }>();
   /** Show a server error once, not after every request. */
@@ -27,7 +27,7 @@ export function useTracking(id: Id) {
     isErrorShown.current = isServerError;
     setFinished({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
-  usePolling(fetchPosition, { interval: period, key: attempt, immediately: true });
+  usePolling(fetchPosition, { interval: interval, key: attempt, immediately: true });
 
   const isFinished = finished?.attempt === attempt;
   return {

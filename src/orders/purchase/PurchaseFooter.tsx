@@ -5,7 +5,7 @@ import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { Colors } from '@/ui/theme/colors';
 
 /** Sticky footer with the buttons of a purchase. */
-export const PurchaseBar = ({ children }: { children: ReactNode }) => (
+export const PurchaseFooter = ({ children }: { children: ReactNode }) => (
   <StickyFooter style={styles.bar}>
     <ButtonRow>{children}</ButtonRow>
   </StickyFooter>

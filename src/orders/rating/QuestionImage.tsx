@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import type { RatingQuestion } from './rating.state';
 
 /** The employee's photo, which a tap enlarges, or else the image of the shop's section. */
-export function QuestionPicture({ question }: { question: RatingQuestion }) {
+export function QuestionImage({ question }: { question: RatingQuestion }) {
   const { icon, section_employee_image: photo, employee_name: name = '' } = question;
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
   const section = icon ? { uri: `${host}${icon}` } : undefined;

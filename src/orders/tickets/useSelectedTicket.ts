@@ -3,11 +3,11 @@ import { isSameId } from '@/api/parser';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
-import { shownTicketId } from './digitalTicket.state';
+import { getSelectedTicketId } from './digitalTicket.state';
 
 /** Returns the receipt that was selected when the screen opened, even if others are opened on top of it. */
-export function useTicket() {
-  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
+export function useSelectedTicket() {
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));
   const loading = useLoadOnFocus(useCallback(() => loadTicket(id), [id]));
   const ticket = useAppSelector(({ DigitalTicketReducer: { selectShop } }) =>
     selectShop && isSameId(selectShop.entity_id, id) ? selectShop : undefined,

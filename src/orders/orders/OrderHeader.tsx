@@ -12,9 +12,9 @@ import type { Order, PurchaseAddress } from './orders.state';
 
 type OrderProps = { order: Order };
 
-type FactProps = { label: string; value?: string; isMain?: boolean };
+type LabeledTextProps = { label: string; value?: string; isMain?: boolean };
 
-const Fact = ({ label, value, isMain = false }: FactProps) => {
+const LabeledText = ({ label, value, isMain = false }: LabeledTextProps) => {
   const size = isMain ? 'p' : 'small';
   if (!value) return null;
   return (
@@ -27,7 +27,7 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
   );
 };
 
-const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddress }) => {
+const AddressBlock = ({ label, address = {} }: { label: string; address?: PurchaseAddress }) => {
   const lines = formatAddressLines(address);
   if (!lines) return null;
   return (
@@ -43,31 +43,31 @@ const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddre
 };
 
 /** Header of an order, above its products. The most important data comes first. */
-export function OrderData({ order }: OrderProps) {
+export function OrderHeader({ order }: OrderProps) {
   const isLarge = useLargeText();
   return (
     <View style={styles.data}>
       <PurchaseTitle
         inCapitals
         lines={[strings('orders.orderNumber', { order: order.increment_id ?? '' })]}
-        picture={localAssets.icShoppingOnline}
-        place={strings('label.purchaseOnline')}
+        icon={localAssets.icShoppingOnline}
+        kindLabel={strings('label.purchaseOnline')}
         title={strings('orders.orderDetails')}
       />
       <View style={styles.now}>
-        <Fact label={strings('orders.orderState')} isMain value={order.status_label} />
-        <Fact label={strings('orders.deliveryDay')} isMain value={order.delivery_date} />
-        <Fact label={`${strings('label.total')}:`} isMain value={order.grand_total} />
+        <LabeledText label={strings('orders.orderState')} isMain value={order.status_label} />
+        <LabeledText label={strings('orders.deliveryDay')} isMain value={order.delivery_date} />
+        <LabeledText label={`${strings('label.total')}:`} isMain value={order.grand_total} />
       </View>
       <View style={styles.facts}>
-        <Fact label={strings('orders.orderDate')} value={order.created_at} />
-        <Fact label={strings('orders.shippingMethod')} value={order.shipping_description} />
-        <Fact label={strings('orders.paymentMethod')} value={order.payment_description} />
-        <Fact label={strings('orders.observations')} value={order.comment} />
+        <LabeledText label={strings('orders.orderDate')} value={order.created_at} />
+        <LabeledText label={strings('orders.shippingMethod')} value={order.shipping_description} />
+        <LabeledText label={strings('orders.paymentMethod')} value={order.payment_description} />
+        <LabeledText label={strings('orders.observations')} value={order.comment} />
       </View>
       <View style={[styles.places, isLarge && styles.stacked]}>
-        <Place address={order.shipping_address} label={strings('orders.orderDataShipping')} />
-        <Place address={order.billing_address} label={strings('orders.orderDataBilling')} />
+        <AddressBlock address={order.shipping_address} label={strings('orders.orderDataShipping')} />
+        <AddressBlock address={order.billing_address} label={strings('orders.orderDataBilling')} />
       </View>
       <VemoText accessibilityRole="header" fontWeight="700" size="h5">
         {strings('orders.yourOrder')}

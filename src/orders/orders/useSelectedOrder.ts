@@ -2,11 +2,11 @@ import { useCallback, useState } from 'react';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { loadOrder } from './orders.actions';
-import { findOrder, numberOf } from './orders.rules';
+import { findOrder, getOrderNumber } from './orders.rules';
 
 /** Returns the order that was selected when the screen opened, even if others are opened on top of it. */
-export function useOrder() {
-  const [number] = useState(useAppSelector(({ OrdersReducer }) => numberOf(OrdersReducer)));
+export function useSelectedOrder() {
+  const [number] = useState(useAppSelector(({ OrdersReducer }) => getOrderNumber(OrdersReducer)));
   const loading = useLoadOnFocus(useCallback(() => loadOrder(number), [number]));
   const order = useAppSelector(({ OrdersReducer }) => findOrder(OrdersReducer, number));
   return { order, loading };
