@@ -51,7 +51,7 @@ async function openAndClose(brochure: string) {
   await act(flushPromises);
 }
 
-test('closes a hosted brochure when the configuration changes the presentation', async () => {
+test('closes a hosted brochure when the configuration changes the source', async () => {
   const { configure } = await open(hosted);
   fireEvent.press(screen.getByRole('button', { name: 'Week' }));
   expect(mockPage).toBe('https://hosted.test/week');

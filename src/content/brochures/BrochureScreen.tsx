@@ -4,20 +4,20 @@ import { PdfBrochures } from './PdfBrochures';
 import { PublitasBrochures } from './PublitasBrochures';
 import { TiendeoBrochures } from './TiendeoBrochures';
 import { closeBrochure } from './brochure.actions';
-import { type Presentation, presentationOf } from './brochure.rules';
+import { type BrochureSource, getBrochureSource } from './brochure.rules';
 
-const presentations = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
+const brochuresBySource = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
 
-/** Closes the open brochure when the presentation changes. */
-function Brochures({ presentation }: { presentation: Presentation }) {
+/** Closes the open brochure when the source changes. */
+function Brochures({ source }: { source: BrochureSource }) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(closeBrochure()), [dispatch]);
-  const Content = presentations[presentation];
+  const Content = brochuresBySource[source];
   return <Content />;
 }
 
-/** The current brochures. The configuration chooses one of three presentations. */
+/** The current brochures, from one of three sources. The configuration selects the source. */
 export function BrochureScreen() {
-  const presentation = useAppSelector(({ AppReducer }) => presentationOf(AppReducer));
-  return <Brochures key={presentation} presentation={presentation} />;
+  const source = useAppSelector(({ AppReducer }) => getBrochureSource(AppReducer));
+  return <Brochures key={source} source={source} />;
 }

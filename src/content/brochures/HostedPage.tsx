@@ -4,11 +4,11 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type HostedPageProps = ({ url: string } | { html: string }) & { title: string; onVisit?: (url: string) => void };
 
-const nothing = () => undefined;
+const noop = () => undefined;
 
 /** A brochure on another company's site. */
-export function HostedPage({ onVisit = nothing, ...page }: HostedPageProps) {
-  const [isLost, setIsLost] = useState(false);
-  if (isLost) return <LoadStatus failure="networkError" onRetry={() => setIsLost(false)} />;
-  return <SiteView {...page} onFailed={() => setIsLost(true)} onVisit={onVisit} />;
+export function HostedPage({ onVisit = noop, ...page }: HostedPageProps) {
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) return <LoadStatus failure="networkError" onRetry={() => setHasFailed(false)} />;
+  return <SiteView {...page} onFailed={() => setHasFailed(true)} onVisit={onVisit} />;
 }

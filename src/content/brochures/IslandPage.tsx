@@ -9,18 +9,18 @@ import { chooseIsland } from './brochure.actions';
 import { type BrochureIsland, findBrochure } from './brochure.rules';
 import type { IslandList } from './brochure.state';
 
-const none: readonly BrochureIsland[] = [];
+const noIslands: readonly BrochureIsland[] = [];
 
 /** Returns the chosen island, or `undefined` if the list doesn't contain it any more. */
-export const useIsland = (list: IslandList): BrochureIsland | undefined =>
+export const useChosenIsland = (list: IslandList): BrochureIsland | undefined =>
   useAppSelector(({ AppReducer, BrochureReducer: { idSelect, islandList } }) =>
-    idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? none, idSelect) : undefined,
+    idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? noIslands, idSelect) : undefined,
   );
 
 /** Picker for an island, with the island's brochures below. */
 export function IslandPage({ list, children }: { list: IslandList; children?: ReactNode }) {
   const dispatch = useAppDispatch();
-  const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? none);
+  const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? noIslands);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <Text accessibilityRole="header" style={[Texts.title, Texts.textColorSecond]}>
@@ -29,7 +29,7 @@ export function IslandPage({ list, children }: { list: IslandList; children?: Re
       <TextInputLayoutPickerItem
         data={islands}
         field="idSelect"
-        idSelect={useIsland(list)?.value ?? 0}
+        idSelect={useChosenIsland(list)?.value ?? 0}
         onChange={(_, value) => {
           const island = findBrochure(islands, value);
           if (island) dispatch(chooseIsland(list, island));

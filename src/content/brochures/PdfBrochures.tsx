@@ -7,18 +7,18 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { IslandPage, useIsland } from './IslandPage';
+import { IslandPage, useChosenIsland } from './IslandPage';
 import { openPDF } from './brochure.actions';
 import { type BrochureIsland, type BrochureOffer, getImage, getOffers, getPDF, parseToJson } from './brochure.rules';
 
-function Offer({ island, offer }: { island: BrochureIsland; offer: BrochureOffer }) {
-  const place = useAppSelector(({ AppReducer }) => AppReducer);
+function PdfBrochure({ island, offer }: { island: BrochureIsland; offer: BrochureOffer }) {
+  const config = useAppSelector(({ AppReducer }) => AppReducer);
   const title = parseToJson(offer.name);
   return (
     <Touchable
       accessibilityRole="link"
       aria-label={title || strings('drawer.brochure')}
-      onPress={() => void openPDF(title, getPDF(place, island, offer))}
+      onPress={() => void openPDF(title, getPDF(config, island, offer))}
       style={styles.offer}
     >
       <VemoText center fontWeight="600">
@@ -27,7 +27,7 @@ function Offer({ island, offer }: { island: BrochureIsland; offer: BrochureOffer
       <AsyncImage
         placeholderColor={Colors.white}
         placeholderImage={localAssets.imgPlaceholder}
-        source={{ uri: getImage(place, island, offer) }}
+        source={{ uri: getImage(config, island, offer) }}
         style={styles.cover}
       />
     </Touchable>
@@ -35,7 +35,7 @@ function Offer({ island, offer }: { island: BrochureIsland; offer: BrochureOffer
 }
 
 export function PdfBrochures() {
-  const island = useIsland('salesData');
+  const island = useChosenIsland('salesData');
   return (
     <IslandPage list="salesData">
       {island && (
@@ -44,7 +44,7 @@ export function PdfBrochures() {
             {strings('brochure.infoSelectCatalog', { island: island.label })}
           </VemoText>
           {getOffers(island).map((offer) => (
-            <Offer island={island} key={offer.id} offer={offer} />
+            <PdfBrochure island={island} key={offer.id} offer={offer} />
           ))}
         </>
       )}

@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { HostedPage } from './HostedPage';
-import { OpenBrochure } from './OpenBrochure';
+import { FullScreenBrochure } from './FullScreenBrochure';
 import { PublitasBrochureContainer } from './PublitasBrochureContainer';
 
 /** The list of hosted brochures, or the open one. */
@@ -10,8 +10,8 @@ export function PublitasBrochures() {
   if (!view) return <PublitasBrochureContainer />;
   const name = title || strings('drawer.brochure');
   return (
-    <OpenBrochure title={name}>
+    <FullScreenBrochure title={name}>
       <HostedPage title={name} url={view} />
-    </OpenBrochure>
+    </FullScreenBrochure>
   );
 }

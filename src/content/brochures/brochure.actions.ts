@@ -17,7 +17,7 @@ import {
   setIsLoadingBrochures,
 } from './brochure.state';
 
-const change = setFields<BrochureState>(setBrochureState);
+const setBrochureFields = setFields<BrochureState>(setBrochureState);
 
 /** Fetches the hosted brochures. A failure keeps the earlier ones. */
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
@@ -31,7 +31,7 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
 export const chooseIsland =
   (islandList: IslandList, { value, label }: BrochureIsland): AppThunk =>
   (dispatch) => {
-    dispatch(change({ islandList, idSelect: value }));
+    dispatch(setBrochureFields({ islandList, idSelect: value }));
     if (value === 0) return;
     dispatch(
       analytics360({
@@ -42,7 +42,7 @@ export const chooseIsland =
   };
 
 /** Closes the open brochure and clears the chosen island. */
-export const closeBrochure = () => change({ currentPublitasBrochure: { view: '', title: '' }, idSelect: 0 });
+export const closeBrochure = () => setBrochureFields({ currentPublitasBrochure: { view: '', title: '' }, idSelect: 0 });
 
 /** Opens a PDF in the phone's browser, or within the app if that fails. */
 export async function openPDF(title: string, url: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { getOffers, parseToJson, presentationOf, viewerPage, widgetPage } from './brochure.rules';
+import { getOffers, parseToJson, getBrochureSource, pdfViewerUrl, widgetHtml } from './brochure.rules';
 
 const on = { enabled: true };
 const off = { enabled: false };
@@ -8,8 +8,8 @@ test.each([
   ['tiendeo', { publitasConfig: off, tiendeo: on }],
   ['pdf', { publitasConfig: off, tiendeo: off }],
   ['pdf', { publitasConfig: null, tiendeo: {} }],
-])('the configuration chooses %s', (presentation, configuration) => {
-  expect(presentationOf(configuration)).toBe(presentation);
+])('the configuration chooses %s', (source, configuration) => {
+  expect(getBrochureSource(configuration)).toBe(source);
 });
 
 test('decodes all known HTML entities in a title', () => {
@@ -28,11 +28,11 @@ test.each([
   ['Las Palmas & "Telde"', 'Las%20Palmas%20%26%20%22Telde%22'],
   [undefined, 'La%20Palma'],
 ])("the widget's URL contains the city %s, encoded", (offers, city) => {
-  const page = widgetPage('https://widget.test/', { value: 1, label: 'La Palma', offers });
+  const page = widgetHtml('https://widget.test/', { value: 1, label: 'La Palma', offers });
   expect(page).toContain(`"https://widget.test/_integrations/slider.js?integration=velmarket&city=${city}"`);
 });
 
 test("the viewer's URL contains the file's complete URL", () => {
   const file = 'https://shop.test/a.pdf?size=2&page=3#top';
-  expect(new URL(viewerPage({ url: 'https://backend.test' }, file)).searchParams.get('url')).toBe(file);
+  expect(new URL(pdfViewerUrl({ url: 'https://backend.test' }, file)).searchParams.get('url')).toBe(file);
 });

@@ -10,10 +10,10 @@ export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSal
 /** A PDF brochure. `id` is its file name without the extension. */
 export type BrochureOffer = { name: string; id: string };
 
-export type Presentation = 'publitas' | 'tiendeo' | 'pdf';
+export type BrochureSource = 'publitas' | 'tiendeo' | 'pdf';
 
-/** Returns the configured presentation. */
-export function presentationOf({ publitasConfig, tiendeo }: Configuration): Presentation {
+/** Returns the source of the brochures that the configuration selects. */
+export function getBrochureSource({ publitasConfig, tiendeo }: Configuration): BrochureSource {
   if (publitasConfig?.enabled) return 'publitas';
   return tiendeo?.enabled ? 'tiendeo' : 'pdf';
 }
@@ -25,18 +25,18 @@ const parseOffers = listOf(record<BrochureOffer>({ id: text, name: anyText }));
 
 export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => parseOffers(offers) ?? [];
 
-type Place = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
+type FolderConfig = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
 
-const addressOf = ({ imagesBaseHost, salesPath }: Place, { key }: BrochureIsland, file: string) =>
+const brochureFileUrl = ({ imagesBaseHost, salesPath }: FolderConfig, { key }: BrochureIsland, file: string) =>
   `${imagesBaseHost ?? ''}${salesPath ?? ''}/${key}/${file}`;
 
-export const getPDF = (place: Place, island: BrochureIsland, { id }: BrochureOffer): string =>
-  addressOf(place, island, `${id}.pdf`);
+export const getPDF = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
+  brochureFileUrl(config, island, `${id}.pdf`);
 
-export const getImage = (place: Place, island: BrochureIsland, { id }: BrochureOffer): string =>
-  addressOf(place, island, `${id}.jpg`);
+export const getImage = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
+  brochureFileUrl(config, island, `${id}.jpg`);
 
-const characters = new Map(
+const htmlEntities = new Map(
   Object.entries({
     ordf: 'ª',
     ordm: 'º',
@@ -59,17 +59,18 @@ const characters = new Map(
 
 /** Decodes HTML entities: the backend writes the titles for web pages. */
 export const parseToJson = (title: string): string =>
-  title.replaceAll(/&(\w+);/g, (entity, name: string) => characters.get(name) ?? entity);
+  title.replaceAll(/&(\w+);/g, (entity, name: string) => htmlEntities.get(name) ?? entity);
 
 /** Without a setting, the sandbox simulates the service. */
-const hostOf = (setting: string, backend: string, place: string) =>
-  setting || new URL(`/brochures/${place}/`, backend).href;
+const serviceUrl = (setting: string, backend: string, path: string) =>
+  setting || new URL(`/brochures/${path}/`, backend).href;
 
 /** URL of the widget provider's home page. */
-export const widgetHome = ({ url }: Pick<AppState, 'url'>): string => hostOf(settings.BROCHURE_WIDGET, url, 'widget');
+export const widgetHomeUrl = ({ url }: Pick<AppState, 'url'>): string =>
+  serviceUrl(settings.BROCHURE_WIDGET, url, 'widget');
 
 /** Returns the HTML that embeds the provider's widget for an island, with the brochure of its first city. */
-export function widgetPage(home: string, { offers, label }: BrochureIsland): string {
+export function widgetHtml(home: string, { offers, label }: BrochureIsland): string {
   const city = encodeURIComponent(text(offers) ?? label);
   return `<head><meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no"></head>
 <body><div id="tiendeo_container"></div>
@@ -77,5 +78,5 @@ export function widgetPage(home: string, { offers, label }: BrochureIsland): str
 }
 
 /** Returns the URL of an online viewer for a PDF file. */
-export const viewerPage = ({ url }: Pick<AppState, 'url'>, file: string): string =>
-  `${hostOf(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;
+export const pdfViewerUrl = ({ url }: Pick<AppState, 'url'>, file: string): string =>
+  `${serviceUrl(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;

@@ -5,25 +5,25 @@ import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
-type Source = {
+type CmsFetcherOptions = {
   createQuery: (key: string) => Query<CmsContent>;
-  busy: 'isLoadingCms' | 'isLoadingCmsBlock';
-  last: 'dataCms' | 'dataCmsBlock';
+  loadingField: 'isLoadingCms' | 'isLoadingCmsBlock';
+  contentField: 'dataCms' | 'dataCmsBlock';
   succeeded: typeof getCmsSuccess;
   failed: string;
 };
 
-const fetchFrom =
-  ({ createQuery, busy, last, succeeded, failed }: Source) =>
+const createCmsFetcher =
+  ({ createQuery, loadingField, contentField, succeeded, failed }: CmsFetcherOptions) =>
   /** Several screens can load a page at the same time: `screenId` separates their requests. */
   (key: string, screenId: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
-    dispatch(setCmsState({ prop: last, value: '' }));
+    dispatch(setCmsState({ prop: contentField, value: '' }));
     if (!key) return undefined;
     return dispatch(
       fetchAndStore(createQuery(key), {
         topic: `page ${screenId}`,
-        busy: (value) => setCmsState({ prop: busy, value }),
+        busy: (value) => setCmsState({ prop: loadingField, value }),
         succeeded,
         failed: () => ({ type: failed }),
         hidesMessage: true,
@@ -32,19 +32,19 @@ const fetchFrom =
   };
 
 /** Fetches a CMS page. Without a key it only clears the last one. */
-export const apiGetCms = fetchFrom({
+export const apiGetCms = createCmsFetcher({
   createQuery: (cmsSelect) => getCms({ cmsSelect }),
-  busy: 'isLoadingCms',
-  last: 'dataCms',
+  loadingField: 'isLoadingCms',
+  contentField: 'dataCms',
   succeeded: getCmsSuccess,
   failed: CmsTypes.GET_CMS_FAILED,
 });
 
 /** Fetches a CMS block. Without a key it only clears the last one. */
-export const apiGetCmsBlock = fetchFrom({
+export const apiGetCmsBlock = createCmsFetcher({
   createQuery: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
-  busy: 'isLoadingCmsBlock',
-  last: 'dataCmsBlock',
+  loadingField: 'isLoadingCmsBlock',
+  contentField: 'dataCmsBlock',
   succeeded: getCmsBlockSuccess,
   failed: CmsTypes.GET_CMS_BLOCK_FAILED,
 });

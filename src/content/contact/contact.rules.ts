@@ -5,7 +5,7 @@ import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
 
 /** Returns the rows of a picker. The first one is a placeholder. */
-const rowsOf = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
+const toPickerOptions = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
   { value: '', label: strings('placeholder.selectAnOption') },
   ...listOf(options).map(({ label, value }) => ({ label, value: String(value) })),
 ];
@@ -19,6 +19,6 @@ export const ContactInfoHelper = {
   getSchedule: textNamed('schedule'),
   getLegalText: textNamed('legal_text'),
   getLegalLink: textNamed('legal_link'),
-  getIncidenceOptions: (info: ContactInfo | null | undefined) => rowsOf(info?.incidence_options),
-  getReasonOptions: (info: ContactInfo | null | undefined) => rowsOf(info?.reason_options),
+  getIncidenceOptions: (info: ContactInfo | null | undefined) => toPickerOptions(info?.incidence_options),
+  getReasonOptions: (info: ContactInfo | null | undefined) => toPickerOptions(info?.reason_options),
 };

@@ -18,7 +18,7 @@ type Option = {
 
 type Section = { heading: string; options: readonly Option[] };
 
-const sections = (): Section[] => [
+const getSections = (): Section[] => [
   {
     heading: strings('global.appName'),
     options: [
@@ -72,7 +72,7 @@ export function OptionsScreen() {
   const { bottom } = useSafeAreaInsets();
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: bottom }} style={styles.page}>
-      {sections().map(({ heading, options }) => (
+      {getSections().map(({ heading, options }) => (
         <View key={heading}>
           <View style={styles.heading}>
             <VemoText accessibilityRole="header" color={TextColors.text} fontWeight="700" size="small">

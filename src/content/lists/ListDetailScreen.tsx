@@ -52,10 +52,10 @@ function useLists(listType: ListDetailParams['listType']) {
   return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), loading };
 }
 
-type ButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
+type ListButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
 
 /** Buttons for the list and for its selected products. */
-function Buttons({ listType, listId, chosen }: ButtonsProps) {
+function ListButtons({ listType, listId, chosen }: ListButtonsProps) {
   const dispatch = useAppDispatch();
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
   const [isBuying, whileBuying] = useBusy();
@@ -89,7 +89,7 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
   );
 }
 
-const none: WishListItem[] = [];
+const noItems: WishListItem[] = [];
 
 /** Products of a list. The customer selects those to add to the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
@@ -97,7 +97,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const { isOwn, lists, list, loading } = useLists(listType);
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
-  const items = list?.items ?? none;
+  const items = list?.items ?? noItems;
   const ids = items.map(({ item_id }) => item_id);
   // Ignore products that have been removed from the list.
   const chosen = ids.filter((id) => ticked.includes(id));
@@ -143,7 +143,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
           />
         )}
       />
-      {list && <Buttons chosen={chosen} listId={list.wishlist_id} listType={listType} />}
+      {list && <ListButtons chosen={chosen} listId={list.wishlist_id} listType={listType} />}
     </View>
   );
 }

@@ -20,7 +20,7 @@ type ListProductRowProps = {
 };
 
 /** Removes the product from its list. */
-const Bin = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress: () => void }) => (
+const RemoveButton = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress: () => void }) => (
   <Touchable
     accessibilityRole="button"
     aria-label={`${strings('button.remove')}, ${name}`}
@@ -34,7 +34,7 @@ const Bin = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress
 
 /** A product in a list. A tap anywhere except on the bin selects it. */
 export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProductRowProps) {
-  const [isGoing, whileGoing] = useBusy();
+  const [isRemoving, whileRemoving] = useBusy();
   return (
     <View style={styles.row}>
       <Touchable
@@ -49,7 +49,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
       <View style={styles.product}>
         <CartItemRow
           hasPage={false}
-          line={{ ...item, loading: isGoing }}
+          line={{ ...item, loading: isRemoving }}
           onPress={onTick}
           quantity={
             <View style={styles.quantity}>
@@ -57,7 +57,9 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
                 line={item}
                 quantity={getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}
               />
-              {onRemove && <Bin isBusy={isGoing} name={item.name} onPress={() => void whileGoing(onRemove())} />}
+              {onRemove && (
+                <RemoveButton isBusy={isRemoving} name={item.name} onPress={() => void whileRemoving(onRemove())} />
+              )}
             </View>
           }
         />

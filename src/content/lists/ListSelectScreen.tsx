@@ -21,9 +21,9 @@ import { type ListId, NEW_LIST_ID } from './lists.rules';
 import type { WishList } from './lists.state';
 import { useListsForm } from './useListsForm';
 
-type ChoicesProps = { lists: readonly WishList[]; choice: ListId; onChoose: (id: ListId) => void };
+type ListRadioGroupProps = { lists: readonly WishList[]; choice: ListId; onChoose: (id: ListId) => void };
 
-const Choices = ({ lists, choice, onChoose }: ChoicesProps) => (
+const ListRadioGroup = ({ lists, choice, onChoose }: ListRadioGroupProps) => (
   <View accessibilityRole="radiogroup" aria-label={strings('lists.selectList')}>
     {[...lists, { wishlist_id: NEW_LIST_ID, name: strings('lists.createNewList') }].map(({ wishlist_id, name }) => (
       <CheckBoxItem
@@ -51,7 +51,7 @@ function Form({ itemType }: ListSelectParams) {
   return (
     <>
       <VemoText>{strings(hasLists ? 'lists.selectList' : 'lists.putNameToYourList')}</VemoText>
-      {hasLists && <Choices choice={choice} lists={form.dataList} onChoose={setChoice} />}
+      {hasLists && <ListRadioGroup choice={choice} lists={form.dataList} onChoose={setChoice} />}
       {(!hasLists || isSameId(choice, NEW_LIST_ID)) && (
         <TextInputLayoutItem
           autoCapitalize="none"

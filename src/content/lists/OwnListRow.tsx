@@ -12,9 +12,9 @@ import { removeList } from './lists.actions';
 import { ListType, type WishList, setListState } from './lists.state';
 import { ListRow } from './ListRow';
 
-type ActionProps = { icon: GlyphName; label: string; isOn?: boolean; onPress: () => void };
+type ActionButtonProps = { icon: GlyphName; label: string; isOn?: boolean; onPress: () => void };
 
-const Action = ({ icon, label, isOn = false, onPress }: ActionProps) => (
+const ActionButton = ({ icon, label, isOn = false, onPress }: ActionButtonProps) => (
   <Touchable
     accessibilityRole="button"
     aria-label={label}
@@ -44,18 +44,18 @@ export function OwnListRow({ list }: { list: WishList }) {
   };
   return (
     <ListRow list={list} onOpen={open}>
-      <Action
+      <ActionButton
         icon="calendar"
         isOn={subscribed}
         label={strings(subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name })}
         onPress={remind}
       />
-      <Action
+      <ActionButton
         icon="trash"
         label={`${strings('button.removeList')}, ${name}`}
         onPress={() => dispatch(removeList(wishlist_id))}
       />
-      <Action icon="share" label={`${strings('button.shareList')}, ${name}`} onPress={share} />
+      <ActionButton icon="share" label={`${strings('button.shareList')}, ${name}`} onPress={share} />
     </ListRow>
   );
 }

@@ -16,10 +16,10 @@ import { getArrayDay, getWishListFromWishListId } from './lists.rules';
 import type { WishList } from './lists.state';
 import { useListsForm } from './useListsForm';
 
-type PartProps = { listId: WishList['wishlist_id']; onDone: () => void };
+type RemindersProps = { listId: WishList['wishlist_id']; onDone: () => void };
 
 /** Form for new reminders: how often, and from which day. */
-function NewReminders({ listId, onDone }: PartProps) {
+function NewRemindersForm({ listId, onDone }: RemindersProps) {
   const dispatch = useAppDispatch();
   const frequencies = useAppSelector(({ AppReducer }) => AppReducer.wishlistSubscribeFrequencies) ?? [];
   const { form, change } = useListsForm();
@@ -50,7 +50,7 @@ function NewReminders({ listId, onDone }: PartProps) {
   );
 }
 
-function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
+function CurrentReminders({ list, listId, onDone }: RemindersProps & { list: WishList }) {
   const dispatch = useAppDispatch();
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingListSubscribe);
   return (
@@ -66,21 +66,21 @@ function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
   );
 }
 
-/** Returns the selected list. `keep` freezes it while the modal fades out, so that its content doesn't change. */
+/** Returns the selected list. `freeze` keeps it unchanged while the modal fades out, so that the content doesn't change. */
 function useSelectedList() {
   const { dataList, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const current = getWishListFromWishListId(dataList, listSelected);
   const [last, setLast] = useState<{ list?: WishList }>();
-  return { listId: listSelected, list: last ? last.list : current, keep: () => setLast({ list: current }) };
+  return { listId: listSelected, list: last ? last.list : current, freeze: () => setLast({ list: current }) };
 }
 
 /** Modal that switches reminders of a list on or off. */
 export function SubscribeListLightBox() {
   const { opacity, close } = useFade();
-  const { list, listId, keep } = useSelectedList();
+  const { list, listId, freeze } = useSelectedList();
   const title = strings(list?.subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name: list?.name ?? '' });
   const closeWithContent = () => {
-    keep();
+    freeze();
     close();
   };
   return (
@@ -98,9 +98,9 @@ export function SubscribeListLightBox() {
           {title}
         </VemoText>
         {list?.subscribed ? (
-          <Reminders list={list} listId={listId} onDone={closeWithContent} />
+          <CurrentReminders list={list} listId={listId} onDone={closeWithContent} />
         ) : (
-          <NewReminders listId={listId} onDone={closeWithContent} />
+          <NewRemindersForm listId={listId} onDone={closeWithContent} />
         )}
       </ScrollView>
     </LightBox>

@@ -14,7 +14,7 @@ import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
 import { apiGetWishLists, mutateLists } from './lists.actions';
-import { type ListId, NEW_LIST_ID, amountIn, getWishListFromWishListId } from './lists.rules';
+import { type ListId, NEW_LIST_ID, quantityInList, getWishListFromWishListId } from './lists.rules';
 import {
   ListsTypes,
   type WishList,
@@ -29,13 +29,13 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 // Products to add
 
 /** Products and the request that adds them, prepared before the list exists. */
-type Waiting = {
+type PreparedProducts = {
   products: readonly Pick<CartLine, 'product_id' | 'qty'>[];
-  sendTo: (wishlistId: ListId) => Mutation<StatusBody>;
+  createMutation: (wishlistId: ListId) => Mutation<StatusBody>;
   types: readonly [success: string, failed: string];
 };
 
-const lineOf = ({ product_id, qty, custom_options }: ProductOfRecipe): CartLine => ({
+const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartLine => ({
   item_id: '',
   product_id,
   qty,
@@ -43,28 +43,29 @@ const lineOf = ({ product_id, qty, custom_options }: ProductOfRecipe): CartLine 
 });
 
 /** Returns the products to add. Shows a message if an option of the product hasn't been chosen. */
-function linesOf(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
-  if (itemType === ItemType.CART) return getLines(state.CartReducer).map(lineOf);
-  if (itemType === ItemType.RECIPES) return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(lineOf);
+function getLinesToAdd(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
+  if (itemType === ItemType.CART) return getLines(state.CartReducer).map(toCartLine);
+  if (itemType === ItemType.RECIPES)
+    return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(toCartLine);
   return getJsonProducts(state.ProductReducer) ?? [];
 }
 
-function waitingIn(state: RootState, itemType: ItemTypeOfLists): Waiting | undefined {
+function prepareProducts(state: RootState, itemType: ItemTypeOfLists): PreparedProducts | undefined {
   if (itemType === ItemType.LISTS_VM) {
     const { dataListVM, listSelected } = state.ListsReducer;
     const products = getWishListFromWishListId(dataListVM, listSelected)?.items ?? [];
     const ids = products.map(({ item_id }) => item_id);
     return {
       products,
-      sendTo: (id) => postWishListVMRetrieve({ listSelected }, ids, id),
+      createMutation: (id) => postWishListVMRetrieve({ listSelected }, ids, id),
       types: [ListsTypes.POST_LIST_VM_RETRIEVE_SUCCESS, ListsTypes.POST_LIST_VM_RETRIEVE_FAILED],
     };
   }
-  const lines = linesOf(state, itemType);
+  const lines = getLinesToAdd(state, itemType);
   if (lines.length === 0) return undefined;
   return {
     products: lines,
-    sendTo: (parent_id) => postWishListItems(lines.map((line) => ({ ...line, parent_id }))),
+    createMutation: (parent_id) => postWishListItems(lines.map((line) => ({ ...line, parent_id }))),
     types: [ListsTypes.POST_LIST_ITEMS_SUCCESS, ListsTypes.POST_LIST_ITEMS_FAILED],
   };
 }
@@ -76,24 +77,24 @@ const apiPostWishListCreate =
   (listName: string): AppThunk<Promise<ListId | undefined>> =>
   async (dispatch, getState) => {
     const before = getState().ListsReducer.dataList;
-    const madeIn = (lists: readonly WishList[]) =>
+    const findNewListId = (lists: readonly WishList[]) =>
       lists.find(({ name, wishlist_id }) => name === listName.trim() && !getWishListFromWishListId(before, wishlist_id))
         ?.wishlist_id;
     const result = await dispatch(
-      mutateLists(postWishListCreate({ listName }), (lists) => madeIn(lists) !== undefined),
+      mutateLists(postWishListCreate({ listName }), (lists) => findNewListId(lists) !== undefined),
     );
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
-    if (!result.data) return madeIn(getState().ListsReducer.dataList);
+    if (!result.data) return findNewListId(getState().ListsReducer.dataList);
     // Add it to the state: the lists may not be refetched now.
-    const made: WishList = { wishlist_id: result.data.message, name: listName.trim() };
-    dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, made] }));
-    return made.wishlist_id;
+    const newList: WishList = { wishlist_id: result.data.message, name: listName.trim() };
+    dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, newList] }));
+    return newList.wishlist_id;
   };
 
 // Adding to a list
 
-type AddToList = {
+type AddToListOptions = {
   /** Id of a list, `NEW_LIST_ID`, or ''. */
   choice: ListId;
   itemType: ItemTypeOfLists;
@@ -103,18 +104,21 @@ type AddToList = {
   onDone: () => void;
 };
 
-const fill =
+const addPreparedProducts =
   (
     wishlistId: ListId,
-    { products, sendTo, types: [success, failed] }: Waiting,
+    { products, createMutation, types: [success, failed] }: PreparedProducts,
     onDone: () => void,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const before = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
     const result = await dispatch(
-      mutateLists(sendTo(wishlistId), (lists) => {
+      mutateLists(createMutation(wishlistId), (lists) => {
         const list = getWishListFromWishListId(lists, wishlistId);
-        return products.length > 0 && products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
+        return (
+          products.length > 0 &&
+          products.every(({ product_id: id }) => quantityInList(list, id) > quantityInList(before, id))
+        );
       }),
     );
     if (result.is === 'stale') return false;
@@ -133,7 +137,7 @@ const fill =
 
 /** Adds products to the chosen list. Creates it first if necessary. */
 export const addToList =
-  ({ choice, itemType, onCreated, onDone }: AddToList): AppThunk<Promise<void>> =>
+  ({ choice, itemType, onCreated, onDone }: AddToListOptions): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { dataList, listName } = getState().ListsReducer;
     const isNew = isSameId(choice, NEW_LIST_ID) || dataList.length === 0;
@@ -142,15 +146,15 @@ export const addToList =
     if (!isChosen) return AlertManager.singleAlert(strings('lists.selectList'));
     const errors = isNew ? formWishListCreate(listName) : null;
     dispatch(postListCreateFailed(errors ?? undefined));
-    const waiting = errors ? undefined : waitingIn(getState(), itemType);
-    if (!waiting) return;
+    const prepared = errors ? undefined : prepareProducts(getState(), itemType);
+    if (!prepared) return;
 
     dispatch(showLoader());
     dispatch(setLoadingState(true));
     const wishlistId = isNew ? await dispatch(apiPostWishListCreate(listName)) : choice;
     if (wishlistId) {
-      const isFilled = await dispatch(fill(wishlistId, waiting, onDone));
-      if (isNew && !isFilled) onCreated(wishlistId);
+      const isAdded = await dispatch(addPreparedProducts(wishlistId, prepared, onDone));
+      if (isNew && !isAdded) onCreated(wishlistId);
     }
     dispatch(setLoadingState(false));
     dispatch(hideLoader());

@@ -5,17 +5,18 @@ import { type WishListItem, setQuantityState } from './lists.state';
 
 // Quantities in the selected list. They only exist in the app: the backend doesn't save them.
 
-const change =
-  (quantityOf: (item: WishListItem, page: Quantities) => string) =>
+const createQuantityAction =
+  (getQuantity: (item: WishListItem, page: Quantities) => string) =>
   (item: WishListItem): AppThunk =>
   (dispatch, getState) =>
-    void dispatch(setQuantityState(item.product_id, quantityOf(item, getState().ProductReducer)));
+    void dispatch(setQuantityState(item.product_id, getQuantity(item, getState().ProductReducer)));
 
-export const quantityIncrease = change(increasedQuantity);
+export const quantityIncrease = createQuantityAction(increasedQuantity);
 
-export const quantityDecrease = change(decreasedQuantity);
+export const quantityDecrease = createQuantityAction(decreasedQuantity);
 
 /** Uses the quantity from the product's page. */
-export const quantityModifyConfigurable = change(({ measure_unit }, { quantityKgs, quantityGrs, quantityUn }) =>
-  measure_unit === MeasureUnit.KG ? getQuantityWeight(quantityKgs, quantityGrs) : String(quantityUn),
+export const quantityModifyConfigurable = createQuantityAction(
+  ({ measure_unit }, { quantityKgs, quantityGrs, quantityUn }) =>
+    measure_unit === MeasureUnit.KG ? getQuantityWeight(quantityKgs, quantityGrs) : String(quantityUn),
 );

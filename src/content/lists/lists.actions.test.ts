@@ -17,7 +17,7 @@ import {
 import { NEW_LIST_ID } from './lists.rules';
 import { ListType, getListsVMSuccess, setListState } from './lists.state';
 import { openAddToLists } from './openAddToLists';
-import type { Typed } from './useListsForm';
+import type { ListsFormField } from './useListsForm';
 
 const READ = 'GET wishlists';
 const CREATE = 'POST wishlists';
@@ -38,7 +38,8 @@ async function openLists(first: FakeResponses = {}) {
     await app.store.dispatch(addToList({ choice, itemType, onCreated, onDone: jest.fn() }));
     return onCreated.mock.calls.flat();
   };
-  const type = (prop: Typed | 'listSelected', value: string) => app.store.dispatch(setListState({ prop, value }));
+  const type = (prop: ListsFormField | 'listSelected', value: string) =>
+    app.store.dispatch(setListState({ prop, value }));
   return { ...app, responses, add, type, lists: () => app.store.getState().ListsReducer };
 }
 

@@ -24,10 +24,10 @@ export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<Li
   ...lists.map((list) => ({ value: list.wishlist_id, label: `${list.name} (${getWishListItemsCount(list)})` })),
 ];
 
-type Group = { key: string; value: WishList[] };
+type ListGroup = { key: string; value: WishList[] };
 
 /** Groups the chain's lists by category, in the order of their first appearance. */
-export function getWishListsVMGrouped(lists: readonly WishList[]): Group[] {
+export function getWishListsVMGrouped(lists: readonly WishList[]): ListGroup[] {
   const groups = new Map<string, WishList[]>();
   for (const list of lists) {
     const key = list.category ?? '';
@@ -45,7 +45,7 @@ export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] 
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
 /** Returns the total quantity of a product in a list. It can appear in several lines. */
-export const amountIn = (list: WishList | undefined, productId: Id): number =>
+export const quantityInList = (list: WishList | undefined, productId: Id): number =>
   (list?.items ?? [])
     .filter(({ product_id }) => isSameId(product_id, productId))
     .reduce((sum, { qty }) => sum + Number(qty), 0);

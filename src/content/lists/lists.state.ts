@@ -112,7 +112,7 @@ export const setQuantityState = createAction(
 );
 export const clearDataList = createAction(ListsTypes.CLEAR_DATA_LIST);
 
-const storeError = (state: ListsState, { payload = null }: { payload?: FormError[] | null }) => {
+const setError = (state: ListsState, { payload = null }: { payload?: FormError[] | null }) => {
   state.error = payload;
 };
 
@@ -138,9 +138,9 @@ export const ListsReducer = slice({
         state.optionDaySelected = '0';
         state.optionSubscribeSelect = '0';
       })
-      .addCase(postListCreateFailed, storeError)
-      .addCase(postListShareFailed, storeError)
-      .addCase(postListSubscribeFailed, storeError)
+      .addCase(postListCreateFailed, setError)
+      .addCase(postListShareFailed, setError)
+      .addCase(postListSubscribeFailed, setError)
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoadingList = payload;
       })

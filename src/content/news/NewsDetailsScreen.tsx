@@ -9,7 +9,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { PostPath } from '../posts/PostPath';
+import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
 import { usePost } from '../posts/usePost';
 import { apiGetNewsDetails, chooseNewsPost } from './news.actions';
 import type { NewsPost } from './news.state';
@@ -37,10 +37,10 @@ function Post({ post }: { post: Partial<NewsPost> }) {
 
 export function NewsDetailsScreen() {
   const { dataNewsDetails: post, idSelectNews: id } = useAppSelector(({ NewsReducer }) => NewsReducer);
-  const loading = usePost({ id, choose: chooseNewsPost, load: apiGetNewsDetails });
+  const loading = usePost({ id, select: chooseNewsPost, load: apiGetNewsDetails });
   return (
     <View style={styles.screen}>
-      <PostPath list={strings('title.news')} margin={Style.PADDING} title={post.title} />
+      <PostBreadcrumbs list={strings('title.news')} margin={Style.PADDING} title={post.title} />
       {post.post_id === undefined ? (
         <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (

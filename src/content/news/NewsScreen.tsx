@@ -8,7 +8,7 @@ import { type NewsPost, clearDataNews, setUncheckDataFilter } from './news.state
 
 const PAGE_SIZE = 20;
 
-const marksOf = (post: NewsPost) => [{ glyph: 'clock', text: getDateTimeNews(post) } as const];
+const getBadges = (post: NewsPost) => [{ glyph: 'clock', text: getDateTimeNews(post) } as const];
 
 /** List of the chain's news. */
 export function NewsScreen() {
@@ -21,8 +21,8 @@ export function NewsScreen() {
     <PostGrid
       chips={dataNewsFilter}
       loading={loading}
-      marksAt="right"
-      marksOf={marksOf}
+      badgeSide="right"
+      getBadges={getBadges}
       onOpen={open}
       onPressDeleteFilter={() => dispatch(setUncheckDataFilter())}
       option="news"

@@ -18,7 +18,7 @@ type Props = {
   onPressFinish: () => void;
 };
 
-const ORNAMENT = 7;
+const DOT_COUNT = 7;
 
 /** Smaller on small screens, so that the text doesn't cover the main part of the image. */
 const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
@@ -42,7 +42,7 @@ export function Screens({ imageBackground, icon, title, description, titleButton
         </VemoText>
         {title && description ? (
           <View aria-hidden pointerEvents="none" style={styles.ornament}>
-            {Array.from({ length: ORNAMENT }, (_, index) => (
+            {Array.from({ length: DOT_COUNT }, (_, index) => (
               <View key={index} style={styles.dot} />
             ))}
           </View>

@@ -5,31 +5,31 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { PostPicture } from './PostPicture';
+import { PostImage } from './PostImage';
 import type { BlogPost } from './posts.rules';
 
 /** A short note on a post's image, such as its date. Hidden without a text. */
-export type Mark = { glyph: GlyphName; text: string };
+export type PostBadge = { glyph: GlyphName; text: string };
 
 export type PostCardProps<Post> = {
   post: Post;
   /** Shown in a bottom corner of the image, one below the other. */
-  marks: readonly Mark[];
-  marksAt: 'left' | 'right';
+  badges: readonly PostBadge[];
+  badgeSide: 'left' | 'right';
   onOpen: (post: Post) => void;
 };
 
-function Card<Post extends BlogPost>({ post, marks, marksAt, onOpen }: PostCardProps<Post>) {
+function Card<Post extends BlogPost>({ post, badges, badgeSide, onOpen }: PostCardProps<Post>) {
   return (
     <Touchable accessibilityRole="button" onPress={() => onOpen(post)} style={styles.card}>
       <View>
-        <PostPicture name={post.image} style={styles.picture} />
-        <View style={[styles.marks, { alignItems: marksAt === 'left' ? 'flex-start' : 'flex-end' }]}>
-          {marks.map(({ glyph, text }) =>
+        <PostImage name={post.image} style={styles.picture} />
+        <View style={[styles.badges, { alignItems: badgeSide === 'left' ? 'flex-start' : 'flex-end' }]}>
+          {badges.map(({ glyph, text }) =>
             text ? (
-              <View key={glyph} style={styles.mark}>
+              <View key={glyph} style={styles.badge}>
                 <Glyph color={Colors.white} name={glyph} size={12} />
-                <VemoText color={Colors.white} fontWeight="600" size="smaller" styles={styles.markText}>
+                <VemoText color={Colors.white} fontWeight="600" size="smaller" styles={styles.badgeText}>
                   {text}
                 </VemoText>
               </View>
@@ -50,8 +50,8 @@ export const PostCard = memo(Card) as typeof Card;
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderRadius: 8, backgroundColor: Colors.white },
   picture: { width: '100%', aspectRatio: 4 / 3 },
-  marks: { position: 'absolute', bottom: 0, left: 0, right: 0, gap: 2, padding: 6 },
-  mark: {
+  badges: { position: 'absolute', bottom: 0, left: 0, right: 0, gap: 2, padding: 6 },
+  badge: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
   },
-  markText: { flexShrink: 1 },
+  badgeText: { flexShrink: 1 },
   title: { marginVertical: 8, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
 });

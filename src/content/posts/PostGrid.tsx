@@ -5,17 +5,17 @@ import { LoadedList } from '@/ui/kit/LoadedList';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { CategoryFilterBar, type CategoryFilterBarProps } from './CategoryFilterBar';
-import { type Mark, PostCard, type PostCardProps } from './PostCard';
+import { type PostBadge, PostCard, type PostCardProps } from './PostCard';
 import type { BlogPost } from './posts.rules';
 
 type PostGridProps<Post> = CategoryFilterBarProps &
-  Pick<PostCardProps<Post>, 'marksAt' | 'onOpen'> & {
+  Pick<PostCardProps<Post>, 'badgeSide' | 'onOpen'> & {
     posts: readonly Post[];
     loading: ReturnType<typeof useLoad>;
     /** Shown above the filter bar. */
     header?: ReactNode;
     /** Returns the notes on a post's image. */
-    marksOf: (post: Post) => readonly Mark[];
+    getBadges: (post: Post) => readonly PostBadge[];
     /** Number of posts per page. Further pages appear when the customer scrolls to the end. Default: all posts. */
     pageSize?: number;
   };
@@ -26,7 +26,7 @@ const FIRST_ROWS = 4;
 const keyOf = ({ post_id }: BlogPost) => String(post_id);
 
 /** Returns the visible part of the posts. Starts again with the first page when the posts change. */
-function usePages<Post>(posts: readonly Post[], pageSize: number) {
+function usePagedPosts<Post>(posts: readonly Post[], pageSize: number) {
   const [shown, setShown] = useState({ posts, pages: 1 });
   if (shown.posts !== posts) setShown({ posts, pages: 1 });
   const length = shown.pages * pageSize;
@@ -41,13 +41,13 @@ export function PostGrid<Post extends BlogPost>({
   posts,
   loading,
   header,
-  marksOf,
-  marksAt,
+  getBadges,
+  badgeSide,
   onOpen,
   pageSize = Infinity,
   ...bar
 }: PostGridProps<Post>) {
-  const { page, showMore } = usePages(posts, pageSize);
+  const { page, showMore } = usePagedPosts(posts, pageSize);
   const columns = useLargeText() ? 1 : 2;
   const list = useRef<FlatList<Post>>(null);
   useEffect(() => {
@@ -57,10 +57,10 @@ export function PostGrid<Post extends BlogPost>({
   const renderItem = useCallback<ListRenderItem<Post>>(
     ({ item }) => (
       <View style={[styles.cell, { width: `${100 / columns}%` }]}>
-        <PostCard marks={marksOf(item)} marksAt={marksAt} onOpen={onOpen} post={item} />
+        <PostCard badges={getBadges(item)} badgeSide={badgeSide} onOpen={onOpen} post={item} />
       </View>
     ),
-    [columns, marksOf, marksAt, onOpen],
+    [columns, getBadges, badgeSide, onOpen],
   );
 
   return (

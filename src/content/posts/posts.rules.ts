@@ -12,11 +12,11 @@ export type BlogPost = {
   content?: string;
 };
 
-const PATTERN = 'DD/MM/YYYY';
+const DATE_FORMAT = 'DD/MM/YYYY';
 
 /** Formats the date in the app's language: "05 March 2021". Returns '' without a date. */
 export const getDateTimeNews = ({ published_at = '' }: Pick<BlogPost, 'published_at'>): string =>
   [DateHelper.getDayFromParam, DateHelper.getMonthFromParam, DateHelper.getYearFromParam]
-    .map((part) => part(published_at, PATTERN))
+    .map((part) => part(published_at, DATE_FORMAT))
     .join(' ')
     .trim();

@@ -4,10 +4,10 @@ import { type Id, isSameId } from '@/api/parser';
 import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
-type Chosen = {
+type PostOptions = {
   /** Id of the selected post, and an action that selects one. */
   id: Id;
-  choose: (id: Id) => AppThunk;
+  select: (id: Id) => AppThunk;
   load: Load;
 };
 
@@ -15,14 +15,14 @@ type Chosen = {
  * Loads the post that was selected when the screen opened. Loads it again when the screen regains focus and another
  * post has been selected since.
  */
-export function usePost({ id, choose, load }: Chosen): ReturnType<typeof useLoad> {
+export function usePost({ id, select, load }: PostOptions): ReturnType<typeof useLoad> {
   const dispatch = useAppDispatch();
   const loading = useLoad(load);
   const isFocused = useIsFocused();
-  const [own] = useState(id);
+  const [initialId] = useState(id);
   const onShown = useEffectEvent(() => {
-    if (isSameId(id, own)) return;
-    dispatch(choose(own));
+    if (isSameId(id, initialId)) return;
+    dispatch(select(initialId));
     loading.onRetry();
   });
   useEffect(() => {

@@ -21,33 +21,33 @@ import type { RecipeProduct } from './recipes.state';
 
 type RecipeProductRowProps = {
   product: RecipeProduct;
-  /** Its panel was opened last. */
-  isUnfolded: boolean;
-  onUnfold: (productId?: Id) => void;
-  /** Scrolls to the panel. */
+  /** True if the panel of this product was opened last. */
+  wasOpenedLast: boolean;
+  onPanelChange: (productId?: Id) => void;
+  /** Scrolls the panel into view. */
   reveal: (view: ViewInstance | null) => void;
 };
 
 /** An ingredient with its quantity. */
 export const RecipeProductRow = memo(function RecipeProductRow({
   product,
-  isUnfolded,
-  onUnfold,
+  wasOpenedLast,
+  onPanelChange,
   reveal,
 }: RecipeProductRowProps) {
   const dispatch = useAppDispatch();
   // The panel uses the state of the product page, which can contain another product by now.
   const isOpen = useAppSelector(
-    ({ ProductReducer }) => isUnfolded && isSameId(ProductReducer.data?.product_id, product.product_id),
+    ({ ProductReducer }) => wasOpenedLast && isSameId(ProductReducer.data?.product_id, product.product_id),
   );
   const hasPanel = product.measure_unit === 'KG' || Boolean(product.custom_options?.length);
 
   const showProduct = () => {
-    onUnfold(undefined);
+    onPanelChange(undefined);
     dispatch(openRecipeProduct(product));
   };
   const togglePanel = () => {
-    onUnfold(isOpen ? undefined : product.product_id);
+    onPanelChange(isOpen ? undefined : product.product_id);
     if (!isOpen) dispatch(openProductPanel(product));
   };
 

@@ -15,8 +15,8 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { openAddToLists } from '../lists/openAddToLists';
 import { ListType } from '../lists/lists.state';
-import { PostPath } from '../posts/PostPath';
-import { PostPicture } from '../posts/PostPicture';
+import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
+import { PostImage } from '../posts/PostImage';
 import { usePost } from '../posts/usePost';
 import { RecipeProductRow } from './RecipeProductRow';
 import { apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
@@ -30,7 +30,7 @@ const Heading = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-const Passage = ({ title, text }: { title: string; text?: string }) =>
+const TitledText = ({ title, text }: { title: string; text?: string }) =>
   text ? (
     <>
       <Heading>{title}</Heading>
@@ -38,7 +38,7 @@ const Passage = ({ title, text }: { title: string; text?: string }) =>
     </>
   ) : null;
 
-function Information({ recipe }: RecipeProps) {
+function RecipeFacts({ recipe }: RecipeProps) {
   const { recipe_preparation_time: min, recipe_serves: people, recipe_difficulty: quantity } = recipe;
   const facts: (readonly [GlyphName, string])[] = [
     ...(min ? [['hourglass', strings('recipes.min', { min })] as const] : []),
@@ -59,7 +59,7 @@ function Information({ recipe }: RecipeProps) {
   );
 }
 
-const About = ({ recipe }: RecipeProps) => (
+const RecipeHeader = ({ recipe }: RecipeProps) => (
   <View style={styles.text}>
     <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4">
       {recipe.title}
@@ -67,15 +67,15 @@ const About = ({ recipe }: RecipeProps) => (
     <VemoText color={TextColors.quiet} size="small" styles={styles.date}>
       {recipe.published_at}
     </VemoText>
-    <PostPicture name={recipe.image} style={styles.picture} />
-    <Passage text={recipe.content} title={strings('label.description')} />
-    <Information recipe={recipe} />
+    <PostImage name={recipe.image} style={styles.picture} />
+    <TitledText text={recipe.content} title={strings('label.description')} />
+    <RecipeFacts recipe={recipe} />
     {recipe.recipe_products?.length ? <Heading>{strings('label.products')}</Heading> : null}
   </View>
 );
 
 /** Buttons for all ingredients. */
-function Actions({ products }: { products: readonly RecipeProduct[] }) {
+function IngredientButtons({ products }: { products: readonly RecipeProduct[] }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   return (
@@ -98,31 +98,31 @@ function Actions({ products }: { products: readonly RecipeProduct[] }) {
 }
 
 const keyOf = ({ product_id }: RecipeProduct) => String(product_id);
-const none: RecipeProduct[] = [];
+const noProducts: RecipeProduct[] = [];
 
 function RecipePage({ recipe }: RecipeProps) {
-  const { recipe_products: products = none } = recipe;
-  const [unfolded, setUnfolded] = useState<Id>();
+  const { recipe_products: products = noProducts } = recipe;
+  const [openedLast, setOpenedLast] = useState<Id>();
   const renderEntry = useCallback(
     (product: RecipeProduct, reveal: (view: ViewInstance | null) => void) => (
       <RecipeProductRow
-        isUnfolded={product.product_id === unfolded}
-        onUnfold={setUnfolded}
+        wasOpenedLast={product.product_id === openedLast}
+        onPanelChange={setOpenedLast}
         product={product}
         reveal={reveal}
       />
     ),
-    [unfolded],
+    [openedLast],
   );
   return (
     <ExpandableList
       ListFooterComponent={
         <View style={styles.text}>
-          {products.length > 0 && <Actions products={products} />}
-          <Passage text={recipe.recipe_preparation} title={strings('label.preparation')} />
+          {products.length > 0 && <IngredientButtons products={products} />}
+          <TitledText text={recipe.recipe_preparation} title={strings('label.preparation')} />
         </View>
       }
-      ListHeaderComponent={<About recipe={recipe} />}
+      ListHeaderComponent={<RecipeHeader recipe={recipe} />}
       contentContainerStyle={styles.page}
       data={products}
       keyExtractor={keyOf}
@@ -134,11 +134,11 @@ function RecipePage({ recipe }: RecipeProps) {
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
-  const loading = usePost({ id, choose: chooseRecipe, load: apiGetRecipesDetails });
+  const loading = usePost({ id, select: chooseRecipe, load: apiGetRecipesDetails });
   useStoreChange(loading.onRetry);
   return (
     <View style={styles.screen}>
-      <PostPath list={strings('title.recipes')} title={recipe.title} />
+      <PostBreadcrumbs list={strings('title.recipes')} title={recipe.title} />
       {recipe.post_id === undefined ? (
         <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (

@@ -7,14 +7,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import type { Mark } from '../posts/PostCard';
+import type { PostBadge } from '../posts/PostCard';
 import { PostGrid } from '../posts/PostGrid';
-import { openHome } from '../posts/PostPath';
+import { openHome } from '../posts/PostBreadcrumbs';
 import { getDateTimeNews } from '../posts/posts.rules';
 import { apiGetRecipes, openRecipe } from './recipes.actions';
 import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
 
-const marksOf = ({ recipe_preparation_time: min, ...recipe }: Recipe): Mark[] => [
+const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBadge[] => [
   { glyph: 'hourglass', text: min ? strings('recipes.min', { min }) : '' },
   { glyph: 'clock', text: getDateTimeNews(recipe) },
 ];
@@ -42,8 +42,8 @@ export function RecipesScreen() {
       chips={dataRecipesFilter}
       header={<Title />}
       loading={loading}
-      marksAt="left"
-      marksOf={marksOf}
+      badgeSide="left"
+      getBadges={getBadges}
       onOpen={open}
       onPressDeleteFilter={() => dispatch(setUncheckDataFilter())}
       option="recipes"
@@ -53,9 +53,9 @@ export function RecipesScreen() {
 }
 
 /** Horizontal margin of the images. */
-const EDGE = 8;
+const IMAGE_MARGIN = 8;
 
 const styles = StyleSheet.create({
-  path: { marginHorizontal: EDGE - Style.PADDING_LESS8 },
-  title: { paddingHorizontal: EDGE },
+  path: { marginHorizontal: IMAGE_MARGIN - Style.PADDING_LESS8 },
+  title: { paddingHorizontal: IMAGE_MARGIN },
 });

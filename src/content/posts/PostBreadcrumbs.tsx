@@ -4,7 +4,7 @@ import { useClose } from '@/app/router/useClose';
 import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { Style } from '@/ui/theme';
 
-type PostPathProps = {
+type PostBreadcrumbsProps = {
   /** Horizontal margin, to align it with the post's text. */
   margin?: number;
   /** Name of the list. */
@@ -16,7 +16,7 @@ type PostPathProps = {
 export const openHome = () => RouteManager.route(RouteManager.home, { type: 'replace' });
 
 /** Breadcrumbs of a post: home, list, post. */
-export const PostPath = ({ margin = Style.PADDING_LESS0, list, title }: PostPathProps) => (
+export const PostBreadcrumbs = ({ margin = Style.PADDING_LESS0, list, title }: PostBreadcrumbsProps) => (
   <View style={{ marginHorizontal: margin - Style.PADDING_LESS8 }}>
     <Breadcrumb
       newsDetailName={title}

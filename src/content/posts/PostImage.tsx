@@ -4,13 +4,13 @@ import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Colors } from '@/ui/theme/colors';
 
-type PostPictureProps = {
+type PostImageProps = {
   /** File name. A placeholder is shown without it. */
   name?: string;
   style: StyleProp<ViewStyle>;
 };
 
-export function PostPicture({ name, style }: PostPictureProps) {
+export function PostImage({ name, style }: PostImageProps) {
   const folder = useAppSelector(
     ({ AppReducer }) => `${AppReducer.imagesBaseHost}${AppReducer.imagesPaths?.blog_path ?? ''}`,
   );

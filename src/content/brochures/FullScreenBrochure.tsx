@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 import { closeBrochure } from './brochure.actions';
 
 /** Full-screen brochure, with a bar that leads back to the list. */
-export function OpenBrochure({ title, children }: { title: string; children: ReactNode }) {
+export function FullScreenBrochure({ title, children }: { title: string; children: ReactNode }) {
   const dispatch = useAppDispatch();
   const close = useCallback(() => void dispatch(closeBrochure()), [dispatch]);
   useBackStep(close);
