@@ -6,7 +6,7 @@ import {
   parseFastPassBooking,
   parseTimeslots,
 } from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, parseTaken, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
+import { type VemoTurnItem, parseTakenNumbers, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, parseShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
@@ -36,7 +36,7 @@ export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserR
   token: UserReducer.accessToken,
 }));
 
-export const postVemoTurn = endpoint(parseTaken)(
+export const postVemoTurn = endpoint(parseTakenNumbers)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({

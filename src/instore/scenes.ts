@@ -28,7 +28,7 @@ export type ShopMapParams = {
 export type ShopMapDetailParams = {
   /** Chooses a shop to see how crowded it is. Otherwise it becomes the current shop. */
   isFastPass?: boolean;
-  /** Shows the shops near the customer. Otherwise those of the chosen place. */
+  /** Shows the shops near the customer. Otherwise those of the chosen island or town. */
   isCurrentPosition?: boolean;
 };
 
@@ -36,7 +36,7 @@ export type VemoTurnFullViewParams = { item?: VemoTurnItem };
 
 export type ShopInfoParams = {
   text: string;
-  /** Changes the shop. Without it, there is no such button. */
+  /** Called by the button that changes the shop. Without it, there is no button. */
   callbackSuccess?: () => void;
   callbackCancel?: () => void;
 };

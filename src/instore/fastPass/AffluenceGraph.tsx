@@ -7,25 +7,25 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import type { Shop } from '../shops/shop.state';
 
-const nothing = () => undefined;
+const ignoreVisit = () => undefined;
 
 /** Web page with a graph of how crowded the shop is during the day. */
 export function AffluenceGraph({ shop }: { shop: Shop }) {
-  const start = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.graphic_url);
-  const [isLost, setIsLost] = useState(false);
-  if (!start) return null;
+  const graphUrl = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.graphic_url);
+  const [hasFailed, setHasFailed] = useState(false);
+  if (!graphUrl) return null;
   return (
     <View style={styles.frame}>
-      {isLost ? (
-        <LoadStatus failure="networkError" onRetry={() => setIsLost(false)} />
+      {hasFailed ? (
+        <LoadStatus failure="networkError" onRetry={() => setHasFailed(false)} />
       ) : (
         <SiteView
           isStill
-          onFailed={() => setIsLost(true)}
-          onVisit={nothing}
+          onFailed={() => setHasFailed(true)}
+          onVisit={ignoreVisit}
           style={styles.graph}
           title={strings('title.affluence')}
-          url={`${start}${shop.store_code ?? ''}`}
+          url={`${graphUrl}${shop.store_code ?? ''}`}
         />
       )}
     </View>

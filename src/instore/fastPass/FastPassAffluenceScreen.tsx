@@ -20,7 +20,7 @@ import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassAffluence } from './affluence.actions';
 
 /** Text about how crowded the shop is now. */
-function RealTime({ shop }: { shop: Shop }) {
+function LiveCrowdMessage({ shop }: { shop: Shop }) {
   const message = useAppSelector(({ FastPassReducer }) => FastPassReducer.affluenceMessage);
   const load = useCallback(() => apiGetFastPassAffluence(shop), [shop]);
   const loading = useLoadOnFocus(load);
@@ -42,19 +42,19 @@ function RealTime({ shop }: { shop: Shop }) {
   );
 }
 
-const Crowd = ({ shop }: { shop: Shop }) => (
+const ShopCrowdLevel = ({ shop }: { shop: Shop }) => (
   <FastPassPage isCentred>
     <AffluenceGraph shop={shop} />
-    <RealTime shop={shop} />
+    <LiveCrowdMessage shop={shop} />
   </FastPassPage>
 );
 
-function CurrentShopCrowd() {
+function CurrentShopCrowdLevel() {
   const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
   return (
     <View style={styles.page}>
       <CurrentShopBar />
-      {shop ? <Crowd key={shop.id} shop={shop} /> : <View style={styles.page} />}
+      {shop ? <ShopCrowdLevel key={shop.id} shop={shop} /> : <View style={styles.page} />}
       <StickyFooter>
         <VemoButton
           buttonText={strings('fastPass.seeAffluenceAnotherStore')}
@@ -67,7 +67,7 @@ function CurrentShopCrowd() {
 
 /** Shows how crowded a shop is: the current shop, or `otherShop`. */
 export const FastPassAffluenceScreen = ({ otherShop, loadOtherShop }: ScreenProps<FastPassAffluenceParams>) =>
-  loadOtherShop && otherShop ? <Crowd shop={otherShop} /> : <CurrentShopCrowd />;
+  loadOtherShop && otherShop ? <ShopCrowdLevel shop={otherShop} /> : <CurrentShopCrowdLevel />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },

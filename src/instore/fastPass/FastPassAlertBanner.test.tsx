@@ -45,7 +45,7 @@ test('shows the banner below the status bar while there is a booking', async () 
   fireEvent(screen.getByRole('button'), 'layout', { nativeEvent: { layout: { height: 50 } } });
   screen.getByText('0 points to keep free');
 
-  // Removed during its animation.
+  // Clear the booking while the banner is still being animated.
   wait(100);
   act(() => void store.dispatch(getFastPassBookFailed()));
   wait(100);
@@ -85,7 +85,7 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // The screen shows it until it has closed.
+  // The screen shows the booking until it has closed.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, responses, reads } = await follow(scene);

@@ -12,13 +12,13 @@ import { Colors } from '@/ui/theme/colors';
 import { TopBanner } from '@/ui/kit/TopBanner';
 import { apiGetFastPassBook } from './fastPass.actions';
 
-function openCode() {
+function openBookingQr() {
   const { fastPassQR } = RouteManager;
   if (RouteManager.currentScene() !== fastPassQR) RouteManager.route(fastPassQR);
 }
 
 const BookingBanner = () => (
-  <Touchable accessibilityRole="button" onPress={openCode} style={styles.band}>
+  <Touchable accessibilityRole="button" onPress={openBookingQr} style={styles.band}>
     <VemoText center color={Colors.white} fontWeight="600" numberOfLines={useLargeText() ? 4 : 2}>
       {strings('fastPass.alertView')}
     </VemoText>

@@ -13,13 +13,13 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { addressOf, searchMyShop } from '../shops/shops.rules';
+import { formatShopAddress, searchMyShop } from '../shops/shops.rules';
 import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
 /** Returns true if there is a booking. Closes the screen when the booking is cancelled or over. */
-function useBooking(): boolean {
+function useHasBooking(): boolean {
   const close = useClose();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const [wasActive, setWasActive] = useState(isActive);
@@ -31,7 +31,7 @@ function useBooking(): boolean {
 }
 
 /** Fetches the booking: a push message can open the screen when it is over, or not loaded yet. */
-function NoBooking() {
+function BookingLoader() {
   const [message, setMessage] = useState('');
   const load = useCallback(
     (): AppThunk<Promise<LoadResults>> => async (dispatch) => {
@@ -44,20 +44,20 @@ function NoBooking() {
   return <LoadStatus {...useLoad(load)} refused={message} />;
 }
 
-function Code() {
+function BookingQrCode() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const url = useAppSelector((state) => qrUrlOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
   return <CardCode source={url ? customerQr(url, token) : undefined} style={styles.code} />;
 }
 
-function Details() {
+function BookingDetails() {
   const { bookedAt, people, timeslot } = useAppSelector(({ FastPassReducer }) => FastPassReducer);
   const shop = useAppSelector(({ ShopReducer }) => searchMyShop(ShopReducer.data, timeslot?.parent_store));
   const lines = [
     DateHelper.formatDateTime(bookedAt, 'dddd DD MMMM YYYY'),
     strings(people === 1 ? 'fastPass.onePeople' : 'fastPass.twoPeople', { people: people ?? '' }),
     timeslot && `${timeslot.start_time} - ${timeslot.end_time}`,
-    shop && addressOf(shop),
+    shop && formatShopAddress(shop),
   ];
   return (
     <View style={styles.details}>
@@ -77,13 +77,13 @@ function Details() {
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);
-  const hasBooking = useBooking();
+  const hasBooking = useHasBooking();
   return (
     <FastPassPage>
       {hasBooking ? (
         <>
-          <Code />
-          <Details />
+          <BookingQrCode />
+          <BookingDetails />
           <VemoButton
             buttonText={strings('button.cancel')}
             loading={isCancelling}
@@ -92,7 +92,7 @@ export function FastPassQRScreen() {
           />
         </>
       ) : (
-        <NoBooking />
+        <BookingLoader />
       )}
     </FastPassPage>
   );

@@ -12,56 +12,56 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
-import { RadioTile, Choices } from './RadioTile';
+import { RadioTile, RadioTileGroup } from './RadioTile';
 import { FastPassPage } from './FastPassPage';
 import { setFastPassState } from './fastPass.state';
 import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
 
-function People() {
+function PeoplePicker() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.schedulePeople);
-  const most = useAppSelector(({ AppReducer }) => Number(AppReducer.fastPass?.max_people) || 0);
+  const maxPeople = useAppSelector(({ AppReducer }) => Number(AppReducer.fastPass?.max_people) || 0);
   const title = strings('fastPass.chooseThePeople');
   return (
     <>
       <VemoText center>{title}</VemoText>
-      <Choices title={title}>
-        {Array.from({ length: most }, (_, index) => index + 1).map((people) => (
+      <RadioTileGroup title={title}>
+        {Array.from({ length: maxPeople }, (_, index) => index + 1).map((people) => (
           <RadioTile
-            inRow={6}
+            tilesPerRow={6}
             isChosen={people === chosen}
             key={people}
             onPress={() => dispatch(setFastPassState({ prop: 'schedulePeople', value: people }))}
             text={String(people)}
           />
         ))}
-      </Choices>
+      </RadioTileGroup>
     </>
   );
 }
 
-function Hours() {
+function TimeslotPicker() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours);
   const slots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots) ?? [];
-  const inRow = useLargeText() ? 1 : 2;
+  const tilesPerRow = useLargeText() ? 1 : 2;
   const title = strings('fastPass.chooseTheTime');
   return (
     <>
       <VemoText center>{title}</VemoText>
       {slots.length === 0 && <LoadStatus empty={strings('home.emptyList')} />}
-      <Choices title={title}>
+      <RadioTileGroup title={title}>
         {slots.map((slot) => (
           <RadioTile
             disabled={!slot.is_pickable}
-            inRow={inRow}
+            tilesPerRow={tilesPerRow}
             isChosen={isSameId(slot.id, chosen?.id)}
             key={slot.id}
             onPress={() => dispatch(setFastPassState({ prop: 'scheduleHours', value: slot }))}
             text={`${slot.start_time} - ${slot.end_time}`}
           />
         ))}
-      </Choices>
+      </RadioTileGroup>
     </>
   );
 }
@@ -75,7 +75,7 @@ function useTimeslots(shop: Shop | null) {
   return { hasSlots, loading: useLoad(load) };
 }
 
-function Reservation({ shop }: { shop: Shop | null }) {
+function BookingForm({ shop }: { shop: Shop | null }) {
   const dispatch = useAppDispatch();
   const { hasSlots, loading } = useTimeslots(shop);
   const isCustomer = useAppSelector(isLoggedIn);
@@ -95,8 +95,8 @@ function Reservation({ shop }: { shop: Shop | null }) {
   return (
     <FastPassPage>
       <Image aria-hidden source={localAssets.icFastPass} style={styles.picture} />
-      <People />
-      <Hours />
+      <PeoplePicker />
+      <TimeslotPicker />
       <VemoButton
         buttonText={strings('scheduleReservation.reservation')}
         loading={isBusy}
@@ -115,7 +115,7 @@ export function FastPassReservationScreen() {
   const [shop, setShop] = useState(current);
   // A login can change the current shop. A chosen time slot keeps the shop that it belongs to.
   if (!hasChosen && shop !== current) setShop(current);
-  return <Reservation key={shop?.id} shop={shop} />;
+  return <BookingForm key={shop?.id} shop={shop} />;
 }
 
 const styles = StyleSheet.create({

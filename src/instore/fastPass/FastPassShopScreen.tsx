@@ -7,11 +7,11 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
-import { PlacePickers } from '../shops/PlacePickers';
+import { IslandAndTownPickers } from '../shops/IslandAndTownPickers';
 import { setClearFilterShop } from '../shops/shop.state';
 import { FastPassPage } from './FastPassPage';
 
-const showShops = (isCurrentPosition: boolean) =>
+const openShopResults = (isCurrentPosition: boolean) =>
   RouteManager.route(RouteManager.shopMapDetail, { isFastPass: true, isCurrentPosition });
 
 /** Finds a shop near the customer or on an island, to see how crowded it is. */
@@ -24,14 +24,14 @@ export function FastPassShopScreen() {
         buttonText={strings('shop.nearYou')}
         iconLeft={<Image source={localAssets.icMyLocation} style={styles.icon} />}
         iconLeftMargin={0.5}
-        onPress={() => showShops(true)}
+        onPress={() => openShopResults(true)}
         type={ButtonType.OUTLINED}
       />
       <View>
         <VemoText>{strings('fastPass.youCanAlsoSelect')}</VemoText>
-        <PlacePickers />
+        <IslandAndTownPickers />
       </View>
-      <VemoButton buttonText={strings('button.search')} onPress={() => showShops(false)} />
+      <VemoButton buttonText={strings('button.search')} onPress={() => openShopResults(false)} />
     </FastPassPage>
   );
 }

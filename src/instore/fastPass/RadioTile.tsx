@@ -5,14 +5,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-type ChoicesProps = {
+type RadioTileGroupProps = {
   /** Name of the group, for screen readers. */
   title: string;
   children: ReactNode;
 };
 
 /** Group of `RadioTile`s. */
-export const Choices = ({ title, children }: ChoicesProps) => (
+export const RadioTileGroup = ({ title, children }: RadioTileGroupProps) => (
   <View accessibilityRole="radiogroup" aria-label={title} style={styles.choices}>
     {children}
   </View>
@@ -23,12 +23,12 @@ type RadioTileProps = {
   isChosen: boolean;
   disabled?: boolean;
   /** Number of tiles per row. */
-  inRow: number;
+  tilesPerRow: number;
   onPress: () => void;
 };
 
-export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: RadioTileProps) => (
-  <View style={[styles.place, { width: `${100 / inRow}%` }]}>
+export const RadioTile = ({ text, isChosen, disabled = false, tilesPerRow, onPress }: RadioTileProps) => (
+  <View style={[styles.place, { width: `${100 / tilesPerRow}%` }]}>
     <Touchable
       accessibilityRole="radio"
       aria-checked={isChosen}
@@ -37,14 +37,14 @@ export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: 
       onPress={onPress}
       style={[styles.button, isChosen && styles.chosen, disabled && styles.disabled]}
     >
-      <VemoText center color={colorOf(isChosen, disabled)} fontWeight="600">
+      <VemoText center color={tileTextColor(isChosen, disabled)} fontWeight="600">
         {text}
       </VemoText>
     </Touchable>
   </View>
 );
 
-function colorOf(isChosen: boolean, isDisabled: boolean): string {
+function tileTextColor(isChosen: boolean, isDisabled: boolean): string {
   if (isDisabled) return TextColors.text;
   return isChosen ? Colors.white : TextColors.accent;
 }

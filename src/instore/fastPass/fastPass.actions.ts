@@ -15,10 +15,10 @@ import {
 /** Topic of all requests about the booked entry. */
 export const fastPassTopic = 'booked entry';
 
-const knownBooking = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
+const knownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
-/** Clears the booking. If its screen is open, that screen closes and keeps showing it until then. */
-export const bookingIsGone = (): AppThunk => (dispatch, getState) => {
+/** Clears the booking. If `FastPassQRScreen` is open, it closes, and still shows the booking meanwhile. */
+export const clearBooking = (): AppThunk => (dispatch, getState) => {
   if (!getState().FastPassReducer.isActive) return;
   const isShown = RouteManager.sceneBeneath() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
@@ -31,11 +31,11 @@ export const apiGetFastPassBook =
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
         topic: fastPassTopic,
-        staleIfChanged: knownBooking,
+        staleIfChanged: knownBookingId,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),
     );
     if (result.is === 'done') dispatch(getFastPassBookSuccess(result.data));
-    if (isRefusal(result) && reportErrors) dispatch(bookingIsGone());
+    if (isRefusal(result) && reportErrors) dispatch(clearBooking());
     return result;
   };

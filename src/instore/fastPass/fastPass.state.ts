@@ -25,7 +25,7 @@ export type FastPassBooking = {
   timeslot?: FastPassTimeslot;
 };
 
-const hour = { start_time: text, end_time: text, is_pickable: flag, is_active: flag, parent_store: id };
+const timeslotFields = { start_time: text, end_time: text, is_pickable: flag, is_active: flag, parent_store: id };
 
 export const parseFastPassBooking = record<FastPassBooking>(
   { id },
@@ -35,13 +35,13 @@ export const parseFastPassBooking = record<FastPassBooking>(
     people: number,
     qr: text,
     timeslot_id: id,
-    timeslot: record({}, { id, ...hour }),
+    timeslot: record({}, { id, ...timeslotFields }),
   },
 );
 
-const timeslot = record<FastPassTimeslot>({ id }, hour);
+const parseTimeslot = record<FastPassTimeslot>({ id }, timeslotFields);
 
-export const parseTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(timeslot) });
+export const parseTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(parseTimeslot) });
 
 export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: number };
 
@@ -117,7 +117,7 @@ export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassType
 /** Clears the booking, but keeps the choices for a new one. */
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
-/** Marks the booking as over. Its screen closes, and shows it until then. */
+/** Marks the booking as over, but keeps its data: `FastPassQRScreen` shows them until it has closed. */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
 

@@ -19,7 +19,7 @@ import { formFastPass } from '@/ui/forms/rules/instore.rules';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
 import { searchMyShop } from '../shops/shops.rules';
-import { apiGetFastPassBook, bookingIsGone, fastPassTopic } from './fastPass.actions';
+import { apiGetFastPassBook, clearBooking, fastPassTopic } from './fastPass.actions';
 
 /** Fetches the time slots for entering a shop. */
 export const apiGetFastPassTimeslots =
@@ -30,21 +30,21 @@ export const apiGetFastPassTimeslots =
   };
 
 /** Fetches the booking and checks it. Returns `undefined` if it can't be fetched. */
-const findBooking =
-  (isAsWanted: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
+const checkBooking =
+  (isExpected: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(apiGetFastPassBook(true));
-    return is === 'networkError' || is === 'serverError' ? undefined : isAsWanted(getState().FastPassReducer);
+    return is === 'networkError' || is === 'serverError' ? undefined : isExpected(getState().FastPassReducer);
   };
 
-type Choice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
+type BookingChoice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
 
 /**
  * Opens the QR code of a new booking, unless the customer has opened another screen since. The banner shows the booking
  * there.
  */
-const showBooking =
-  ({ schedulePeople, scheduleHours }: Choice): AppThunk =>
+const openNewBooking =
+  ({ schedulePeople, scheduleHours }: BookingChoice): AppThunk =>
   (_dispatch, getState) => {
     const { ShopHomeReducer, ShopReducer } = getState();
     const shop = searchMyShop(ShopReducer.data, scheduleHours?.parent_store) ?? ShopHomeReducer.shop;
@@ -55,8 +55,8 @@ const showBooking =
   };
 
 /** Returns true if the booking matches the customer's choices. It may be an earlier one. */
-const isBookedAs =
-  ({ schedulePeople, scheduleHours }: Choice) =>
+const matchesChoice =
+  ({ schedulePeople, scheduleHours }: BookingChoice) =>
   ({ isActive, people, timeslotId }: FastPassState) =>
     isActive && people === schedulePeople && isSameId(timeslotId, scheduleHours?.id);
 
@@ -73,7 +73,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
       topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       showsError: false,
-      wasApplied: () => findBooking(isBookedAs(choice)),
+      wasApplied: () => checkBooking(matchesChoice(choice)),
     }),
   );
   if (isFailed(result)) dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
@@ -82,7 +82,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   } else showError(result);
   if (result.is !== 'done') return false;
   if (result.data) dispatch(postFastPassBookSuccess(result.data));
-  dispatch(showBooking(choice));
+  dispatch(openNewBooking(choice));
   return true;
 };
 
@@ -92,11 +92,11 @@ export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch
     mutate(delFastPassBook(getState().UserReducer), {
       topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingDelFastPassBook', value }),
-      wasApplied: () => findBooking(({ isActive }) => !isActive),
+      wasApplied: () => checkBooking(({ isActive }) => !isActive),
     }),
   );
   if (isFailed(result)) dispatch({ type: FastPassTypes.DEL_FAST_PASS_BOOK_FAILED });
   if (result.is !== 'done') return;
-  dispatch(bookingIsGone());
+  dispatch(clearBooking());
   AlertManager.singleAlert(result.data?.message ?? strings('orders.statusCanceled'));
 };

@@ -4,7 +4,7 @@ import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
-import { enterShop } from '../shops/currentShop.actions';
+import { selectShopAndOpenServices } from '../shops/currentShop.actions';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopSuccess } from '../shops/shop.state';
 import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
@@ -86,7 +86,7 @@ test("keeps the chosen time slot's shop until the customer chooses another shop"
   act(() => void store.dispatch(setCurrentShop(old)));
   await act(flushPromises);
   expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
-  act(() => store.dispatch(enterShop(old)));
+  act(() => store.dispatch(selectShopAndOpenServices(old)));
   await act(flushPromises);
   expect(screen.getByRole('radio', { name: '11:00 - 12:00' })).not.toBeChecked();
   expect(store.getState().FastPassReducer.scheduleHours).toBeNull();
@@ -147,7 +147,7 @@ test('shows how crowded another shop is without changing the booking', async () 
   expect(store.getState().FastPassReducer.isActive).toBe(true);
 });
 
-test('finds other shops near the customer, or in the chosen place', async () => {
+test('finds other shops near the customer, or on the chosen island', async () => {
   const { opened } = await open(<FastPassShopScreen />, {});
   await press('button', 'Near you');
   await press('button', 'Search');

@@ -7,12 +7,12 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CurrentShopBar } from './CurrentShopBar';
 import { ServiceTiles } from './ServiceTiles';
-import { useNearestShop } from './useNearestShop';
+import { useChooseNearestShop } from './useChooseNearestShop';
 
 /** Smaller on small screens, to leave room for the services. */
 const CODE_SIZE = Math.max(120, Math.min(0.4 * Style.DEVICE_WIDTH, Style.DEVICE_HEIGHT - 600));
 
-function CodeForTheTill() {
+function TillQrCode() {
   const [broken, setBroken] = useState<string>();
   return (
     <CustomerQrCard
@@ -27,14 +27,14 @@ function CodeForTheTill() {
 
 /** Start page for customers in a shop: the QR code for the till, and the shop's services. */
 export function ShopHomeScreen() {
-  useNearestShop();
+  useChooseNearestShop();
   const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
   return (
     <View style={styles.screen}>
       <CurrentShopBar />
       <ScrollView contentContainerStyle={styles.content}>
         {/* The key loads the image again when the code changes. */}
-        <CodeForTheTill key={offlineQrId} />
+        <TillQrCode key={offlineQrId} />
         <ServiceTiles />
       </ScrollView>
     </View>

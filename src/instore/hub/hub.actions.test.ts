@@ -4,7 +4,7 @@ import { openApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
 import { type Position, getPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
-import { enterShop } from '../shops/currentShop.actions';
+import { selectShopAndOpenServices } from '../shops/currentShop.actions';
 import { type Shop, getShopSuccess, setShopState } from '../shops/shop.state';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { chooseNearestShop, openQueues } from './hub.actions';
@@ -58,8 +58,14 @@ test.each<
     (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
     nothing,
   ],
-  ['the one that was chosen while locating', 'nearer', 1, nothing, (dispatch) => dispatch(enterShop(nearer))],
-  ['the one that was chosen before', 'far', 1, (dispatch) => dispatch(enterShop(far)), nothing],
+  [
+    'the one that was chosen while locating',
+    'nearer',
+    1,
+    nothing,
+    (dispatch) => dispatch(selectShopAndOpenServices(nearer)),
+  ],
+  ['the one that was chosen before', 'far', 1, (dispatch) => dispatch(selectShopAndOpenServices(far)), nothing],
   [
     'the one whose code is scanned meanwhile',
     'far',
@@ -96,27 +102,27 @@ test('keeps a shop that was chosen manually until the customer is somewhere else
   const { dispatch, shop } = enterHub();
   let tellPosition: ((position: Position) => void) | undefined;
   jest.mocked(getPosition).mockReturnValueOnce(new Promise((resolve) => (tellPosition = resolve)));
-  const search = dispatch(chooseNearestShop({ isAwaited: true }));
-  dispatch(enterShop(far));
+  const search = dispatch(chooseNearestShop({ skipsDelays: true }));
+  dispatch(selectShopAndOpenServices(far));
   tellPosition?.({ latitude: 28, longitude: -15 });
   await search;
-  await dispatch(chooseNearestShop({ isAwaited: true }));
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
   expect(shop()).toBe('far');
 
-  dispatch(enterShop(near));
-  await dispatch(chooseNearestShop({ isAwaited: true }));
+  dispatch(selectShopAndOpenServices(near));
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
   jest.mocked(getPosition).mockResolvedValue({ latitude: 29, longitude: -15 });
-  await dispatch(chooseNearestShop({ isAwaited: true }));
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
   expect(shop()).toBe('far');
 });
 
 test('keeps the chosen one of two neighbouring shops, even if the other seems closer', async () => {
   const { dispatch, shop: current } = enterHub();
   dispatch(getShopSuccess([far, near, shop('next door', '28.101')]));
-  dispatch(enterShop(near));
+  dispatch(selectShopAndOpenServices(near));
   for (const latitude of [28.1, 28.101]) {
     jest.mocked(getPosition).mockResolvedValue({ latitude, longitude: -15 });
-    await dispatch(chooseNearestShop({ isAwaited: true }));
+    await dispatch(chooseNearestShop({ skipsDelays: true }));
   }
   expect(current()).toBe('near');
 });

@@ -6,7 +6,7 @@ import { isConsentDue } from '@/orders/consent/consent.rules';
 import { getPosition } from '@/platform/location';
 import { wait } from '@/platform/wait';
 import { chooseCurrentShop } from '../shops/currentShop.actions';
-import { tellNotFound } from '../shops/position.actions';
+import { showLocationError } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
 import { setShopChoice } from '../shops/shopHome.state';
 import { sortByDistance } from '../shops/shopSearch.rules';
@@ -17,43 +17,46 @@ const SEARCH_DELAY = 600;
 const CHANGE_DELAY = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
-function isNews({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
+function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
   const { shop, choice } = ShopHomeReducer;
   // After scanning a shop's code, the customer is there, whatever the GPS says.
   if (BeaconsReducer.userIsLocalized || isSameId(shop?.id, nearest.id)) return false;
   if (!choice) return true;
-  // Keep a manually chosen shop until the customer is at another place than when they chose it.
-  const then = searchMyShop(ShopReducer.data, choice.nearest);
-  return choice.nearest !== undefined && ![shop, then].some((known) => known && areNextToEachOther(known, nearest));
+  // Keep a manually chosen shop until the customer has gone somewhere else.
+  const nearestWhenChosen = searchMyShop(ShopReducer.data, choice.nearest);
+  return (
+    choice.nearest !== undefined &&
+    ![shop, nearestWhenChosen].some((known) => known && areNextToEachOther(known, nearest))
+  );
 }
 
 /**
  * Makes the nearest shop the current one, if the customer has agreed to be located. Returns true if the position is
- * known. `isAwaited` skips the delays.
+ * known.
  */
 export const chooseNearestShop =
-  ({ isAwaited = false } = {}): AppThunk<Promise<boolean>> =>
+  ({ skipsDelays = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!getState().UserExtraInfoReducer.acceptLocation) return false;
     const isSessionOver = watchSession(getState);
     const position = await getPosition().catch(() => undefined);
     if (!position) return false;
-    if (!isAwaited) await wait(SEARCH_DELAY);
+    if (!skipsDelays) await wait(SEARCH_DELAY);
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
-    if (!isNews(getState(), nearest)) return true;
-    if (!isAwaited) await wait(CHANGE_DELAY);
-    if (isNews(getState(), nearest) && !isSessionOver()) dispatch(chooseCurrentShop(nearest));
+    if (!shouldReplaceCurrentShop(getState(), nearest)) return true;
+    if (!skipsDelays) await wait(CHANGE_DELAY);
+    if (shouldReplaceCurrentShop(getState(), nearest) && !isSessionOver()) dispatch(chooseCurrentShop(nearest));
     return true;
   };
 
 /** Locates the customer, then opens the queues of the current shop. */
 export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const isLocated = await dispatch(chooseNearestShop({ isAwaited: true }));
+  const isLocated = await dispatch(chooseNearestShop({ skipsDelays: true }));
   if (RouteManager.currentScene() !== RouteManager.shopHome) return;
-  if (!isLocated) tellNotFound();
+  if (!isLocated) showLocationError();
   else if (getShopVemoTurnEnabled(getState().ShopHomeReducer.shop)) RouteManager.route(RouteManager.vemoTurn);
 };
 

@@ -2,7 +2,7 @@ import type { AppThunk } from '@/app/store';
 import { clearDataBeacons } from '@/instore/presence/beacons.state';
 
 /** Parses "DD/MM/YYYY HH:mm:ss" to a timestamp. */
-function timeOf(text: string): number {
+function parseExpiryTime(text: string): number {
   const [day = 0, month = 0, year = 0, hours, minutes, seconds] = text.split(/\D/).map(Number);
   return new Date(year, month - 1, day, hours, minutes, seconds).getTime();
 }
@@ -13,7 +13,7 @@ function timeOf(text: string): number {
  */
 export const calculateDiffTimeUserLocalizated = (): AppThunk => (dispatch, getState) => {
   const { dateEndUserLocalizated: end } = getState().BeaconsReducer;
-  const left = end ? timeOf(end) - Date.now() : 0;
+  const left = end ? parseExpiryTime(end) - Date.now() : 0;
   if (left > 0) setTimeout(() => dispatch(calculateDiffTimeUserLocalizated()), left);
   else dispatch(clearDataBeacons());
 };

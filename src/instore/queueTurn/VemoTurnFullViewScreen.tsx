@@ -12,11 +12,11 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { VemoTurnFullViewParams } from '../scenes';
-import { switchNotices } from './notices.actions';
+import { switchTurnNotifications } from './turnNotifications.actions';
 
-const OWN_SIZE = Math.min(Style.DEVICE_WIDTH / 2.5, 200);
+const OWN_NUMBER_SIZE = Math.min(Style.DEVICE_WIDTH / 2.5, 200);
 
-function NoticeSwitch() {
+function NotificationSwitch() {
   const dispatch = useAppDispatch();
   const isOn = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.sendVemoTurnPush);
   const isSaving = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.isLoading);
@@ -27,7 +27,7 @@ function NoticeSwitch() {
       <VemoSwitch
         aria-label={label}
         disabled={isSaving}
-        onValueChange={(value) => dispatch(switchNotices(value))}
+        onValueChange={(value) => dispatch(switchTurnNotifications(value))}
         value={isOn}
       />
       <VemoText aria-hidden styles={styles.label}>
@@ -62,7 +62,7 @@ export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewPar
           {name}
         </VemoText>
       </ScrollView>
-      <NoticeSwitch />
+      <NotificationSwitch />
       <FloatingCloseButton containerStyle={{ top }} onPress={close} />
     </View>
   );
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: Style.PADDING },
   capitals: { textTransform: 'uppercase' },
   frame: { borderWidth: 3, borderColor: Colors.grayLineSoft, borderRadius: 8, paddingHorizontal: Style.PADDING },
-  own: { fontSize: OWN_SIZE, lineHeight: 1.15 * OWN_SIZE },
+  own: { fontSize: OWN_NUMBER_SIZE, lineHeight: 1.15 * OWN_NUMBER_SIZE },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: Style.PADDING },
   label: { flex: 1 },
 });

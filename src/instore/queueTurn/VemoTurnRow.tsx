@@ -42,7 +42,7 @@ const LargeNumber = ({ caption, value, color }: NumberProps) => (
   </VemoText>
 );
 
-function Section({ item, name }: { item: VemoTurnItem; name: string }) {
+function CounterName({ item, name }: { item: VemoTurnItem; name: string }) {
   const icon = useAppSelector(({ AppReducer }) => {
     const path = getVemoTurnImageById(AppReducer.w540Sections, item.section_id);
     return path && `${AppReducer.imagesBaseHost}${path}`;
@@ -107,7 +107,7 @@ export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
   const name = useAppSelector(({ AppReducer }) => getVemoTurnSectionNameById(AppReducer.w540Sections, item.section_id));
   return (
     <View style={styles.row}>
-      <Section item={item} name={name} />
+      <CounterName item={item} name={name} />
       <View style={styles.column}>
         <LargeNumber caption={strings('vemoTurn.currentTurn')} color={TextColors.text} value={item.turn_value ?? 0} />
       </View>

@@ -11,15 +11,15 @@ import { Colors } from '@/ui/theme/colors';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useTurns } from './useTurns';
 import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
-import { holdsNumber } from './vemoTurn.rules';
+import { hasOwnNumber } from './vemoTurn.rules';
 import type { VemoTurnItem } from './vemoTurn.state';
 
 const Line = () => <View style={styles.line} />;
 
 function Queues() {
-  const { turns, loading, take } = useTurns();
+  const { turns, loading, takeNumber } = useTurns();
   const isTaking = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.isLoadingButton);
-  const hasAll = turns.every(holdsNumber);
+  const hasAll = turns.every(hasOwnNumber);
 
   const panel = useRef<ViewInstance>(null);
   const isTakingAll = useRef(false);
@@ -29,7 +29,7 @@ function Queues() {
   }, [hasAll]);
   const press = (item?: VemoTurnItem) => {
     isTakingAll.current = item === undefined;
-    return take(item);
+    return takeNumber(item);
   };
 
   return (

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';
 import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
 
-/** Polls the queues. Returns them with a function that takes a number at one counter or at all. */
+/** Polls the queues. `takeNumber` takes a number at one counter, or at every counter if called without one. */
 export function useTurns() {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -21,6 +21,6 @@ export function useTurns() {
   const load = useCallback(() => apiGetVemoTurn(close), [close]);
   const loading = usePolledLoad(load, period);
 
-  const take = (item?: VemoTurnItem) => dispatch(apiPostVemoTurn(close, item));
-  return { turns, loading, take };
+  const takeNumber = (item?: VemoTurnItem) => dispatch(apiPostVemoTurn(close, item));
+  return { turns, loading, takeNumber };
 }

@@ -7,7 +7,7 @@ import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
-import { holdsNumber } from './vemoTurn.rules';
+import { hasOwnNumber } from './vemoTurn.rules';
 import {
   type VemoTurnResponse,
   type VemoTurnItem,
@@ -23,10 +23,10 @@ type Close = () => void;
 
 const topic = 'queues';
 
-const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
+const getCurrentShopCode = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
 const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
-  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: shopCodeOf }));
+  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: getCurrentShopCode }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
 };
@@ -45,19 +45,22 @@ export const apiGetVemoTurn =
   };
 
 /** Returns the queue at one counter, or all of them. */
-const queuesAt = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
+const matchingQueues = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
   VemoTurnReducer.dataVemoTurn.filter(({ section_id }) => !item || isSameId(section_id, item.section_id));
 
-/** Takes a number at one counter, or at all. Queued, so that nobody gets two numbers at the same counter. */
+/**
+ * Takes a number at one counter, or without `item` at every counter. Queued, so that nobody gets two numbers at the
+ * same counter.
+ */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   runInQueue(
     'taking numbers',
     async (dispatch, getState) => {
-      const shopCode = shopCodeOf(getState());
-      const isCurrent = () => shopCodeOf(getState()) === shopCode;
+      const shopCode = getCurrentShopCode(getState());
+      const isCurrent = () => getCurrentShopCode(getState()) === shopCode;
       const hasNumber = () => {
-        const queues = queuesAt(getState(), item);
-        return isCurrent() && queues.length > 0 && queues.every(holdsNumber);
+        const queues = matchingQueues(getState(), item);
+        return isCurrent() && queues.length > 0 && queues.every(hasOwnNumber);
       };
       if (hasNumber()) return;
       const wasApplied = () => async () => {
@@ -70,7 +73,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       if (isRefusal(result)) close();
       if (result.is !== 'done') return;
       if (result.data) dispatch(postVemoTurnSuccess(result.data));
-      const taken = item && queuesAt(getState(), item).at(-1);
+      const taken = item && matchingQueues(getState(), item).at(-1);
       if (taken)
         dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventVemoTurn, turnId: taken.user_turn_value }));
     },

@@ -1,4 +1,4 @@
 import type { VemoTurnItem } from './vemoTurn.state';
 
 /** Returns true if the customer has a number at this counter. */
-export const holdsNumber = ({ user_turn_value }: VemoTurnItem): boolean => user_turn_value !== undefined;
+export const hasOwnNumber = ({ user_turn_value }: VemoTurnItem): boolean => user_turn_value !== undefined;

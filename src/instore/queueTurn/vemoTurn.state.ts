@@ -13,12 +13,12 @@ export type VemoTurnItem = {
 
 export type VemoTurnResponse = { vemoturns?: VemoTurnItem[] };
 
-const turns = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
+const parseTurnList = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
 
-export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: turns });
+export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: parseTurnList });
 
 /** Requires the list: it proves that a number was taken. */
-export const parseTaken = record<VemoTurnResponse>({ vemoturns: turns });
+export const parseTakenNumbers = record<VemoTurnResponse>({ vemoturns: parseTurnList });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];

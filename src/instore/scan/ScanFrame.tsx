@@ -8,13 +8,13 @@ type ScanFrameProps = {
   /** Shape of the window: wide for barcodes, square for QR codes. */
   isWide: boolean;
   /** Content of the window. */
-  inside: ReactNode;
+  windowContent: ReactNode;
   /** Content below the window. */
   children: ReactNode;
 };
 
 /** Darkens the camera image around the window for the code. */
-export function ScanFrame({ isWide, inside, children }: ScanFrameProps) {
+export function ScanFrame({ isWide, windowContent, children }: ScanFrameProps) {
   const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const side = 2 * Math.round(Math.min(width, 420) * 0.36);
@@ -23,7 +23,7 @@ export function ScanFrame({ isWide, inside, children }: ScanFrameProps) {
       <View style={[styles.shade, styles.above]} />
       <View style={styles.row}>
         <View style={[styles.shade, styles.beside]} />
-        <View style={[styles.window, { width: side, minHeight: isWide ? side * 0.6 : side }]}>{inside}</View>
+        <View style={[styles.window, { width: side, minHeight: isWide ? side * 0.6 : side }]}>{windowContent}</View>
         <View style={[styles.shade, styles.beside]} />
       </View>
       <View style={[styles.shade, styles.below, { paddingBottom: Style.PADDING + bottom }]}>{children}</View>

@@ -25,11 +25,11 @@ import { apiGetScan } from './scan.actions';
 
 const VIBRATION = 500;
 
-const instructionOf = ({ descriptionText, modalInfo }: ScanParams): string =>
+const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
 /** Explains why the camera is off, with a button to allow it. */
-const NoCamera = ({ isAllowed, canAsk, ask }: CameraAccess) => (
+const CameraAccessNotice = ({ isAllowed, canAsk, ask }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">
       {strings(isAllowed === undefined ? 'scan.permissionTitle' : 'scan.cameraNoAuthorized')}
@@ -61,9 +61,11 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
   const isShown = useIsFocused();
   const access = useCameraAccess();
   const isLoading = useAppSelector(({ ScanReducer }) => ScanReducer.isLoading);
-  const explains = useAppSelector(({ DigitalTicketReducer }) => modalInfo === true && DigitalTicketReducer.showInfo);
-  const [isHelpOpen, setIsHelpOpen] = useState(explains);
-  const [isOn, setIsOn] = useState(!explains);
+  const startsWithHelp = useAppSelector(
+    ({ DigitalTicketReducer }) => modalInfo === true && DigitalTicketReducer.showInfo,
+  );
+  const [isHelpOpen, setIsHelpOpen] = useState(startsWithHelp);
+  const [isOn, setIsOn] = useState(!startsWithHelp);
   const [beep] = useState(prepareBeep);
 
   const onScanned = (code: string) => {
@@ -86,7 +88,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
     closeHelp();
   };
 
-  const start = (
+  const startButton = (
     <VemoButton buttonText={strings('button.initCamera')} fullWidth={false} onPress={() => setIsOn(true)} />
   );
   return (
@@ -99,9 +101,12 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
           style={StyleSheet.absoluteFill}
         />
       ) : null}
-      <ScanFrame inside={isOn ? !access.isAllowed && <NoCamera {...access} /> : start} isWide={isProduct}>
+      <ScanFrame
+        windowContent={isOn ? !access.isAllowed && <CameraAccessNotice {...access} /> : startButton}
+        isWide={isProduct}
+      >
         <VemoText center color={Colors.white}>
-          {instructionOf(params)}
+          {scanInstruction(params)}
         </VemoText>
         <View style={styles.busy}>
           {isLoading ? (

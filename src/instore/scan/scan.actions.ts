@@ -4,7 +4,7 @@ import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
-import { getScanSuccess, setLoadingState, setSought } from './scan.state';
+import { getScanSuccess, setLoadingState, setLastScannedCode } from './scan.state';
 
 /**
  * Fetches the product with a barcode, and adds it to the recent ones. Opens it unless the customer has left the scanner
@@ -13,7 +13,7 @@ import { getScanSuccess, setLoadingState, setSought } from './scan.state';
 export const apiGetScan =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(setSought(code));
+    dispatch(setLastScannedCode(code));
     dispatch(setLoadingState(true));
     const result = await dispatch(fetchQuery(getScan(code), { topic: `barcode ${code}` }));
     if (result.is === 'done') dispatch(getScanSuccess(result.data));

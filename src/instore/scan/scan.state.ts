@@ -18,7 +18,7 @@ const initial: ScanState = { scanRecentData: [], isLoading: false, sought: '', e
 
 export const getScanSuccess = createAction<Product>(ScanTypes.GET_SCAN_SUCCESS);
 export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN);
-export const setSought = createAction<string>(ScanTypes.SET_SOUGHT_SCAN);
+export const setLastScannedCode = createAction<string>(ScanTypes.SET_SOUGHT_SCAN);
 
 export const ScanReducer = slice({
   key: 'ScanReducer',
@@ -33,7 +33,7 @@ export const ScanReducer = slice({
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })
-      .addCase(setSought, (state, { payload }) => {
+      .addCase(setLastScannedCode, (state, { payload }) => {
         state.sought = payload;
       }),
   ),

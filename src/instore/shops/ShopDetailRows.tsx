@@ -1,13 +1,13 @@
 import { getAsset } from '@/ui/assets';
 import { ShopDetailRow } from './ShopDetailRow';
 import type { Shop } from './shop.state';
-import { addressOf } from './shops.rules';
+import { formatShopAddress } from './shops.rules';
 
 /** Address, opening hours and phone number of a shop. Leaves out unknown ones. */
 export function ShopDetailRows({ shop }: { shop: Shop }) {
   const { 'location-pin': pin, clock, phone } = getAsset();
   const rows = [
-    { image: pin, description: addressOf(shop) },
+    { image: pin, description: formatShopAddress(shop) },
     { image: clock, description: shop.hours },
     { image: phone, description: shop.telephone },
   ];

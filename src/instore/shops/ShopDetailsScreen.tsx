@@ -9,12 +9,12 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { ShopDetailRows } from './ShopDetailRows';
-import { ShopPlaceMap } from './ShopPlaceMap';
+import { ShopLocationMap } from './ShopLocationMap';
 
 /** The backend sends a single character if there is no image. */
-const isPicture = (name = '') => name.length > 1;
+const isImageName = (name = '') => name.length > 1;
 
-function Services({ title, text }: { title: string; text?: string }) {
+function ServiceList({ title, text }: { title: string; text?: string }) {
   if (!text) return null;
   return (
     <View style={styles.services}>
@@ -36,7 +36,7 @@ export function ShopDetailsScreen() {
   if (!shop) return <View style={styles.page} />;
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: bottom }} style={styles.page}>
-      {isPicture(shop.image) && (
+      {isImageName(shop.image) && (
         <AsyncImage
           placeholderColor={Colors.white}
           placeholderImage={localAssets.imgPlaceholder}
@@ -49,10 +49,10 @@ export function ShopDetailsScreen() {
           {shop.name}
         </VemoText>
         <ShopDetailRows shop={shop} />
-        <Services text={shop.other_services} title={strings('shop.otherServices')} />
-        <Services text={shop.special_services} title={strings('shop.specialServices')} />
+        <ServiceList text={shop.other_services} title={strings('shop.otherServices')} />
+        <ServiceList text={shop.special_services} title={strings('shop.specialServices')} />
       </View>
-      <ShopPlaceMap shop={shop} style={styles.map} />
+      <ShopLocationMap shop={shop} style={styles.map} />
     </ScrollView>
   );
 }

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Style } from '@/ui/theme';
-import { ShopPlaceMap } from './ShopPlaceMap';
+import { ShopLocationMap } from './ShopLocationMap';
 import { ShopRow } from './ShopRow';
 import type { Shop } from './shop.state';
 
 /** A shop in the search results, with a small map. */
 export const ShopListRow = memo(({ shop }: { shop: Shop }) => (
-  <ShopRow map={<ShopPlaceMap shop={shop} style={styles.map} />} shop={shop} />
+  <ShopRow map={<ShopLocationMap shop={shop} style={styles.map} />} shop={shop} />
 ));
 
 const styles = StyleSheet.create({

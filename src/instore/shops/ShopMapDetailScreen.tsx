@@ -13,20 +13,20 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
-import { enterShop } from './currentShop.actions';
+import { selectShopAndOpenServices } from './currentShop.actions';
 import type { Shop } from './shop.state';
-import { findCrowds } from './shopSearch.actions';
+import { searchCrowdLevelShops } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
 
-type FoundShopsProps = {
+type ShopResultsProps = {
   /** Returns the shops that can be chosen. */
-  choose: (found: readonly Shop[]) => Shop[];
+  filterShops: (found: readonly Shop[]) => Shop[];
   onSelect: (shop: Shop) => void;
   loading?: ReturnType<typeof useLoad>;
 };
 
-function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
+function ShopResults({ filterShops, onSelect, loading }: ShopResultsProps) {
   const { bottom } = useSafeAreaInsets();
   const { dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
   return (
@@ -40,7 +40,7 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
         </VemoText>
       }
       contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING + bottom }]}
-      data={loading?.isLoading ? [] : choose(dataShopFilter)}
+      data={loading?.isLoading ? [] : filterShops(dataShopFilter)}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
         <ShopTileRow marker={localAssets.icMarkerList} onSelect={() => onSelect(item)} shop={item} />
@@ -51,24 +51,24 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
 }
 
 /** Lets the customer choose the current shop. */
-function InStoreShops() {
+function CurrentShopPicker() {
   const dispatch = useAppDispatch();
-  return <FoundShops choose={getShopW540} onSelect={(shop) => dispatch(enterShop(shop))} />;
+  return <ShopResults filterShops={getShopW540} onSelect={(shop) => dispatch(selectShopAndOpenServices(shop))} />;
 }
 
-const openAffluence = (shop: Shop) =>
+const openCrowdLevel = (shop: Shop) =>
   RouteManager.route(RouteManager.fastPassAffluence, { otherShop: shop, loadOtherShop: true });
 
 /** Lets the customer choose a shop to see how crowded it is. */
-function CrowdedShops({ isNear }: { isNear: boolean }) {
-  const isOpen = useIsMounted();
-  const loading = useLoad(useCallback(() => findCrowds(isNear, isOpen), [isNear, isOpen]));
-  return <FoundShops choose={getShopFastPass} loading={loading} onSelect={openAffluence} />;
+function CrowdLevelShopPicker({ isNear }: { isNear: boolean }) {
+  const isMounted = useIsMounted();
+  const loading = useLoad(useCallback(() => searchCrowdLevelShops(isNear, isMounted), [isNear, isMounted]));
+  return <ShopResults filterShops={getShopFastPass} loading={loading} onSelect={openCrowdLevel} />;
 }
 
 /** Search results. */
 export const ShopMapDetailScreen = ({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) =>
-  isFastPass ? <CrowdedShops isNear={isCurrentPosition} /> : <InStoreShops />;
+  isFastPass ? <CrowdLevelShopPicker isNear={isCurrentPosition} /> : <CurrentShopPicker />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },

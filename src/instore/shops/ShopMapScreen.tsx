@@ -12,9 +12,9 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ShopMapCallout } from './ShopMapCallout';
 import { ShopMapSearch } from './ShopMapSearch';
-import { enterShop } from './currentShop.actions';
-import { tellNotFound } from './position.actions';
-import { isElsewhere } from './region.rules';
+import { selectShopAndOpenServices } from './currentShop.actions';
+import { showLocationError } from './position.actions';
+import { hasMapMoved } from './region.rules';
 import { fetchShopsIfEmpty } from './shop.actions';
 import { setClearFilterShop } from './shop.state';
 import { filterShop } from './shopSearch.actions';
@@ -27,7 +27,7 @@ export function ShopMapScreen() {
   const loading = useLoad(fetchShopsIfEmpty);
   const data = useAppSelector(({ ShopReducer }) => ShopReducer.data);
   const shops = useMemo(() => getShopW540(data), [data]);
-  const { chosen, position, isLocating, goToCustomer, map } = useShopMap(shops, {
+  const { chosen, position, isLocating, locateCustomer, map } = useShopMap(shops, {
     marker: localAssets.icMarkerVemo,
     span: 0.2,
   });
@@ -41,7 +41,7 @@ export function ShopMapScreen() {
   };
 
   const onMove = (region: Region) => {
-    if (isElsewhere(region, map.region)) Keyboard.dismiss();
+    if (hasMapMoved(region, map.region)) Keyboard.dismiss();
     map.onMove(region);
   };
 
@@ -59,14 +59,14 @@ export function ShopMapScreen() {
               backgroundColor={Colors.white}
               imageIcon={localAssets.icMyLocation}
               isBusy={isLocating}
-              onPress={() => goToCustomer(tellNotFound)}
+              onPress={() => locateCustomer(showLocationError)}
             />
           </View>
         </View>
       )}
       {chosen && (
         <ShopMapCallout
-          onPress={() => dispatch(enterShop(chosen))}
+          onPress={() => dispatch(selectShopAndOpenServices(chosen))}
           shop={chosen}
           title={strings('checkout.error.selectShop')}
         />

@@ -9,9 +9,9 @@ import { Colors } from '@/ui/theme/colors';
 import { ShopListRow } from './ShopListRow';
 import { ShopSearchForm } from './ShopSearchForm';
 import type { Shop } from './shop.state';
-import { findShops, openShopFinder } from './shopSearch.actions';
+import { searchShopsByForm, loadShopFinder } from './shopSearch.actions';
 
-const PAGE = 5;
+const PAGE_SIZE = 5;
 
 /** Scroll to the results after the keyboard has closed and the list, or its spinner, is rendered. In milliseconds. */
 const REVEAL_DELAY = 500;
@@ -19,26 +19,26 @@ const REVEAL_DELAY = 500;
 /** Finds shops by island, town, name, street or postal code. */
 export function ShopScreen() {
   const { bottom } = useSafeAreaInsets();
-  const [load, setLoad] = useState<Load>(() => openShopFinder);
+  const [load, setLoad] = useState<Load>(() => loadShopFinder);
   const [found, setFound] = useState<Shop[]>([]);
   const [pages, setPages] = useState(1);
   const loading = useLoad(load);
-  const hasSearched = load !== openShopFinder;
-  const stage = hasSearched && (loading.isLoading ? 'searching' : 'done');
+  const hasSearched = load !== loadShopFinder;
+  const searchState = hasSearched && (loading.isLoading ? 'searching' : 'done');
 
   const list = useRef<FlatList<Shop>>(null);
   const formHeight = useRef(0);
   useEffect(() => {
-    if (!stage) return undefined;
+    if (!searchState) return undefined;
     const reveal = () => list.current?.scrollToOffset({ offset: formHeight.current });
     const timer = setTimeout(reveal, REVEAL_DELAY);
     return () => clearTimeout(timer);
-  }, [stage]);
+  }, [searchState]);
 
   const search = () => {
     Keyboard.dismiss();
     setPages(1);
-    setLoad(() => findShops(setFound));
+    setLoad(() => searchShopsByForm(setFound));
   };
 
   return (
@@ -53,7 +53,7 @@ export function ShopScreen() {
           }
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={{ paddingBottom: bottom }}
-          data={found.slice(0, pages * PAGE)}
+          data={found.slice(0, pages * PAGE_SIZE)}
           keyExtractor={({ id }) => String(id)}
           keyboardShouldPersistTaps="handled"
           onEndReached={() => setPages(pages + 1)}

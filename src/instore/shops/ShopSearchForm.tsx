@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { PlacePickers } from './PlacePickers';
+import { IslandAndTownPickers } from './IslandAndTownPickers';
 import { setShopState } from './shop.state';
 
 /** Search form of the shop finder. */
@@ -31,7 +31,7 @@ export function ShopSearchForm({ onSearch }: { onSearch: () => void }) {
         </>
       ) : null}
       <View style={styles.form}>
-        <PlacePickers />
+        <IslandAndTownPickers />
         <TextInputLayoutItem
           autoCapitalize="none"
           field="addressOrPostalCode"

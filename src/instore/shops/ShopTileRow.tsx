@@ -6,11 +6,11 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { Shop } from './shop.state';
-import { addressOf } from './shops.rules';
+import { formatShopAddress } from './shops.rules';
 
 type ShopTileRowProps = { shop: Shop; marker: ImageSourcePropType; onSelect: () => void };
 
-/** A shop that can be chosen. */
+/** Search result that the customer can select. */
 export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
   <Touchable accessibilityRole="button" onPress={onSelect} style={styles.tile}>
     <Image aria-hidden resizeMode="contain" source={marker} style={styles.marker} />
@@ -19,7 +19,7 @@ export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
         {shop.name}
       </VemoText>
       <VemoText color={TextColors.quiet} numberOfLines={useLargeText() ? undefined : 3} size="small">
-        {addressOf(shop)}
+        {formatShopAddress(shop)}
       </VemoText>
     </View>
   </Touchable>

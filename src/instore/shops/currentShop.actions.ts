@@ -18,7 +18,7 @@ export const chooseCurrentShop =
   };
 
 /** Sets the shop that the customer has chosen, and opens its services. */
-export const enterShop =
+export const selectShopAndOpenServices =
   (shop: Shop): AppThunk =>
   (dispatch) => {
     dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));

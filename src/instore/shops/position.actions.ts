@@ -19,4 +19,4 @@ export const withLocationConsent =
     });
   };
 
-export const tellNotFound = (): void => AlertManager.singleAlert(strings('fastPass.cantGeolocation'));
+export const showLocationError = (): void => AlertManager.singleAlert(strings('fastPass.cantGeolocation'));

@@ -2,7 +2,7 @@ import type { Position } from '@/platform/location/types';
 import type { Region } from '@/platform/maps/types';
 
 /** Region that contains all islands with shops. */
-export const ISLANDS: Region = {
+export const ALL_ISLANDS: Region = {
   latitude: 28.0024815,
   longitude: -15.3862906,
   latitudeDelta: 6,
@@ -29,5 +29,5 @@ export const regionKeepingZoom = (
 });
 
 /** Returns true if the customer has moved the map. Ignores small differences after a render or a resize. */
-export const isElsewhere = (region: Region, { latitude, longitude, latitudeDelta }: Region): boolean =>
+export const hasMapMoved = (region: Region, { latitude, longitude, latitudeDelta }: Region): boolean =>
   Math.max(Math.abs(region.latitude - latitude), Math.abs(region.longitude - longitude)) > latitudeDelta / 50;

@@ -7,7 +7,7 @@ import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
 /** Updates the current shop after the list has been fetched. */
-const renewCurrentShop = (): AppThunk => (dispatch, getState) => {
+const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
 };
@@ -23,7 +23,7 @@ export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispa
       hidesMessage: true,
     }),
   );
-  if (result.is === 'done') dispatch(renewCurrentShop());
+  if (result.is === 'done') dispatch(updateCurrentShop());
   return result;
 };
 

@@ -66,7 +66,7 @@ export const parseShop = record<Shop>(
   },
 );
 
-export type TownRow = { value: number | ''; label: string };
+export type TownOption = { value: number | ''; label: string };
 
 export type ShopState = {
   data: Shop[];
@@ -74,9 +74,9 @@ export type ShopState = {
   /** The last search had criteria. */
   isTheFilterApplied: boolean;
   idIslandSelect: Id;
-  idCitySelect: TownRow['value'];
+  idCitySelect: TownOption['value'];
   /** Towns of the chosen island. */
-  shopCities: TownRow[];
+  shopCities: TownOption[];
   addressOrPostalCode: string;
   /** The shop whose details are open. */
   shopSelect: Shop | null;

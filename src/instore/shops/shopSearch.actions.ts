@@ -5,10 +5,10 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getPosition } from '@/platform/location';
-import { tellNotFound, withLocationConsent } from './position.actions';
+import { showLocationError, withLocationConsent } from './position.actions';
 import { apiGetShop, fetchShopsIfEmpty } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
-import { type IslandRow, type ShopFilter, filtered, townRows } from './shopSearch.rules';
+import { type IslandOption, type ShopFilter, searchShops, toTownOptions } from './shopSearch.rules';
 
 const isSearchShown = () => {
   const scene = RouteManager.currentScene();
@@ -19,7 +19,7 @@ const isSearchShown = () => {
 export const filterShop =
   (filter: ShopFilter = {}): AppThunk<Shop[]> =>
   (dispatch, getState) => {
-    const { shops, isApplied } = filtered(getState().ShopReducer, filter);
+    const { shops, isApplied } = searchShops(getState().ShopReducer, filter);
     if (isSearchShown()) {
       for (const { id, name, island_id = '' } of shops) {
         AnalyticsManager.AnalyticsEventSearchStoreResults(id, name, island_id);
@@ -31,76 +31,76 @@ export const filterShop =
     return shops;
   };
 
-/** Opens the finder with an empty form, and refetches the shops. */
-export const openShopFinder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+/** Clears the finder's form and refetches the shops. */
+export const loadShopFinder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(setClearDataShop());
   await dispatch(apiGetShop());
   // Also refetch the account, which contains the current shop.
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
-type Search = AppThunk<Promise<Result<unknown> | undefined>>;
+type SearchAction = AppThunk<Promise<Result<unknown> | undefined>>;
 
 /** Runs a function after the shops have been loaded. */
-const withShops =
-  (act: () => unknown): Search =>
+const runWithShops =
+  (act: () => unknown): SearchAction =>
   async (dispatch, getState) => {
     const result = await dispatch(fetchShopsIfEmpty());
     if (getState().ShopReducer.data.length > 0) await act();
     return result;
   };
 
-/** Passes the results of the finder's form to `tell`. */
-export const findShops =
-  (tell: (found: Shop[]) => void): (() => Search) =>
+/** Searches with the criteria of the finder's form, and passes the results to `onFound`. */
+export const searchShopsByForm =
+  (onFound: (found: Shop[]) => void): (() => SearchAction) =>
   () =>
   (dispatch) =>
-    dispatch(withShops(() => tell(dispatch(filterShop({ byForm: true })))));
+    dispatch(runWithShops(() => onFound(dispatch(filterShop({ byForm: true })))));
 
 /** Returns true while the screen that has started the search is open. */
-type IsOpen = () => boolean;
+type IsMounted = () => boolean;
 
-/** Lists the shops by distance, or by number if the phone can't be located. */
-const listNearestFirst =
-  (byForm: boolean, isOpen: IsOpen): AppThunk<Promise<void>> =>
+/** Lists the shops by distance, or by id if the phone can't be located. */
+const listByDistance =
+  (byForm: boolean, isMounted: IsMounted): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const position = await getPosition().catch(() => undefined);
-    if (!isOpen()) return;
-    if (!position) tellNotFound();
+    if (!isMounted()) return;
+    if (!position) showLocationError();
     dispatch(filterShop({ position, inStoreOnly: true, byForm }));
   };
 
 /**
- * Lists the shops near the customer. Without consent it lists them by number, and asks for it. With consent it waits
- * for the position: the first shop of another order could be taken for the nearest.
+ * Lists the shops near the customer. Without consent, lists them by id and asks for it. With consent, waits for the
+ * position: customers would take the first shop of any other order for the nearest one.
  */
-const listNearCrowds =
-  (isOpen: IsOpen): AppThunk<Promise<void>> =>
+const listShopsNearby =
+  (isMounted: IsMounted): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const listNear = () => dispatch(listNearestFirst(false, isOpen));
+    const listNear = () => dispatch(listByDistance(false, isMounted));
     if (getState().UserExtraInfoReducer.acceptLocation) return listNear();
     dispatch(filterShop({ inStoreOnly: true }));
     dispatch(withLocationConsent(() => void listNear()));
   };
 
-/** Lists the shops of the chosen island and town, first by number, then by distance. */
-const listCrowdsByPlace =
-  (isOpen: IsOpen): AppThunk =>
+/** Lists the shops of the chosen island and town, first by id, then by distance. */
+const listShopsByForm =
+  (isMounted: IsMounted): AppThunk =>
   (dispatch, getState) => {
     dispatch(filterShop({ inStoreOnly: true, byForm: true }));
-    if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listNearestFirst(true, isOpen));
+    if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listByDistance(true, isMounted));
   };
 
-export const findCrowds =
-  (isNear: boolean, isOpen: IsOpen): Search =>
+export const searchCrowdLevelShops =
+  (isNear: boolean, isMounted: IsMounted): SearchAction =>
   (dispatch) =>
-    dispatch(withShops(() => isOpen() && dispatch((isNear ? listNearCrowds : listCrowdsByPlace)(isOpen))));
+    dispatch(runWithShops(() => isMounted() && dispatch((isNear ? listShopsNearby : listShopsByForm)(isMounted))));
 
 /** Selects an island and lists its towns. */
 export const chooseIsland =
-  ({ value, cities }: IslandRow): AppThunk =>
+  ({ value, cities }: IslandOption): AppThunk =>
   (dispatch) => {
     dispatch(setShopState({ prop: 'idIslandSelect', value }));
     dispatch(setShopState({ prop: 'idCitySelect', value: '' }));
-    dispatch(setShopState({ prop: 'shopCities', value: townRows(cities) }));
+    dispatch(setShopState({ prop: 'shopCities', value: toTownOptions(cities) }));
   };

@@ -1,7 +1,7 @@
 import type { ShopState } from './shop.state';
-import { type ShopFilter, filtered, townRows } from './shopSearch.rules';
+import { type ShopFilter, searchShops, toTownOptions } from './shopSearch.rules';
 
-const shopCities = townRows([
+const shopCities = toTownOptions([
   { value: 0, label: 'Telde' },
   { value: 1, label: 'Arucas' },
 ]);
@@ -36,7 +36,7 @@ test.each<[string, Partial<ShopState>, ShopFilter, string[], boolean]>([
   ['no neighbours of an incomplete postal code', { addressOrPostalCode: '3599' }, {}, [], true],
   ['all shops if only spaces are typed', { addressOrPostalCode: '  ' }, {}, ['9', '10', '20', '21'], false],
 ])('finds %s', (_, given, filter, ids, isApplied) => {
-  const found = filtered({ ...criteria, ...given }, filter);
+  const found = searchShops({ ...criteria, ...given }, filter);
   expect([found.shops.map(({ id }) => id), found.isApplied]).toEqual([ids, isApplied]);
 });
 

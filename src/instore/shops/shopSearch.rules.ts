@@ -3,18 +3,22 @@ import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
-import type { Shop, ShopState, TownRow } from './shop.state';
-import { getArrayPickerShopsIsland, getShopW540, positionOf } from './shops.rules';
+import type { Shop, ShopState, TownOption } from './shop.state';
+import { getArrayPickerShopsIsland, getShopW540, getShopPosition } from './shops.rules';
 
 export const filterCity = getArrayPickerShopsIsland;
 
-export function filterLocation(shops: readonly Shop[], towns: readonly TownRow[], town: TownRow['value']): Shop[] {
+export function filterLocation(
+  shops: readonly Shop[],
+  towns: readonly TownOption[],
+  town: TownOption['value'],
+): Shop[] {
   const name = towns.find(({ value }) => value === town)?.label;
   return shops.filter(({ city }) => name !== undefined && city === name);
 }
 
 /** Normalises a text for searching: without spaces, capitals and accents. */
-const plain = (text = '') =>
+const normalizeForSearch = (text = '') =>
   text
     .normalize('NFD')
     .replaceAll(/[\s\u0300-\u036F]/g, '')
@@ -25,20 +29,20 @@ const plain = (text = '') =>
  * of the neighbouring codes.
  */
 export function filterAddressOrPostalCode(shops: readonly Shop[], query: string): Shop[] {
-  const wanted = plain(query);
+  const wanted = normalizeForSearch(query);
   const hits = shops.filter(({ address, postcode, name }) =>
-    [address, postcode, name].some((text) => plain(text).includes(wanted)),
+    [address, postcode, name].some((text) => normalizeForSearch(text).includes(wanted)),
   );
   const code = DateHelper.parseIntBase10(query);
   if (hits.length > 0 || query.length !== 5 || !code) return hits;
   return shops.filter(({ postcode }) => Math.abs(DateHelper.parseIntBase10(postcode) - code) === 1);
 }
 
-/** Sorts shops by distance, or by number without a position. */
+/** Sorts shops by distance, or by id if the position is unknown. */
 export function sortByDistance(shops: readonly Shop[], position?: Position): Shop[] {
   if (!position?.latitude || !position.longitude) return shops.toSorted((a, b) => Number(a.id) - Number(b.id));
   const distanceTo = (shop: Shop) => {
-    const place = positionOf(shop);
+    const place = getShopPosition(shop);
     if (!place) return Number.POSITIVE_INFINITY;
     return getDistanceFromLatLonInKm(position.latitude, position.longitude, place.latitude, place.longitude);
   };
@@ -58,7 +62,7 @@ export type ShopFilter = {
   byForm?: boolean;
 };
 
-export function filtered(criteria: Criteria, { position, inStoreOnly = false, byForm = false }: ShopFilter) {
+export function searchShops(criteria: Criteria, { position, inStoreOnly = false, byForm = false }: ShopFilter) {
   const { data, idIslandSelect, idCitySelect, shopCities, addressOrPostalCode } = criteria;
   let shops = inStoreOnly ? getShopW540(data) : data;
   if (byForm && idCitySelect) shops = filterLocation(data, shopCities, idCitySelect);
@@ -72,11 +76,11 @@ export function filtered(criteria: Criteria, { position, inStoreOnly = false, by
 }
 
 /** Returns the rows of the town picker. */
-export const townRows = (towns: readonly { value: number; label: string }[]): TownRow[] => [
+export const toTownOptions = (towns: readonly { value: number; label: string }[]): TownOption[] => [
   { value: '', label: strings('shop.selectALocation') },
   ...towns
     .map(({ value, label }) => ({ value: value + 1, label }))
     .toSorted((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label))),
 ];
 
-export type IslandRow = { value: Id; label: string; cities: { value: number; label: string }[] };
+export type IslandOption = { value: Id; label: string; cities: { value: number; label: string }[] };

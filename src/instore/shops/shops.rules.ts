@@ -34,29 +34,31 @@ export const getPickupShops = (shops: readonly Shop[], isSale: boolean | null | 
   isSale ? getShopsBlackFriday(shops) : getShopsWithCanOrder(shops);
 
 /** Returns the shop's position, or `undefined` if it is unknown. */
-export function positionOf(shop: Shop): Position | undefined {
+export function getShopPosition(shop: Shop): Position | undefined {
   const [latitude, longitude] = [Number(shop.latitude), Number(shop.longitude)];
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/** Phones can't reliably tell apart two shops that are closer to each other. In kilometres. */
-const NEXT_DOOR = 0.3;
+/**
+ * Phones can't reliably tell which of two shops is nearer if the shops are closer together than this. In kilometres.
+ */
+const NEIGHBOUR_DISTANCE = 0.3;
 
 export function areNextToEachOther(one: Shop, other: Shop): boolean {
-  const [here, there] = [positionOf(one), positionOf(other)];
+  const [here, there] = [getShopPosition(one), getShopPosition(other)];
   if (!here || !there) return isSameId(one.id, other.id);
-  return getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) < NEXT_DOOR;
+  return getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) < NEIGHBOUR_DISTANCE;
 }
 
-export const addressOf = ({ address, postcode, city }: Shop): string =>
+export const formatShopAddress = ({ address, postcode, city }: Shop): string =>
   [address, postcode, city].filter(Boolean).join(', ');
 
-type OnIsland = { island_id?: Id };
+type HasIslandId = { island_id?: Id };
 type Row = { value: Id; label: string };
 
 /** Returns the rows of the island picker: the placeholder, then the islands with shops. */
 export const getArrayIslandByShop = <Island extends Row>(
-  shops: readonly OnIsland[],
+  shops: readonly HasIslandId[],
   [head, ...islands]: readonly Island[],
 ): Island[] => {
   const ids = new Set(shops.map(({ island_id }) => String(island_id)));
@@ -64,11 +66,11 @@ export const getArrayIslandByShop = <Island extends Row>(
   return head ? [head, ...named] : [];
 };
 
-export const getArrayPickerShopsIsland = <S extends OnIsland>(shops: readonly S[], island: Id): S[] =>
+export const getArrayPickerShopsIsland = <S extends HasIslandId>(shops: readonly S[], island: Id): S[] =>
   shops.filter(({ island_id }) => isSameId(island_id, island));
 
 /** Returns the rows of the shop picker for an island. */
-export const getArrayPickerShops = (shops: readonly (OnIsland & { id: Id; name: string })[], island: Id): Row[] => [
+export const getArrayPickerShops = (shops: readonly (HasIslandId & { id: Id; name: string })[], island: Id): Row[] => [
   { value: 0, label: strings('checkout.error.selectShop') },
   ...getArrayPickerShopsIsland(shops, island).map(({ id, name }) => ({ value: id, label: name })),
 ];

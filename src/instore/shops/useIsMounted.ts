@@ -2,12 +2,12 @@ import { useCallback, useEffect, useRef } from 'react';
 
 /** Returns a function that tells whether the component is still mounted. For use after slow requests. */
 export function useIsMounted(): () => boolean {
-  const isOpen = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return useCallback(() => isOpen.current, []);
+  return useCallback(() => isMounted.current, []);
 }

@@ -5,50 +5,50 @@ import { getPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
 import type { MapMarker, Region } from '@/platform/maps';
 import { withLocationConsent } from './position.actions';
-import { ISLANDS, regionAround, regionKeepingZoom, isElsewhere } from './region.rules';
+import { ALL_ISLANDS, regionAround, regionKeepingZoom, hasMapMoved } from './region.rules';
 import type { Shop } from './shop.state';
-import { positionOf } from './shops.rules';
+import { getShopPosition } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
 
-type Looks = {
+type ShopMapOptions = {
   marker: ImageSourcePropType;
   /** Size of the region around a shop or the customer, in degrees. */
   span: number;
 };
 
 /** State of a map for choosing a shop. Moves to the customer when it opens, and to a shop that is tapped. */
-export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
+export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOptions) {
   const dispatch = useAppDispatch();
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
-  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ISLANDS });
+  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ALL_ISLANDS });
   const [position, setPosition] = useState<Position>();
   const [isLocating, setIsLocating] = useState(false);
 
-  const goTo = (found: Position) => {
+  const showPosition = (found: Position) => {
     setPosition(found);
     // Don't move the map if the customer has selected a shop or moved it since.
     setView((view) =>
-      view.chosen === chosen && !isElsewhere(view.region, region)
+      view.chosen === chosen && !hasMapMoved(view.region, region)
         ? { ...view, region: regionAround(found, span) }
         : view,
     );
   };
-  const isOpen = useIsMounted();
-  const goToCustomer = (tellUnknown?: () => void) =>
+  const isMounted = useIsMounted();
+  const locateCustomer = (onNotFound?: () => void) =>
     dispatch(
       withLocationConsent(async () => {
         setIsLocating(true);
-        await getPosition().then(goTo, () => isOpen() && tellUnknown?.());
+        await getPosition().then(showPosition, () => isMounted() && onNotFound?.());
         setIsLocating(false);
       }),
     );
-  const open = useEffectEvent(() => goToCustomer());
+  const open = useEffectEvent(() => locateCustomer());
   useEffect(() => void open(), []);
 
   const markers = useMemo(
     () =>
       shops.flatMap((shop): MapMarker[] => {
-        const place = positionOf(shop);
+        const place = getShopPosition(shop);
         if (!place) return [];
         const onPress = () => {
           // The shop's details appear where the keyboard is.
@@ -61,5 +61,5 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
   );
 
   const onMove = (moved: Region) => setView((view) => ({ ...view, region: moved }));
-  return { chosen, position, isLocating, goToCustomer, map: { region, markers, showsCustomer, onMove } };
+  return { chosen, position, isLocating, locateCustomer, map: { region, markers, showsCustomer, onMove } };
 }

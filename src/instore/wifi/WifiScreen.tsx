@@ -13,11 +13,11 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useWifi } from './useWifi';
-import { wifiHelp } from './wifi.actions';
+import { getWifiInstructions } from './wifi.actions';
 
 /** Connects the phone to the shop's Wi-Fi. */
 export function WifiScreen() {
-  const help = useAppSelector(wifiHelp);
+  const help = useAppSelector(getWifiInstructions);
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
   const { isConnected, isBusy, connect } = useWifi();
   // A large font size needs the room.
@@ -36,7 +36,7 @@ export function WifiScreen() {
           {strings('wifi.wifiWithoutRestrictions')}
         </VemoText>
         <VemoText center color={TextColors.accent} fontWeight="600">
-          {news || KEPT_LINE}
+          {news || BLANK_LINE}
         </VemoText>
       </ScrollView>
       <View style={styles.foot}>
@@ -64,7 +64,7 @@ export function WifiScreen() {
 }
 
 /** Reserves the line, so that nothing jumps when a text appears. */
-const KEPT_LINE = '\u00a0';
+const BLANK_LINE = '\u00a0';
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },

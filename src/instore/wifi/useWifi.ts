@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { checkWifi, connectWifi, prepareWifi } from './wifi.actions';
+import { checkWifi, connectWifi, ensureWifiEnabled } from './wifi.actions';
 
 export const WifiState = Object.freeze({
   CONNECTED: 'CONNECTED',
@@ -42,16 +42,16 @@ export function useWifi() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const isAllowed = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptWifi === true);
-  const isWatched = useIsVisible();
-  const [step, setStep] = useState<'asking' | 'working' | 'looking'>('asking');
-  const { state, showErrorAgain } = useWifiState(step === 'looking' && isWatched);
+  const isVisible = useIsVisible();
+  const [step, setStep] = useState<'consent' | 'running' | 'polling'>('consent');
+  const { state, showErrorAgain } = useWifiState(step === 'polling' && isVisible);
 
-  /** Runs an action after the customer has agreed to it, and shows that it is running. */
-  const work = (act: () => Promise<unknown>) => {
+  /** Asks for consent if necessary. Then runs the action, and shows a loading state meanwhile. */
+  const runWithConsent = (act: () => Promise<unknown>) => {
     const start = () => {
-      setStep('working');
+      setStep('running');
       showErrorAgain();
-      void act().finally(() => setStep('looking'));
+      void act().finally(() => setStep('polling'));
     };
     if (isAllowed) return start();
     return RouteManager.route(RouteManager.lightBoxRGPD, {
@@ -64,13 +64,13 @@ export function useWifi() {
     });
   };
 
-  const open = useEffectEvent(() => work(() => prepareWifi(close)));
+  const open = useEffectEvent(() => runWithConsent(() => ensureWifiEnabled(close)));
   useEffect(() => open(), []);
 
   const isConnected = state === WifiState.CONNECTED;
   return {
     isConnected,
-    isBusy: step === 'working' || (step === 'looking' && state === WifiState.LOADING),
-    connect: () => work(async () => isConnected || dispatch(connectWifi(close))),
+    isBusy: step === 'running' || (step === 'polling' && state === WifiState.LOADING),
+    connect: () => runWithConsent(async () => isConnected || dispatch(connectWifi(close))),
   };
 }

@@ -27,13 +27,13 @@ export const apiGetWifiUrl =
     if (is === 'done') await dispatch(fetchQuery(getWifiUrlConfirmation(), { busy: setLoading }));
   };
 
-const guestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
+const getGuestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
 
 /** Returns the networks of the current shop, the preferred one first. */
-function networksOf(state: RootState): WifiNetwork[] {
+function getShopNetworks(state: RootState): WifiNetwork[] {
   const { ssid = '', password = '' } = state.ShopHomeReducer.shop?.wifi ?? {};
   return [
-    { ssid: guestSsid(state), password: '' },
+    { ssid: getGuestSsid(state), password: '' },
     { ssid, password },
   ].filter((network) => network.ssid !== '');
 }
@@ -43,15 +43,15 @@ export const checkWifi =
   (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const current = await wifi.getWifiSSID();
-    const isOn = networksOf(getState()).some(({ ssid }) => ssid === current);
-    if (isOn && current === guestSsid(getState())) void dispatch(apiGetWifiUrl(portal));
+    const isOn = getShopNetworks(getState()).some(({ ssid }) => ssid === current);
+    if (isOn && current === getGuestSsid(getState())) void dispatch(apiGetWifiUrl(portal));
     return isOn;
   };
 
 /** Joins the best network in range. iPhones don't list networks, so it tries one after the other. */
 export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
   const inRange = await wifi.getWifiList();
-  const networks = networksOf(getState());
+  const networks = getShopNetworks(getState());
   const best = inRange ? networks.filter(({ ssid }) => inRange.includes(ssid)).slice(0, 1) : networks;
   for (const network of best) {
     if (await wifi.wifiConnect(network)) return true;
@@ -60,7 +60,7 @@ export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) =>
 };
 
 /** Returns true if the Wi-Fi screen is still open. */
-const isHere = () => RouteManager.currentScene() === RouteManager.wifi;
+const isWifiScreenOpen = () => RouteManager.currentScene() === RouteManager.wifi;
 
 const offerSettings = (title: string, message: string, onCancel = () => {}) =>
   AlertManager.singleAlertTwoButtons(
@@ -76,30 +76,30 @@ const offerSettings = (title: string, message: string, onCancel = () => {}) =>
  * Returns true if the phone can use Wi-Fi. Otherwise it shows why not. `close` is called if the customer doesn't want
  * to switch it on.
  */
-export async function prepareWifi(close: () => void): Promise<boolean> {
+export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();
   if (isPermitted && (await wifi.getWifiEnabled())) return true;
-  if (!isHere()) return false;
+  if (!isWifiScreenOpen()) return false;
   if (isPermitted) offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
   else AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
   return false;
 }
 
 /** Returns the configured instructions for joining the Wi-Fi manually, or ''. */
-export const wifiHelp = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
+export const getWifiInstructions = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
 
 /** Connects to the shop's Wi-Fi, or opens the phone's settings if the app can't. Shows the result. */
 export const connectWifi =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await prepareWifi(close))) return;
+    if (!(await ensureWifiEnabled(close))) return;
     if (!wifi.canConnect) {
-      offerSettings('', wifiHelp(getState()) || strings('wifi.descriptionNoCompatible'));
+      offerSettings('', getWifiInstructions(getState()) || strings('wifi.descriptionNoCompatible'));
       return;
     }
     const isOn = await dispatch(joinWifi());
     const messages = getState().AppReducer.wifi;
     const failed = messages?.default_error_message || strings('wifi.error.impossibleToConnect');
     const message = isOn ? messages?.success_message : failed;
-    if (message && isHere()) AlertManager.singleAlert(message);
+    if (message && isWifiScreenOpen()) AlertManager.singleAlert(message);
   };

@@ -4,7 +4,7 @@ import { setShopState } from './shop.state';
 import { chooseIsland } from './shopSearch.actions';
 
 /** Pickers for an island and one of its towns. */
-export function PlacePickers() {
+export function IslandAndTownPickers() {
   const dispatch = useAppDispatch();
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
   const { idIslandSelect, idCitySelect, shopCities } = useAppSelector(({ ShopReducer }) => ShopReducer);

@@ -3,7 +3,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { AppThunk } from '@/app/store';
 
 /** Switches the notification before the customer's turn. Optimistic update: a failure switches it back. */
-export const switchNotices =
+export const switchTurnNotifications =
   (value: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const show = (isOn: boolean) => dispatch(setUserExtraInfoState({ prop: 'sendVemoTurnPush', value: isOn }));

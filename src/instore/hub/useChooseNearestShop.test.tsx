@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { getPosition } from '@/platform/location';
-import { useNearestShop } from './useNearestShop';
+import { useChooseNearestShop } from './useChooseNearestShop';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 jest.mock('@react-navigation/native', () => ({
@@ -33,7 +33,7 @@ test('locates the customer again when the app returns, but not after a refused p
   store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   AppState.currentState = 'active';
-  renderHook(useNearestShop, { wrapper });
+  renderHook(useChooseNearestShop, { wrapper });
 
   await show('background');
   questions[0]?.(new Error('No'));

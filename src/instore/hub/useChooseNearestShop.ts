@@ -5,7 +5,7 @@ import { useAppDispatch } from '@/app/store';
 import { chooseNearestShop } from './hub.actions';
 
 /** Finds the nearest shop when the screen opens, and when the app returns from the background. */
-export function useNearestShop(): void {
+export function useChooseNearestShop(): void {
   const dispatch = useAppDispatch();
   const isAway = useIsAppInBackground();
   const isShown = useIsFocused();

@@ -5,29 +5,29 @@ import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
 import { regionAround } from './region.rules';
 import type { Shop } from './shop.state';
-import { positionOf } from './shops.rules';
+import { getShopPosition } from './shops.rules';
 
 /** Size of the map's region, in degrees. */
 const SPAN = 0.02;
 
 /** Maps are slow to render. Wait until the screen is open, and skip rows that only scroll by. In milliseconds. */
-const DELAY = 300;
+const RENDER_DELAY = 300;
 
 /** Small map around a shop. Renders nothing if its position is unknown. */
-export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<ViewStyle> }) {
+export function ShopLocationMap({ shop, style }: { shop: Shop; style: StyleProp<ViewStyle> }) {
   const map = useMemo(() => {
-    const position = positionOf(shop);
+    const position = getShopPosition(shop);
     if (!position) return undefined;
     const marker = { id: String(shop.id), position, name: shop.name, picture: localAssets.icMarker };
     return { region: regionAround(position, SPAN), markers: [marker] };
   }, [shop]);
-  const [isDrawn, setIsDrawn] = useState(false);
+  const [isRendered, setIsRendered] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsDrawn(true), DELAY);
+    const timer = setTimeout(() => setIsRendered(true), RENDER_DELAY);
     return () => clearTimeout(timer);
   }, []);
   return map ? (
-    <View style={[styles.place, style]}>{isDrawn && <MapView {...map} showsCustomer={false} />}</View>
+    <View style={[styles.place, style]}>{isRendered && <MapView {...map} showsCustomer={false} />}</View>
   ) : null;
 }
 
