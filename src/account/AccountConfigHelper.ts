@@ -1,12 +1,12 @@
 import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalConfig';
 
-type Deletion = RemoveCustomer | null | undefined;
+type DeletionConfig = RemoveCustomer | null | undefined;
 
 /** Reads the chain's settings for accounts. By default, accounts are deleted without a confirmation. */
 export const AccountConfigHelper = {
-  getMessage: (config: Deletion): string => config?.message || '',
-  getShowConfirm: (config: Deletion): boolean => config?.show_confirm ?? false,
-  getConfirmText: (config: Deletion): string => config?.confirm_text || '',
-  getLogout: (config: Deletion): boolean => config?.logout ?? false,
+  getMessage: (config: DeletionConfig): string => config?.message || '',
+  getShowConfirm: (config: DeletionConfig): boolean => config?.show_confirm ?? false,
+  getConfirmText: (config: DeletionConfig): string => config?.confirm_text || '',
+  getLogout: (config: DeletionConfig): boolean => config?.logout ?? false,
   getSecurityMenuEnable: (config: GlobalConfig['security_config']): boolean => config?.security_menu_enable ?? false,
 };

@@ -2,14 +2,14 @@ import { type Passwords, type Profile, profileForm, parseCustomerInfo } from '@/
 import type { AddressState } from '@/account/addresses/address.state';
 import { type Address, type AddressForm, addressForm, parseAddresses } from '@/account/addresses/addresses.state';
 import { type InboxAlert, parseInbox } from '@/account/alerts/alerts.state';
-import { type ModalAlert, parseExecuted, parseModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
+import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
 import { type LoginState, parseLoginCheck } from '@/account/login/login.state';
 import { parseCodeResend } from '@/account/pinCode/pinCode.state';
 import { registerForm } from '@/account/register/register.state';
 import { type SecurityState, parseCustomerSecurity, parseSecurityInfo } from '@/account/security/security.state';
-import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
+import { type ExtraInfoChange, toExtraInfoRequest } from '@/account/session/extraInfo.rules';
 import { type UserExtraInfoState, parseCustomerExtraInfo } from '@/account/session/extraInfo.state';
-import { type Session, ownPostcode } from '@/account/session/session.rules';
+import { type Session, selectOwnPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
@@ -41,7 +41,7 @@ export const putCustomerExtraInfo = endpoint(parseSuccess)(
   async ({ UserReducer }, change: ExtraInfoChange) => ({
     path: v1(UserReducer.storeCode)`customer/extrainfo`,
     token: UserReducer.accessToken,
-    body: { customerInfo: await customerInfoOf(change) },
+    body: { customerInfo: await toExtraInfoRequest(change) },
   }),
 );
 
@@ -111,7 +111,7 @@ export const getCustomerModalAlerts = endpoint(parseModalAlerts)(
 );
 
 /** Marks a notice as read. With `block`, the backend doesn't send it again. */
-export const postCustomerModalAlerts = endpoint(parseExecuted)(
+export const postCustomerModalAlerts = endpoint(parseNoticeAnswerResponse)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
   ({ UserReducer }, { id, block }: Pick<ModalAlert, 'id'> & { block: boolean }) => ({
@@ -345,7 +345,7 @@ export const postRegister = endpoint(parseRegistration)(
           // Not trimmed: a password may start or end with a space.
           password: form.password,
           confirm_password: form.password,
-          postcode: ownPostcode(state).trim(),
+          postcode: selectOwnPostcode(state).trim(),
           default_pickup_shop: UserReducer.shopCodeId,
           delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
           deviceInfo: await deviceInfoBlock(),

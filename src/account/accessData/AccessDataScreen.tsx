@@ -13,7 +13,7 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
 import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';
-import { forgetCheckoutPassword, openProfile } from './accessData.actions';
+import { forgetCheckoutPassword, reloadProfileForm } from './accessData.actions';
 
 /** Returns true if the account has a valid phone number, and `undefined` while that is being checked. */
 function useHasPhone() {
@@ -47,7 +47,7 @@ function PasswordSection() {
 export function AccessDataScreen() {
   const dispatch = useAppDispatch();
   const isLoaded = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.id !== '');
-  const loading = useLoad(openProfile);
+  const loading = useLoad(reloadProfileForm);
 
   useEffect(() => () => void dispatch(forgetCheckoutPassword()), [dispatch]);
 

@@ -6,7 +6,7 @@ import { type LoginRememberState, setLoginRememberState } from '../login/loginRe
 import type { CodePinParams } from '../scenes';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { forgetCheckoutPassword, openProfile, savePassword, saveProfile } from './accessData.actions';
+import { forgetCheckoutPassword, reloadProfileForm, savePassword, saveProfile } from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
 import { strings } from '@/ui/texts';
 
@@ -27,7 +27,7 @@ async function openForm(typed: Typed, first: FakeResponses = {}) {
   const app = openApp(responses, 'accessData');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
-  await dispatch(openProfile());
+  await dispatch(reloadProfileForm());
   for (const [prop, value] of Object.entries(typed) as [keyof Typed, string][]) {
     dispatch(setAccessDataState({ prop, value }));
   }
@@ -88,7 +88,7 @@ test('waits for a pending profile before saving, to keep changes from another de
   const app = await openForm({}, { [SAVE]: [200, { code: '0' }] });
   const respond = app.hold(FETCH);
   app.responses[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
-  void app.store.dispatch(openProfile());
+  void app.store.dispatch(reloadProfileForm());
   app.store.dispatch(setAccessDataState({ prop: 'email', value: 'new@example.com' }));
   app.typePassword('secret');
   expect(app.form().isLoading).toBe(false);
@@ -105,11 +105,11 @@ test("doesn't save a waiting profile for the next customer after a logout", asyn
   const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '0' }] });
   const { dispatch } = app.store;
   const respond = app.hold(FETCH);
-  void dispatch(openProfile());
+  void dispatch(reloadProfileForm());
   const saving = dispatch(saveProfile());
   dispatch(setUserLogout());
   dispatch(setUserAccessToken('other'));
-  await dispatch(openProfile());
+  await dispatch(reloadProfileForm());
   respond();
   await saving;
   expect(app.names()).not.toContain(SAVE);
@@ -250,7 +250,7 @@ describe('a new password', () => {
 test('resets the form to the last known profile, even without a connection', async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
   app.responses[FETCH] = [400];
-  expect(await app.store.dispatch(openProfile())).toMatchObject({ is: 'refused' });
+  expect(await app.store.dispatch(reloadProfileForm())).toMatchObject({ is: 'refused' });
   expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
   expect(app.dialogs()).toEqual([]);
 });

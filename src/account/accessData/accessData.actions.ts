@@ -24,7 +24,7 @@ import {
   updateRememberedPassword,
 } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
-import { codeIdOf } from '../pinCode/pinCode.rules';
+import { getCodeId } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
 import { type Session, isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
@@ -69,7 +69,7 @@ export const apiGetCustomerInfo =
   };
 
 /** Resets the form to the saved profile, and refetches it. */
-export const openProfile = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
+export const reloadProfileForm = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
   const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
   // Keep the form while it is being saved: the backend may refuse it.
   if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
@@ -119,7 +119,7 @@ export const apiPutCustomerInfo =
     }
     if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       openCodePin({
-        codeId: codeIdOf(result.body),
+        codeId: getCodeId(result.body),
         sentTo: sent.phone,
         send: (code) => dispatch(apiPutCustomerInfo({ ...sent, ...code })),
       });
@@ -133,7 +133,7 @@ export const apiPutCustomerInfo =
     return true;
   };
 
-const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isSessionOver = watchSession(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
   // While the profile is being loaded, the form has old values. Saving them would undo changes from another device.
@@ -158,7 +158,7 @@ const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 };
 
 /** Validates and saves the profile. A new e-mail address requires the current password. */
-export const saveProfile = () => runInQueue('profile form', saveForm(), setLoadingState);
+export const saveProfile = () => runInQueue('profile form', validateAndSaveProfile(), setLoadingState);
 
 // Password
 
@@ -194,7 +194,7 @@ export const apiPutCustomerNewPassword =
       const { AccessDataReducer, AppReducer } = getState();
       const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
       openCodePin({
-        codeId: codeIdOf(result.body),
+        codeId: getCodeId(result.body),
         recoveryPlatform: isByEmail ? RecoveryPlatformType.EMAIL : RecoveryPlatformType.SMS,
         sentTo: isByEmail ? AccessDataReducer.emailOriginal : AccessDataReducer.currentPhone,
         send: (code) => dispatch(apiPutCustomerNewPassword({ ...sent, ...code })),

@@ -27,7 +27,7 @@ export const parseCustomerInfo = record<CustomerInfo>({ id }, {
 } satisfies Record<keyof Sent, Parser<string>>);
 
 /** Names of the saved value of each field. Use these outside of the form. */
-const savedNames = {
+const savedValueFields = {
   name: 'nameOriginal',
   surname: 'surnameOriginal',
   email: 'emailOriginal',
@@ -35,7 +35,7 @@ const savedNames = {
   phoneCode: 'currentPhoneCode',
 } as const satisfies Record<keyof Profile, string>;
 
-type SavedValues = { -readonly [Field in keyof Profile as (typeof savedNames)[Field]]: Profile[Field] };
+type SavedValues = { -readonly [Field in keyof Profile as (typeof savedValueFields)[Field]]: Profile[Field] };
 
 const noPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
 /** Fields of the form for a new password. */
@@ -69,12 +69,12 @@ export const AccessDataTypes = actionTypes(
   'RESET_ACCESS_DATA_FORM',
 );
 
-const fields = Object.keys(savedNames) as (keyof Profile)[];
+const profileFields = Object.keys(savedValueFields) as (keyof Profile)[];
 
 /** Stores the saved profile. Keeps what the customer has changed in the form. */
 function storeProfile(state: Profile & SavedValues, profile: Profile) {
-  for (const field of fields) {
-    const original = savedNames[field];
+  for (const field of profileFields) {
+    const original = savedValueFields[field];
     if (state[field] === state[original]) state[field] = profile[field];
     state[original] = profile[field];
   }
@@ -145,7 +145,7 @@ export const AccessDataReducer = slice({
       })
       .addCase(setAccessDataState, setField)
       .addCase(resetAccessDataForm, (state) => {
-        for (const field of fields) state[field] = state[savedNames[field]];
+        for (const field of profileFields) state[field] = state[savedValueFields[field]];
         clearPasswordsAndErrors(state);
       })
       .addCase(clearAccessData, () => initial),

@@ -12,10 +12,10 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { apiDelAddress } from './address.actions';
 import { FormType, setAddressDataItem } from './address.state';
-import { defaultLabelOf, linesOf } from './addresses.rules';
+import { getDefaultLabelKey, getAddressLines } from './addresses.rules';
 import type { Address } from './addresses.state';
 
-type ActionProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
+type AddressButtonProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
 
 const buttonStyles = {
   modify: { icon: 'pencil', color: TextColors.accent },
@@ -23,7 +23,7 @@ const buttonStyles = {
 } as const;
 
 /** Button with the street in its accessibility label: each address has the same buttons. */
-function Action({ action, street, isBusy, onPress }: ActionProps) {
+function AddressButton({ action, street, isBusy, onPress }: AddressButtonProps) {
   const text = strings(`button.${action}`);
   const { icon, color } = buttonStyles[action];
   return (
@@ -45,8 +45,8 @@ function Action({ action, street, isBusy, onPress }: ActionProps) {
 export function AddressRow({ address }: { address: Address }) {
   const dispatch = useAppDispatch();
   const [isDeleting, during] = useBusy();
-  const label = defaultLabelOf(address);
-  const lines = linesOf(address);
+  const label = getDefaultLabelKey(address);
+  const lines = getAddressLines(address);
 
   const modify = () => {
     dispatch(setAddressDataItem(address));
@@ -71,8 +71,8 @@ export function AddressRow({ address }: { address: Address }) {
       )}
       <VemoText styles={styles.text}>{lines.join('\n')}</VemoText>
       <View style={styles.actions}>
-        <Action action="modify" onPress={modify} street={lines[0]} />
-        <Action action="remove" isBusy={isDeleting} onPress={askToRemove} street={lines[0]} />
+        <AddressButton action="modify" onPress={modify} street={lines[0]} />
+        <AddressButton action="remove" isBusy={isDeleting} onPress={askToRemove} street={lines[0]} />
       </View>
     </View>
   );

@@ -21,13 +21,13 @@ import { clearDataAddress } from './addresses.state';
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /** Saves the form and closes it. If no store delivers to the address, first offers shops for pickup. */
-function useSave(formType?: FormType) {
+function useSaveAddress(formType?: FormType) {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const isOpen = useRef(true);
+  const isMounted = useRef(true);
   useEffect(
     () => () => {
-      isOpen.current = false;
+      isMounted.current = false;
     },
     [],
   );
@@ -41,7 +41,7 @@ function useSave(formType?: FormType) {
 
   return async (form: AddressState) => {
     const saved = await dispatch(formType === FormType.MODIFY_ADDRESS ? apiPutAddress(form) : apiPostAddress(form));
-    if (saved === 'unserved' && isOpen.current) {
+    if (saved === 'unserved' && isMounted.current) {
       dispatch(typePostalCode(form.postalCode.trim()));
       RouteManager.route(RouteManager.lightBoxShops, { onGone: finish });
     } else if (saved) finish();
@@ -68,7 +68,7 @@ type PageProps = { title: string; formType?: FormType; children?: ReactNode };
 
 function AddressPage({ title, formType, children }: PageProps) {
   const dispatch = useAppDispatch();
-  const save = useSave(formType);
+  const save = useSaveAddress(formType);
   useEffect(() => () => void dispatch(clearDataAddress()), [dispatch]);
   return (
     <FormPage>

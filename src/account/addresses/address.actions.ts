@@ -17,7 +17,7 @@ import {
   setNewAddressState,
 } from './address.state';
 import { apiGetAddresses, addressesTopic } from './addresses.actions';
-import { isSameAddress, tidied } from './addresses.rules';
+import { isSameAddress, normalizeAddress } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
 const setFormFields = setFields<AddressState>(setNewAddressState);
@@ -53,7 +53,7 @@ export const prefillForm =
 /**
  * Refetches the addresses. Returns true if they contain the one that was sent, and `undefined` if they can't be loaded.
  */
-const isSaved =
+const isAddressSaved =
   (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
@@ -63,40 +63,44 @@ const isSaved =
   };
 
 /** The address was saved, but no store delivers to it. */
-const UNSERVED = '-2';
+const NO_DELIVERY_CODE = '-2';
 
 /** Result of saving an address: whether a store delivers to it, or `undefined` if it wasn't saved. */
-export type Saved = 'served' | 'unserved' | undefined;
+export type AddressSaveResult = 'served' | 'unserved' | undefined;
 
-const addition = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
-const modification = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
-type AddressMutation = typeof addition | typeof modification;
+const addMutation = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const updateMutation = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+type AddressMutation = typeof addMutation | typeof updateMutation;
 
-const sendOnce =
-  (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
+const sendUnlessSaved =
+  (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     // The last response may have got lost: don't save the same address twice.
-    if (getState().AddressesReducer.failure && (await dispatch(isSaved(sent)))) return 'served';
+    if (getState().AddressesReducer.failure && (await dispatch(isAddressSaved(sent)))) return 'served';
     if (isSessionOver()) return undefined;
     const result = await dispatch(
-      mutate(request(sent), { topic: addressesTopic, handledCodes: [UNSERVED], wasApplied: () => isSaved(sent) }),
+      mutate(request(sent), {
+        topic: addressesTopic,
+        handledCodes: [NO_DELIVERY_CODE],
+        wasApplied: () => isAddressSaved(sent),
+      }),
     );
     if (result.is === 'done') return 'served';
-    return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
+    return result.is === 'refused' && result.code === NO_DELIVERY_CODE ? 'unserved' : undefined;
   };
 
 /** Validates and saves the address in the form. Does nothing while another one is being saved. */
-const save =
-  ({ request, failed, succeeded }: AddressMutation, form: AddressState): AppThunk<Promise<Saved>> =>
+const saveAddress =
+  ({ request, failed, succeeded }: AddressMutation, form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     if (getState().AddressReducer.isLoading) return undefined;
     dispatch(setLoadingState(true));
     try {
-      const address = await tidied(form);
+      const address = await normalizeAddress(form);
       const errors = formAddress(address);
       dispatch(failed(errors ?? undefined));
-      const saved = errors ? undefined : await dispatch(sendOnce(request, address));
+      const saved = errors ? undefined : await dispatch(sendUnlessSaved(request, address));
       if (saved) dispatch(succeeded());
       return saved;
     } finally {
@@ -104,12 +108,12 @@ const save =
     }
   };
 
-export const apiPostAddress = (form: AddressState) => save(addition, form);
-export const apiPutAddress = (form: AddressState) => save(modification, form);
+export const apiPostAddress = (form: AddressState) => saveAddress(addMutation, form);
+export const apiPutAddress = (form: AddressState) => saveAddress(updateMutation, form);
 
 // Deleting
 
-const isDeleted =
+const isAddressDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
@@ -124,7 +128,7 @@ export const apiDelAddress =
       mutate(delCustomerAddress(addressId), {
         topic: addressesTopic,
         busy: setLoadingState,
-        wasApplied: () => isDeleted(addressId),
+        wasApplied: () => isAddressDeleted(addressId),
       }),
     );
     // The customer has logged out since.

@@ -16,21 +16,21 @@ export const getAddressFromArrayInputPicker = (regions: readonly Region[] | null
 const joinParts = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator);
 
 /** Returns the lines of an address, as on an envelope. */
-export const linesOf = ({ street, number, floor, door, city, postcode, region_label }: Address): string[] => [
+export const getAddressLines = ({ street, number, floor, door, city, postcode, region_label }: Address): string[] => [
   joinParts(', ', street, number, floor, door),
   city,
   joinParts(' ', postcode, region_label),
 ];
 
 /** Returns the key of the text that says what the address is the default for, if anything. */
-export function defaultLabelOf({ is_default_billing, is_default_shipping }: Address): PlainTextKey | undefined {
+export function getDefaultLabelKey({ is_default_billing, is_default_shipping }: Address): PlainTextKey | undefined {
   if (is_default_billing && is_default_shipping) return 'addresses.defaultAddressBoth';
   if (is_default_billing) return 'addresses.defaultAddressBilling';
   return is_default_shipping ? 'addresses.defaultAddressShipping' : undefined;
 }
 
 /** Removes what autofill adds: spaces, and the country code of the phone. */
-export async function tidied(form: AddressState): Promise<AddressState> {
+export async function normalizeAddress(form: AddressState): Promise<AddressState> {
   const phone = await nationalPhone(form.phone);
   const typed = addressForm.trimmed(form);
   return { ...form, ...typed, address: plainStreet(typed.address), phone: phone.replaceAll(' ', '') };

@@ -2,11 +2,11 @@ import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
 import { apiGetAddresses } from './addresses.actions';
 
-const load = () => apiGetAddresses();
+const loadAddresses = () => apiGetAddresses();
 
 /** Fetches the customer's addresses when the screen opens. Returns them with the props of `LoadStatus`. */
 export function useAddresses() {
-  const { isLoading, onRetry } = useLoad(load);
+  const { isLoading, onRetry } = useLoad(loadAddresses);
   const { data, ...state } = useAppSelector(({ AddressesReducer }) => AddressesReducer);
   return { addresses: data, isLoading: isLoading || state.isLoading, failure: state.failure, onRetry };
 }

@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import { apiGetAlerts, openAlert } from './alerts.actions';
 import { AlertRow } from './AlertRow';
 
-const Line = () => <View style={styles.line} />;
+const Separator = () => <View style={styles.line} />;
 
 /** Inbox with the chain's messages to the customer. */
 export function AlertScreen() {
@@ -25,7 +25,7 @@ export function AlertScreen() {
 
   return (
     <LoadedList
-      ItemSeparatorComponent={Line}
+      ItemSeparatorComponent={Separator}
       data={alerts}
       empty={strings('alerts.emptyList')}
       keyExtractor={({ id }) => String(id)}

@@ -15,7 +15,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentSettings } from './ConsentSettings';
-import { acceptAll, confirmChoices } from './consentMode.actions';
+import { acceptAllConsents, confirmConsents } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
 
@@ -25,14 +25,14 @@ const Title = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-type QuestionProps = {
+type ConsentPromptProps = {
   onLink: (page: string) => void;
   onSetUp: () => void;
   onReject: () => void;
   onAccept: () => void;
 };
 
-function Question({ onLink, onSetUp, onReject, onAccept }: QuestionProps) {
+function ConsentPrompt({ onLink, onSetUp, onReject, onAccept }: ConsentPromptProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const buttons = (
     <View style={styles.buttons}>
@@ -69,11 +69,11 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
     RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
   const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
   const confirm = () => {
-    dispatch(confirmChoices());
+    dispatch(confirmConsents());
     close(callbackCancel);
   };
   const accept = () => {
-    dispatch(acceptAll());
+    dispatch(acceptAllConsents());
     close(callbackSuccess);
   };
 
@@ -93,7 +93,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
           <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
         </>
       ) : (
-        <Question onAccept={accept} onLink={openLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
+        <ConsentPrompt onAccept={accept} onLink={openLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
       )}
     </LightBox>
   );

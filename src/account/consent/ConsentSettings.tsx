@@ -15,9 +15,9 @@ import { setConsentModeState } from './consentMode.state';
 import { LinkLegalSeparator } from './rgpd.rules';
 
 const { START, END } = LinkLegalSeparator;
-const markers = { separatorStart: START, separatorEnd: END };
+const linkMarkers = { separatorStart: START, separatorEnd: END };
 
-function Control({ choice, name }: { choice: ConsentCategory['choice']; name: string }) {
+function ConsentSwitch({ choice, name }: { choice: ConsentCategory['choice']; name: string }) {
   const dispatch = useAppDispatch();
   const isOn = useAppSelector(({ ConsentModeReducer }) => choice !== undefined && ConsentModeReducer[choice]);
   if (!choice) {
@@ -36,9 +36,14 @@ function Control({ choice, name }: { choice: ConsentCategory['choice']; name: st
   );
 }
 
-type RowProps = { category: ConsentCategory; isOpen: boolean; onPress: () => void; onLink: (page: string) => void };
+type ConsentCategoryRowProps = {
+  category: ConsentCategory;
+  isOpen: boolean;
+  onPress: () => void;
+  onLink: (page: string) => void;
+};
 
-function Row({ category, isOpen, onPress, onLink }: RowProps) {
+function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCategoryRowProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const title = category.title(info);
   const name = splitAtLinks(title, START, END).join('');
@@ -53,25 +58,30 @@ function Row({ category, isOpen, onPress, onLink }: RowProps) {
           onPress={onPress}
           style={styles.title}
         >
-          <LinkLegalBySeparator {...markers} legalText={title} onPressLink={openLink} textStyle={styles.titleText} />
+          <LinkLegalBySeparator
+            {...linkMarkers}
+            legalText={title}
+            onPressLink={openLink}
+            textStyle={styles.titleText}
+          />
         </Touchable>
-        <Control choice={category.choice} name={name} />
+        <ConsentSwitch choice={category.choice} name={name} />
         <Touchable accessibilityRole="button" aria-hidden onPress={onPress} style={styles.arrow} tabIndex={-1}>
           <Glyph color={Colors.primary} name={isOpen ? 'arrow-up' : 'arrow-down'} size={16} />
         </Touchable>
       </View>
-      {isOpen && <LinkLegalBySeparator {...markers} legalText={category.text(info)} onPressLink={openLink} />}
+      {isOpen && <LinkLegalBySeparator {...linkMarkers} legalText={category.text(info)} onPressLink={openLink} />}
     </View>
   );
 }
 
 /** Switches for all kinds of data processing. A change is stored at once. */
-export function ConsentSettings({ onLink }: Pick<RowProps, 'onLink'>) {
+export function ConsentSettings({ onLink }: Pick<ConsentCategoryRowProps, 'onLink'>) {
   const [open, setOpen] = useState<ConsentCategory>();
   return (
     <ScrollView style={styles.list}>
       {consentCategories.map((category, position) => (
-        <Row
+        <ConsentCategoryRow
           category={category}
           isOpen={category === open}
           key={category.choice ?? position}

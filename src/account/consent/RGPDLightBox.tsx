@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PrivacyParams } from '../scenes';
 import { openLegalPage } from './openLegalPage';
-import { LinkLegalSeparator, questionOf } from './rgpd.rules';
+import { LinkLegalSeparator, getConsentQuestion } from './rgpd.rules';
 
 /** Asks for one consent. The previous screen handles the answer in the callbacks. */
 export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: PrivacyParams) {
@@ -23,7 +23,7 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
   const registerLegalUrl = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
   // The buttons are next to each other if their texts fit.
   const buttonStyle = { flex: 1, minWidth: 100 * useTextScale() };
-  const question = questionOf(typeRGPD, { rgpdInfo, registerLegalUrl });
+  const question = getConsentQuestion(typeRGPD, { rgpdInfo, registerLegalUrl });
 
   const reopen = () => RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD, callbackSuccess, callbackCancel });
 

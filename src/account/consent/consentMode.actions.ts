@@ -6,7 +6,7 @@ import { type ConsentModeState, setConsentModeState } from './consentMode.state'
 export const changeConsents = setFields<ConsentModeState>(setConsentModeState);
 
 /** Passes the consents on to the analytics service. */
-export const applyChoices = (): AppThunk => (_, getState) => {
+export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
   const choices = getState().ConsentModeReducer;
   void analytics.setConsent({
     analytics_storage: choices.acceptAnalytical,
@@ -18,12 +18,12 @@ export const applyChoices = (): AppThunk => (_, getState) => {
 };
 
 /** Confirms the consents as they are. Functional data processing is always allowed. */
-export const confirmChoices = (): AppThunk => (dispatch) => {
+export const confirmConsents = (): AppThunk => (dispatch) => {
   dispatch(changeConsents({ acceptFunctionality: true, userShownModal: true }));
-  dispatch(applyChoices());
+  dispatch(passConsentsToAnalytics());
 };
 
-export const acceptAll = (): AppThunk => (dispatch) => {
+export const acceptAllConsents = (): AppThunk => (dispatch) => {
   dispatch(changeConsents({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
-  dispatch(confirmChoices());
+  dispatch(confirmConsents());
 };

@@ -13,58 +13,58 @@ export type LightBoxRGPD = (typeof LightBoxRGPD)[keyof typeof LightBoxRGPD];
 /** Markers before and after the link in a legal text. */
 export const LinkLegalSeparator = { START: '#@', END: '@#' } as const;
 
-type TextsNamed<Name extends string> = { readonly [K in Name]?: string | null };
+type ConfigTexts<Name extends string> = { readonly [K in Name]?: string | null };
 
 /**
  * Returns a function that reads one text of a configuration object. Its result is an empty string if the text is
  * missing.
  */
-export const textNamed =
+export const configTextGetter =
   <Name extends string>(name: Name) =>
-  (config: TextsNamed<Name> | null | undefined): string =>
+  (config: ConfigTexts<Name> | null | undefined): string =>
     config?.[name] || '';
 
 /** Reads configured texts: those about consents, and a few others. */
 export const RGPDInfoHelper = {
-  getRGPDModalTitle: textNamed('modal_title'),
-  getRGPDModalText: textNamed('modal_text'),
-  getRGPDModalUrl: textNamed('modal_url'),
-  getRGPDModalConfigTitle: textNamed('modal_config_title'),
-  getRGPDFunctionalityTitle: textNamed('functionality_title'),
-  getRGPDFunctionalityText: textNamed('functionality_text'),
-  getRGPDFunctionalityUrl: textNamed('functionality_url'),
-  getRGPDAdvertisingTitle: textNamed('advertising_title'),
-  getRGPDAdvertisingText: textNamed('advertising_text'),
-  getRGPDAdvertisingUrl: textNamed('advertising_url'),
-  getRGPDTechnicalTitle: textNamed('technical_title'),
-  getRGPDTechnicalText: textNamed('technical_text'),
-  getRGPDTechnicalUrl: textNamed('technical_url'),
-  getRGPDAnalyticalTitle: textNamed('anon_analytical_title'),
-  getRGPDAnalyticalText: textNamed('anon_analytical_text'),
-  getRGPDAnalyticalUrl: textNamed('anon_analytical_url'),
-  getRGPDLocationTitle: textNamed('location_title'),
-  getRGPDLocationText: textNamed('location_text'),
-  getRGPDLocationUrl: textNamed('location_url'),
-  getRGPDWifiTitle: textNamed('wifi_title'),
-  getRGPDWifiText: textNamed('wifi_text'),
-  getRGPDWifiUrl: textNamed('wifi_url'),
-  getRGPDEmployeeTitle: textNamed('employee_title'),
-  getRGPDEmployeeText: textNamed('employee_text'),
-  getRGPDEmployeeUrl: textNamed('employee_url'),
-  getRGPDAcceptPoliticsTitle: textNamed('accept_politics_title'),
-  getRegisterTermsTextApp: textNamed('register_terms_text_app'),
-  getRegisterTermsUrlApp: textNamed('register_terms_url_app'),
-  getRegisterTermsSecondUrlApp: textNamed('register_terms_second_url_app'),
-  getRegisterSubscribeTextApp: textNamed('register_subscribe_text_app'),
-  getRegisterSubscribeUrlApp: textNamed('register_subscribe_url_app'),
-  getRegisterAnalysisTextApp: textNamed('register_analysis_text_app'),
-  getRegisterAnalysisUrlApp: textNamed('register_analysis_url_app'),
-  getQrLabel: textNamed('qr_label'),
-  getQrImage: textNamed('qr_image'),
-  getInvoiceChangeDataMessage: textNamed('change_data_message'),
-  getCredioraCouponsTitle: textNamed('title'),
-  getCredioraCouponsDiscountLabel: textNamed('discount_label'),
-  getCredioraCouponsExtraInfo: textNamed('extra_info'),
+  getRGPDModalTitle: configTextGetter('modal_title'),
+  getRGPDModalText: configTextGetter('modal_text'),
+  getRGPDModalUrl: configTextGetter('modal_url'),
+  getRGPDModalConfigTitle: configTextGetter('modal_config_title'),
+  getRGPDFunctionalityTitle: configTextGetter('functionality_title'),
+  getRGPDFunctionalityText: configTextGetter('functionality_text'),
+  getRGPDFunctionalityUrl: configTextGetter('functionality_url'),
+  getRGPDAdvertisingTitle: configTextGetter('advertising_title'),
+  getRGPDAdvertisingText: configTextGetter('advertising_text'),
+  getRGPDAdvertisingUrl: configTextGetter('advertising_url'),
+  getRGPDTechnicalTitle: configTextGetter('technical_title'),
+  getRGPDTechnicalText: configTextGetter('technical_text'),
+  getRGPDTechnicalUrl: configTextGetter('technical_url'),
+  getRGPDAnalyticalTitle: configTextGetter('anon_analytical_title'),
+  getRGPDAnalyticalText: configTextGetter('anon_analytical_text'),
+  getRGPDAnalyticalUrl: configTextGetter('anon_analytical_url'),
+  getRGPDLocationTitle: configTextGetter('location_title'),
+  getRGPDLocationText: configTextGetter('location_text'),
+  getRGPDLocationUrl: configTextGetter('location_url'),
+  getRGPDWifiTitle: configTextGetter('wifi_title'),
+  getRGPDWifiText: configTextGetter('wifi_text'),
+  getRGPDWifiUrl: configTextGetter('wifi_url'),
+  getRGPDEmployeeTitle: configTextGetter('employee_title'),
+  getRGPDEmployeeText: configTextGetter('employee_text'),
+  getRGPDEmployeeUrl: configTextGetter('employee_url'),
+  getRGPDAcceptPoliticsTitle: configTextGetter('accept_politics_title'),
+  getRegisterTermsTextApp: configTextGetter('register_terms_text_app'),
+  getRegisterTermsUrlApp: configTextGetter('register_terms_url_app'),
+  getRegisterTermsSecondUrlApp: configTextGetter('register_terms_second_url_app'),
+  getRegisterSubscribeTextApp: configTextGetter('register_subscribe_text_app'),
+  getRegisterSubscribeUrlApp: configTextGetter('register_subscribe_url_app'),
+  getRegisterAnalysisTextApp: configTextGetter('register_analysis_text_app'),
+  getRegisterAnalysisUrlApp: configTextGetter('register_analysis_url_app'),
+  getQrLabel: configTextGetter('qr_label'),
+  getQrImage: configTextGetter('qr_image'),
+  getInvoiceChangeDataMessage: configTextGetter('change_data_message'),
+  getCredioraCouponsTitle: configTextGetter('title'),
+  getCredioraCouponsDiscountLabel: configTextGetter('discount_label'),
+  getCredioraCouponsExtraInfo: configTextGetter('extra_info'),
   /** Only the number 1 means on. */
   getCredioraCouponsIsActive: (config?: CredioraCoupons | null): boolean => config?.is_active === 1,
 };
@@ -82,7 +82,10 @@ type TextGetter = (texts: ConsentTexts) => string;
 
 const helper = RGPDInfoHelper;
 
-const questions: Record<LightBoxRGPD, { title: TextGetter; text: TextGetter; page: TextGetter; canReject: boolean }> = {
+const consentQuestions: Record<
+  LightBoxRGPD,
+  { title: TextGetter; text: TextGetter; page: TextGetter; canReject: boolean }
+> = {
   accept_politics: {
     title: ({ rgpdInfo }) => helper.getRGPDAcceptPoliticsTitle(rgpdInfo),
     text: () => strings('consentModal.privacyText'),
@@ -109,11 +112,11 @@ const questions: Record<LightBoxRGPD, { title: TextGetter; text: TextGetter; pag
   },
 };
 
-const isKnownKind = (kind: string): kind is LightBoxRGPD => kind in questions;
+const isConsentKind = (kind: string): kind is LightBoxRGPD => kind in consentQuestions;
 
 /** Returns the texts of the light box, or `undefined` for an unknown kind. */
-export function questionOf(kind: string, texts: ConsentTexts): ConsentQuestion | undefined {
-  if (!isKnownKind(kind)) return undefined;
-  const { title, text, page, canReject } = questions[kind];
+export function getConsentQuestion(kind: string, texts: ConsentTexts): ConsentQuestion | undefined {
+  if (!isConsentKind(kind)) return undefined;
+  const { title, text, page, canReject } = consentQuestions[kind];
   return { title: title(texts), text: text(texts), page: page(texts), canReject };
 }

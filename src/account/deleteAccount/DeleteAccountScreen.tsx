@@ -11,7 +11,7 @@ import { AccountConfigHelper } from '../AccountConfigHelper';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { FAQAccordion } from './FAQAccordion';
 import { deleteAccount } from './deleteAccount.actions';
-import { questionsIn } from './deleteAccount.rules';
+import { getFrequentQuestions } from './deleteAccount.rules';
 
 /** Information about deleting the account, and the button to delete it. */
 export function DeleteAccountScreen() {
@@ -23,7 +23,7 @@ export function DeleteAccountScreen() {
   return (
     <View style={[styles.screen, { paddingBottom: bottom + Style.PADDING }]}>
       <FAQAccordion
-        faq={questionsIn(config)}
+        faq={getFrequentQuestions(config)}
         header={
           <View style={styles.header}>
             <TitleMyAccount containerStyle={styles.title} title={strings('title.deleteAccount')} />

@@ -6,12 +6,12 @@ import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { AnswerType, answerType } from './deleteAccount.rules';
+import { AnswerType, getPassageType } from './deleteAccount.rules';
 import { openPhoneCallLog } from './openPhoneCallLog';
 
-function Passage({ text }: { text: string }) {
+function HighlightedPassage({ text }: { text: string }) {
   const close = useClose();
-  switch (answerType(text)) {
+  switch (getPassageType(text)) {
     case AnswerType.PASSWORD:
       // The password can be changed on the previous screen.
       return (
@@ -37,7 +37,7 @@ export function FAQAnswer({ answer }: { answer: string | undefined }) {
   const parts = answer.split(TEXT_MATCH_REGEX);
   return (
     <VemoText color={TextColors.quiet} isSelectable styles={justified}>
-      {parts.map((part, index) => (index % 2 === 0 ? part : <Passage key={index} text={part} />))}
+      {parts.map((part, index) => (index % 2 === 0 ? part : <HighlightedPassage key={index} text={part} />))}
     </VemoText>
   );
 }

@@ -9,17 +9,17 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { AccountConfigHelper } from '../AccountConfigHelper';
-import { isRememberedAs } from '../login/login.rules';
+import { isRememberedCustomer } from '../login/login.rules';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { clearDataRememberLogin } from '../login/loginRemember.state';
 import { setUserLogout } from '../session/user.actions';
 import { DeleteAccountTypes, setLoadingState } from './deleteAccount.state';
 
 /** Deletes the remembered password, and the remembered login unless it is another customer's. */
-const forgetCustomer = (): AppThunk => (dispatch, getState) => {
+const forgetRememberedLogin = (): AppThunk => (dispatch, getState) => {
   const { emailOriginal: email, currentPhone: phone } = getState().AccessDataReducer;
   dispatch(rememberPassword('', ''));
-  if (isRememberedAs({ email, phone }, getState().LoginRememberReducer)) dispatch(clearDataRememberLogin());
+  if (isRememberedCustomer({ email, phone }, getState().LoginRememberReducer)) dispatch(clearDataRememberLogin());
 };
 
 /** Returns true if the session is valid, false if it has ended, and `undefined` if the backend can't be reached. */
@@ -54,7 +54,7 @@ export const apiDelCustomerAccount =
     }
     const { data } = result;
     dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: data });
-    dispatch(forgetCustomer());
+    dispatch(forgetRememberedLogin());
     // Without a response, the deletion was proved by the end of the session.
     const endsSession = !data || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
     const message = successMessageOf(data) || strings('deleteAccount.done');

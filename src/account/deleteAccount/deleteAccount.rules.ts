@@ -3,16 +3,16 @@ import type { RemoveCustomer } from '@/app/configuration/globalConfig';
 
 export type FrequentQuestion = { question: string; answer?: string };
 
-const frequentQuestions = listOf(record<FrequentQuestion>({ question: text }, { answer: text }));
+const parseFrequentQuestions = listOf(record<FrequentQuestion>({ question: text }, { answer: text }));
 
-export const questionsIn = (config: RemoveCustomer | null | undefined): FrequentQuestion[] =>
-  frequentQuestions(config?.questions) ?? [];
+export const getFrequentQuestions = (config: RemoveCustomer | null | undefined): FrequentQuestion[] =>
+  parseFrequentQuestions(config?.questions) ?? [];
 
 /** Kinds of highlighted passages in an answer. */
 export const AnswerType = { PASSWORD: 'password', PHONE: 'phone', DEFAULT: 'default' } as const;
 export type AnswerType = (typeof AnswerType)[keyof typeof AnswerType];
 
-export function answerType(passage: string): AnswerType {
+export function getPassageType(passage: string): AnswerType {
   // Finds "contraseña" (password).
   if (passage.includes('ñ')) return AnswerType.PASSWORD;
   return /^\d+$/.test(passage.replaceAll(/\s/g, '')) ? AnswerType.PHONE : AnswerType.DEFAULT;

@@ -16,23 +16,30 @@ import { TextColors } from '@/ui/theme/textColors';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { loginParamsOf } from './loginParamsOf';
-import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
-import { capitalised, emailOf, greetedName, isRemembered, passwordFor } from './login.rules';
+import { apiPostLogin, apiPostLoginSms, switchAccount } from './login.actions';
+import {
+  capitalizeFirstLetter,
+  getLoginEmail,
+  toSentenceCase,
+  hasRememberedLogin,
+  getRememberedPassword,
+} from './login.rules';
 import { setLoginState } from './login.state';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';
 import { useBiometricLogin } from './useBiometricLogin';
 
-const useLogin = () => useAppSelector(({ LoginReducer }) => LoginReducer);
-const useIsRecovering = () => useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
-const useRemembered = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
+const useLoginForm = () => useAppSelector(({ LoginReducer }) => LoginReducer);
+const useIsRequestingEmailCode = () =>
+  useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
+const useRememberedLogin = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
 
 /** Makes browsers offer to save and fill in the password. */
-const form = { role: 'form' } as const;
+const formRole = { role: 'form' } as const;
 
 /** Shows who logs in. Password managers need a text field, but that would cut off a long address: it is invisible. */
-function Identity() {
-  const { username, phone } = useLogin();
+function UsernameLine() {
+  const { username, phone } = useLoginForm();
   return (
     <View style={styles.identity}>
       <VemoText color={TextColors.quiet} size="small">
@@ -54,10 +61,10 @@ function Identity() {
 }
 
 /** Link that requests a code by e-mail. While it is hidden, it keeps its space. */
-function ForgottenPassword({ params }: { params: LoginParams }) {
+function ForgottenPasswordLink({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
-  const isRecovering = useIsRecovering();
-  const isAskingForSms = useLogin().isLoadingPostLoginSms;
+  const isRecovering = useIsRequestingEmailCode();
+  const isAskingForSms = useLoginForm().isLoadingPostLoginSms;
   return (
     <View>
       <Link
@@ -75,8 +82,8 @@ function ForgottenPassword({ params }: { params: LoginParams }) {
 
 function PasswordForm({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
-  const { password, error, isLoading, checkBoxRemember } = useLogin();
-  const isCustomerRemembered = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
+  const { password, error, isLoading, checkBoxRemember } = useLoginForm();
+  const isCustomerRemembered = useAppSelector(({ LoginRememberReducer }) => hasRememberedLogin(LoginRememberReducer));
   const submit = () => {
     Keyboard.dismiss();
     void dispatch(apiPostLogin(params));
@@ -99,7 +106,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
       {!isCustomerRemembered && (
         <CheckBoxItem
           onPress={() => void dispatch(setLoginState({ prop: 'checkBoxRemember', value: !checkBoxRemember }))}
-          text={capitalised(strings('label.remember'))}
+          text={capitalizeFirstLetter(strings('label.remember'))}
           textStyle={styles.remember}
           value={checkBoxRemember}
         />
@@ -110,7 +117,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
         loading={isLoading}
         onPress={submit}
       />
-      <ForgottenPassword params={params} />
+      <ForgottenPasswordLink params={params} />
     </>
   );
 }
@@ -118,11 +125,11 @@ function PasswordForm({ params }: { params: LoginParams }) {
 /** Ways to log in without the password. */
 function OtherLoginMethods({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
-  const login = useLogin();
-  const remembered = useRemembered();
-  const isRecovering = useIsRecovering();
+  const login = useLoginForm();
+  const remembered = useRememberedLogin();
+  const isRecovering = useIsRequestingEmailCode();
   const { sensor, prompt } = useBiometricLogin(
-    passwordFor(emailOf(login), remembered),
+    getRememberedPassword(getLoginEmail(login), remembered),
     (password) => void dispatch(apiPostLogin(params, password)),
   );
   const hasPhone = login.dataLoginCheck?.security_info?.security_info_validated_phone;
@@ -155,8 +162,8 @@ function OtherLoginMethods({ params }: { params: LoginParams }) {
 export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const params = loginParamsOf(props);
-  const { username } = useLogin();
-  const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRemembered();
+  const { username } = useLoginForm();
+  const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRememberedLogin();
   // The name is missing until the profile has been loaded once.
   const remembered = name || phone || email;
   return (
@@ -164,18 +171,20 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
       <LoginHeader
         text={strings(username ? 'login.descriptionPasswordEmail' : 'login.descriptionPasswordPhone')}
         title={
-          name ? strings('title.welcomeUserLogin', { name: greetedName(name) }) : strings('title.introduceYourPassword')
+          name
+            ? strings('title.welcomeUserLogin', { name: toSentenceCase(name) })
+            : strings('title.introduceYourPassword')
         }
       />
-      <View {...form}>
-        <Identity />
+      <View {...formRole}>
+        <UsernameLine />
         <PasswordForm params={params} />
       </View>
       <OtherLoginMethods params={params} />
       {remembered !== '' && (
         <LinkUnderText
           link={strings('label.clickHere')}
-          onPress={() => dispatch(changeUser(params))}
+          onPress={() => dispatch(switchAccount(params))}
           text={`${strings('login.changeUser1', { value: remembered }).trim()} ${strings('login.changeUser2')}`}
         />
       )}

@@ -16,17 +16,17 @@ import { loginParamsOf } from './loginParamsOf';
 import { apiPostLoginCustomerCheck, openLogin } from './login.actions';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';
-import { isRemembered } from './login.rules';
+import { hasRememberedLogin } from './login.rules';
 import { type LoginState, setLoginState } from './login.state';
 
-type Field = 'phone' | 'phoneCode' | 'username';
+type LoginField = 'phone' | 'phoneCode' | 'username';
 
 /** Form for an e-mail address or a phone number, never both. */
 function LoginForm({ onSubmit }: { onSubmit: () => void }) {
   const dispatch = useAppDispatch();
   const { username, phone, phoneCode, error, isLoading } = useAppSelector(({ LoginReducer }) => LoginReducer);
   const countries = useAppSelector(({ AppReducer }) => AppReducer.loginConfig?.dataPhoneAllowedCountries) ?? [];
-  const change = (prop: Field, value: LoginState[Field]) => void dispatch(setLoginState({ prop, value }));
+  const change = (prop: LoginField, value: LoginState[LoginField]) => void dispatch(setLoginState({ prop, value }));
   const isFilled = username !== '' || (phone !== '' && phoneCode !== '');
   const submit = () => {
     if (!isFilled) return;
@@ -92,7 +92,7 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
 /** First step of the login. A remembered customer skips it. */
 export function LoginScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
-  const isSkipped = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
+  const isSkipped = useAppSelector(({ LoginRememberReducer }) => hasRememberedLogin(LoginRememberReducer));
   const canRegister = useAppSelector(({ AppReducer }) => AppReducer.enableRegister);
   const [params] = useState(() => loginParamsOf(props));
 

@@ -13,19 +13,19 @@ import { apiPostFastPassBook } from '@/instore/fastPass/fastPassBooking.actions'
 
 const { route } = RouteManager;
 
-const showSchedules = (): AppThunk => (dispatch) => {
+const openScheduleReservation = (): AppThunk => (dispatch) => {
   void dispatch(apiGetScheduleReservation());
   // Don't open it twice: the guest may have opened the login from there.
   if (RouteManager.currentScene() !== RouteManager.scheduleReservation) route(RouteManager.scheduleReservation);
 };
 
-const bookEntry = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const openOrBookFastPass = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(apiGetFastPassBook(false));
   if (getState().FastPassReducer.isActive) route(RouteManager.fastPassQR, { type: 'replace' });
   else await dispatch(apiPostFastPassBook());
 };
 
-const openAll =
+const openScenes =
   (...keys: ('digitalTicketGroup' | 'lists' | 'ordersGroup' | 'shopHome' | 'vemoTurn')[]): AppThunk =>
   () => {
     for (const key of keys) route(RouteManager[key]);
@@ -36,15 +36,15 @@ type Continuation = (params: LoginParams) => AppThunk<unknown>;
 /** How to continue after a login, by parameter. The first one that is true wins. */
 const continuations: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
   ['closeAfterSuccess', () => () => undefined],
-  ['getSchedules', showSchedules],
+  ['getSchedules', openScheduleReservation],
   ['addCart', ({ productId }) => addToCart(productId)],
   ['sponsored', ({ sponsoredProps }) => (sponsoredProps ? checkUserLoggedSponsored(sponsoredProps) : () => undefined)],
-  ['openShopHome', () => openAll('shopHome')],
-  ['openVemoTurn', () => openAll('shopHome', 'vemoTurn')],
-  ['openDigitalTicketGroup', () => openAll('digitalTicketGroup')],
-  ['openOrdersGroup', () => openAll('ordersGroup')],
-  ['openList', () => openAll('lists')],
-  ['postFastPassBook', bookEntry],
+  ['openShopHome', () => openScenes('shopHome')],
+  ['openVemoTurn', () => openScenes('shopHome', 'vemoTurn')],
+  ['openDigitalTicketGroup', () => openScenes('digitalTicketGroup')],
+  ['openOrdersGroup', () => openScenes('ordersGroup')],
+  ['openList', () => openScenes('lists')],
+  ['postFastPassBook', openOrBookFastPass],
   ['anniversary', registerCode],
 ];
 
@@ -55,7 +55,7 @@ const openHome = (): AppThunk => (dispatch) => {
 };
 
 /** Continues what the login has interrupted. If that was nothing, runs `otherwise`, which opens the home by default. */
-export const afterLogin =
+export const continueAfterLogin =
   (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
     const [, next] = continuations.find(([flag]) => params[flag] === true) ?? [];

@@ -15,18 +15,18 @@ type AuthRequestOptions = {
 };
 
 /**
- * Sends a login or registration request. The result is `stale` if `subjectOf` returns something else by then, for
+ * Sends a login or registration request. The result is `stale` if `staleIfChanged` returns another value by then, for
  * example because the form has changed. The caller shows errors.
  */
 export const sendAuthRequest =
   <Answer>(
-    subjectOf: (state: RootState) => string,
+    staleIfChanged: (state: RootState) => string,
     change: Mutation<Answer>,
     { busy, handledCodes }: AuthRequestOptions = {},
   ): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState) => {
-    const subject = subjectOf(getState());
-    const isSame = () => subjectOf(getState()) === subject;
+    const subject = staleIfChanged(getState());
+    const isSame = () => staleIfChanged(getState()) === subject;
     const result = await dispatch(
       mutate(change, {
         unverifiable: true,
@@ -41,7 +41,7 @@ export const sendAuthRequest =
   };
 
 /** Identifies the login and the customer in its form. */
-const loginSubject = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
+const loginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 
 /**
@@ -50,7 +50,7 @@ const loginSubject = ({ LoginReducer: { opening, username, phoneCode, phone } }:
 export const sendLoginRequest =
   <Answer>(change: Mutation<Answer>, options: AuthRequestOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(sendAuthRequest(loginSubject, change, options));
+    const result = await dispatch(sendAuthRequest(loginFormId, change, options));
     return isLoginShown() ? result : { is: 'stale' };
   };
 

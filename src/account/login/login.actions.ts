@@ -22,11 +22,11 @@ import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { ResponseCode } from '../responseCodes';
 import { openCodePin } from '../pinCode/pinCode.actions';
-import { codeIdOf } from '../pinCode/pinCode.rules';
+import { getCodeId } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
 import { loginDataOf, sendLoginRequest } from './authRequest';
-import { emailOf, isRemembered } from './login.rules';
+import { getLoginEmail, hasRememberedLogin } from './login.rules';
 import {
   LoginTypes,
   clearDataLogin,
@@ -45,7 +45,7 @@ const handledCodes = Object.values(ResponseCode);
 const isUnknownCustomer = (body: StatusBody) => body.error === 'invalidUsername';
 
 /** Returns the backend's message, or a general error. */
-const messageOf = ({ message }: StatusBody) => message || strings('error.server400');
+const messageOrDefault = ({ message }: StatusBody) => message || strings('error.server400');
 
 const askForSmsCode =
   (codeId: Id, params: LoginParams): AppThunk =>
@@ -64,12 +64,12 @@ const handleFailure =
   (dispatch, getState) => {
     if (result.is !== 'refused') return showError(result);
     const { code, body } = result;
-    const codeId = codeIdOf(body);
+    const codeId = getCodeId(body);
     if (code === ResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
     if (code === ResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(body, getState().LoginReducer));
     if (code === ResponseCode.EMAIL_CODE) {
       if (codeId) openEmailCode({ ...params, codeId });
-      return AlertManager.singleAlert(messageOf(body));
+      return AlertManager.singleAlert(messageOrDefault(body));
     }
     if (isUnknownCustomer(body)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
     showError(result);
@@ -124,7 +124,7 @@ export const openLogin =
   (dispatch, getState) => {
     dispatch(clearDataLogin());
     const remembered = getState().LoginRememberReducer;
-    if (!isRemembered(remembered)) return;
+    if (!hasRememberedLogin(remembered)) return;
     const { usernameRememberLogin: username, phoneRememberLogin: phone } = remembered;
     const phoneCode = remembered.codePhoneRememberLogin || 'ES';
     if (username) dispatch(setLoginEmail(username));
@@ -137,7 +137,7 @@ export const openLogin =
   };
 
 /** Forgets the remembered customer, and opens the first step. */
-export const changeUser =
+export const switchAccount =
   (params: LoginParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataRememberLogin());
@@ -160,7 +160,7 @@ export const offerConfirmationEmail =
   (dispatch) =>
     AlertManager.singleAlertTwoButtons(
       '',
-      messageOf(body),
+      messageOrDefault(body),
       strings('button.ok'),
       strings('button.send'),
       () => {},
@@ -215,7 +215,7 @@ export const apiPostLogin =
     dispatch(loginStart());
     const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
     const isDone = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
-    if (isDone) dispatch(updateRememberedPassword(login.password, emailOf(login)));
+    if (isDone) dispatch(updateRememberedPassword(login.password, getLoginEmail(login)));
     return isDone;
   };
 

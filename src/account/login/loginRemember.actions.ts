@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
-import { isRememberedAs, passwordFor } from './login.rules';
+import { isRememberedCustomer, getRememberedPassword } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
 
 const setRememberedFields = setFields<LoginRememberState>(setLoginRememberState);
@@ -32,14 +32,15 @@ export const forgetOthersPassword =
   (email: string): AppThunk =>
   (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
-    if (remembered.passwordRememberLogin && !passwordFor(email, remembered)) dispatch(rememberPassword('', ''));
+    if (remembered.passwordRememberLogin && !getRememberedPassword(email, remembered))
+      dispatch(rememberPassword('', ''));
   };
 
 /** Updates the remembered password after a login with a newer one. Otherwise, the fingerprint login would fail. */
 export const updateRememberedPassword =
   (password: string, email: string): AppThunk =>
   (dispatch, getState) => {
-    if (passwordFor(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
+    if (getRememberedPassword(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
   };
 
 /** Updates the remembered customer after they have changed their e-mail address or phone number. */
@@ -47,9 +48,9 @@ export const updateRememberedLogin =
   ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
-    const password = passwordFor(emailOriginal, remembered);
+    const password = getRememberedPassword(emailOriginal, remembered);
     if (password) dispatch(rememberPassword(password, email));
-    if (!isRememberedAs({ email: emailOriginal, phone: currentPhone }, remembered)) return;
+    if (!isRememberedCustomer({ email: emailOriginal, phone: currentPhone }, remembered)) return;
     const changed: Partial<LoginRememberState> =
       remembered.usernameRememberLogin !== ''
         ? { usernameRememberLogin: email }
@@ -62,7 +63,7 @@ export const syncRememberedCustomer =
   (profile: CustomerInfo): AppThunk =>
   (dispatch, getState) => {
     if (profile.email) dispatch(forgetOthersPassword(profile.email));
-    if (profile.firstname && isRememberedAs(profile, getState().LoginRememberReducer)) {
+    if (profile.firstname && isRememberedCustomer(profile, getState().LoginRememberReducer)) {
       dispatch(setLoginRememberState({ prop: 'nameRememberLogin', value: profile.firstname }));
     }
   };

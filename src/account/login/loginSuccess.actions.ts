@@ -12,8 +12,8 @@ import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { afterLogin } from './afterLogin.actions';
-import { emailOf } from './login.rules';
+import { continueAfterLogin } from './afterLogin.actions';
+import { getLoginEmail } from './login.rules';
 import { setLoginState } from './login.state';
 import { forgetOthersPassword, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
@@ -21,7 +21,7 @@ import { addPopupLogin } from './popupLogin.actions';
 /** Updates what the device remembers of the form's customer, and clears the typed password. */
 const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
-  const email = emailOf(form);
+  const email = getLoginEmail(form);
   dispatch(addPopupLogin(email || form.phone));
   if (email) dispatch(forgetOthersPassword(email));
   if (form.checkBoxRemember) void dispatch(rememberCustomer(form));
@@ -47,5 +47,5 @@ export const startSession =
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
       if (String(code) === ResponseCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
     }
-    void dispatch(afterLogin(params));
+    void dispatch(continueAfterLogin(params));
   };

@@ -9,7 +9,7 @@ import { LoginTypes, setLoginState } from './login.state';
 import { startSession } from './loginSuccess.actions';
 
 /** A login link's response is stale if another link was opened, or somebody has logged in or out since. */
-const linkSubject = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
+const loginLinkId = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
 type LoginLink = { hash: string; user: string };
 
@@ -18,7 +18,7 @@ export const apiPostLoginToken =
   (link: LoginLink): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
-    const result = await dispatch(sendAuthRequest(linkSubject, postLoginToken(link)));
+    const result = await dispatch(sendAuthRequest(loginLinkId, postLoginToken(link)));
     if (result.is === 'stale') return;
     const data = loginDataOf(result);
     dispatch({ type: data ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });

@@ -5,9 +5,9 @@ type Version = PopupLogin['version'];
 const isNumber = (version: Version) => version !== '' && !Number.isNaN(Number(version));
 
 /** Returns true if `version` is higher than `seen`. Compares them as numbers if both are, otherwise as strings. */
-export const isNewer = (version: Version, seen: Version): boolean =>
+export const isNewerVersion = (version: Version, seen: Version): boolean =>
   isNumber(version) && isNumber(seen) ? Number(version) > Number(seen) : String(version) > String(seen);
 
 /** Returns true if the popup is due for a customer. `last` is their previous visit. */
 export const isPopupDue = (now: PopupLogin, last: PopupLogin | undefined, expiration: number): boolean =>
-  last === undefined || isNewer(now.version, last.version) || now.timeLogin > last.timeLogin + expiration;
+  last === undefined || isNewerVersion(now.version, last.version) || now.timeLogin > last.timeLogin + expiration;

@@ -9,7 +9,7 @@ export const ICON_SIZE = 24;
 
 const iconStyle = { color: TextColors.quiet, size: ICON_SIZE };
 
-function AppIcon({ image }: { image: MenuImage }) {
+function BuiltInIcon({ image }: { image: MenuImage }) {
   if (image === 'deliveryConditions')
     return <DeliveryConditions fill={iconStyle.color} height={iconStyle.size} width={iconStyle.size} />;
   return image in localAssets ? (
@@ -24,7 +24,7 @@ export function MenuIcon({ image, imageUrl }: Pick<MenuRow, 'image' | 'imageUrl'
   const [loaded, setLoaded] = useState<string>();
   return (
     <View aria-hidden style={styles.box}>
-      {imageUrl && loaded === imageUrl ? null : <AppIcon image={image} />}
+      {imageUrl && loaded === imageUrl ? null : <BuiltInIcon image={image} />}
       {imageUrl ? (
         <Image
           onLoad={() => setLoaded(imageUrl)}

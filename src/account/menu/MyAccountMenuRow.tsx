@@ -35,7 +35,7 @@ export function MyAccountMenuRow({ row }: { row: MenuRow }) {
   );
 }
 
-const BADGE = 18;
+const BADGE_SIZE = 18;
 
 const styles = StyleSheet.create({
   row: {
@@ -52,12 +52,12 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -8,
     left: 10,
-    minWidth: BADGE,
-    height: BADGE,
+    minWidth: BADGE_SIZE,
+    height: BADGE_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 4,
-    borderRadius: BADGE / 2,
+    borderRadius: BADGE_SIZE / 2,
     backgroundColor: Colors.redError,
   },
   count: { fontSize: 10, fontWeight: '700', color: textColorOn(Colors.redError) },

@@ -5,7 +5,7 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { guardScenes } from '@/app/router/guests';
 import { renderWith } from '@/app/store/renderWith';
-import { afterLogin } from '../login/afterLogin.actions';
+import { continueAfterLogin } from '../login/afterLogin.actions';
 import type { LoginParams } from '../scenes';
 import { setConsentModeState } from '../consent/consentMode.state';
 import { setUserExtraInfoState } from '../session/extraInfo.state';
@@ -74,7 +74,7 @@ test("a guest logs in first, and then continues to the row's scene", () => {
   const [[scene, login] = []] = opened.splice(0);
   expect(scene).toBe('authScene');
   act(() => void store.dispatch(setUserAccessToken('token')));
-  store.dispatch(afterLogin(login as LoginParams));
+  store.dispatch(continueAfterLogin(login as LoginParams));
   press('Online shopping');
   press('Returns');
   expect([opened.map(([key]) => key), store.getState().CmsReducer.cmsSelect]).toEqual([

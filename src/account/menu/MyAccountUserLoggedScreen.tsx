@@ -10,10 +10,10 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { greetedName } from '../login/login.rules';
+import { toSentenceCase } from '../login/login.rules';
 import { isLoggedIn } from '../session/session.rules';
-import { askToLogOut } from './menu.actions';
-import { type MenuEntry, type MenuConditions, menuOf } from './menu.rows';
+import { confirmLogout } from './menu.actions';
+import { type MenuEntry, type MenuConditions, getMenuEntries } from './menu.rows';
 import { MyAccountMenuRow } from './MyAccountMenuRow';
 import { MyAccountSectionHeader } from './MyAccountSectionHeader';
 
@@ -24,28 +24,28 @@ const useMenuConditions = (): MenuConditions => ({
   isTracked: useAppSelector(({ ConsentModeReducer }) => ConsentModeReducer.iosStatusTracking === 'granted'),
 });
 
-function Welcome() {
+function WelcomeTitle() {
   const name = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.nameOriginal);
   return (
     <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4" styles={styles.welcome}>
-      {name ? strings('title.welcomeUser', { name: greetedName(name) }) : strings('title.welcome')}
+      {name ? strings('title.welcomeUser', { name: toSentenceCase(name) }) : strings('title.welcome')}
     </VemoText>
   );
 }
 
-function Logout() {
+function LogoutButton() {
   const dispatch = useAppDispatch();
   return (
-    <Touchable accessibilityRole="button" onPress={() => dispatch(askToLogOut())} style={styles.logout}>
+    <Touchable accessibilityRole="button" onPress={() => dispatch(confirmLogout())} style={styles.logout}>
       <Glyph color={TextColors.quiet} name="close" size={28} />
       <VemoText color={TextColors.text}>{strings('button.logout')}</VemoText>
     </Touchable>
   );
 }
 
-type EntryProps = { entry: MenuEntry; isOpen: boolean; onToggle: () => void };
+type MenuEntryRowProps = { entry: MenuEntry; isOpen: boolean; onToggle: () => void };
 
-function Entry({ entry, isOpen, onToggle }: EntryProps) {
+function MenuEntryRow({ entry, isOpen, onToggle }: MenuEntryRowProps) {
   const dispatch = useAppDispatch();
   if (!('rows' in entry)) {
     const { open } = entry;
@@ -65,25 +65,25 @@ function Entry({ entry, isOpen, onToggle }: EntryProps) {
   );
 }
 
-const Line = () => <View style={styles.line} />;
+const Separator = () => <View style={styles.line} />;
 
 /** Menu of the tab "More". One section is open at a time, at first the customer's own. */
 export function MyAccountUserLoggedScreen() {
   const conditions = useMenuConditions();
-  const entries = menuOf(conditions);
+  const entries = getMenuEntries(conditions);
   const [open, setOpen] = useState(entries[0]?.title);
   return (
     <View style={styles.screen}>
-      <Welcome />
+      <WelcomeTitle />
       <ExpandableList
-        ItemSeparatorComponent={Line}
-        ListFooterComponent={conditions.isLoggedIn ? Logout : Gap}
+        ItemSeparatorComponent={Separator}
+        ListFooterComponent={conditions.isLoggedIn ? LogoutButton : FooterSpace}
         data={entries}
         initialNumToRender={entries.length}
         keyExtractor={({ title }) => title}
         renderEntry={(entry, reveal) => (
           <ExpandedSection reveal={entry.title === open ? reveal : undefined}>
-            <Entry
+            <MenuEntryRow
               entry={entry}
               isOpen={entry.title === open}
               onToggle={() => setOpen(entry.title === open ? undefined : entry.title)}
@@ -95,7 +95,7 @@ export function MyAccountUserLoggedScreen() {
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
+const FooterSpace = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },

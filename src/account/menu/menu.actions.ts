@@ -18,7 +18,7 @@ export const openUrl =
     AlertManager.singleAlert(strings('error.server400'));
   };
 
-export const askToLogOut = (): AppThunk => (dispatch) =>
+export const confirmLogout = (): AppThunk => (dispatch) =>
   AlertManager.singleAlertTwoButtons(
     strings('logout.title'),
     strings('logout.message'),

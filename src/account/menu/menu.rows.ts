@@ -158,14 +158,14 @@ const SocialMediaDrawer = (): MenuRow[] => [
   { title: strings('drawer.youtube'), image: 'social-youtube', open: openUrl(settings.YOUTUBE_URL) },
 ];
 
-const isShown = ({ hidden = false }: MenuEntry) => !hidden;
+const isEntryVisible = ({ hidden = false }: MenuEntry) => !hidden;
 
 /** Returns the visible entries of the menu, from top to bottom. */
-export function menuOf(conditions: MenuConditions): MenuEntry[] {
+export function getMenuEntries(conditions: MenuConditions): MenuEntry[] {
   const { deliveryTopbarConfig: delivery, footerSocialMedia, sectionEcoVemo: eco } = conditions.config;
   const socialLinks = createSocialMediaPressableLink(footerSocialMedia);
   const entries: MenuEntry[] = [
-    { title: strings('placeholder.username'), image: 'user', rows: UserDrawer(conditions).filter(isShown) },
+    { title: strings('placeholder.username'), image: 'user', rows: UserDrawer(conditions).filter(isEntryVisible) },
     { title: strings('title.onlineShopping'), image: 'icShopOnline', rows: OnlinePurchaseInfoDrawer() },
     {
       title: delivery?.text || strings('drawer.deliveryConditions'),
@@ -178,7 +178,7 @@ export function menuOf(conditions: MenuConditions): MenuEntry[] {
     {
       title: strings('title.customerSupport'),
       image: 'icCall',
-      rows: CustomerServiceDrawer(conditions).filter(isShown),
+      rows: CustomerServiceDrawer(conditions).filter(isEntryVisible),
     },
     {
       title: strings('drawer.followUsOn'),
@@ -193,5 +193,5 @@ export function menuOf(conditions: MenuConditions): MenuEntry[] {
     },
     { title: strings('title.appVersion'), image: 'screen-smartphone', open: openScene('appVersion') },
   ];
-  return entries.filter(isShown);
+  return entries.filter(isEntryVisible);
 }

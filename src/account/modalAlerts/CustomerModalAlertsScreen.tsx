@@ -42,7 +42,7 @@ function NoticeImage({ path }: { path: string }) {
 }
 
 /** Checkbox "Don't show again". Its value is sent with the customer's answer to the notice. */
-function BlockBox({ alert }: NoticeProps) {
+function DontShowAgainCheckbox({ alert }: NoticeProps) {
   const dispatch = useAppDispatch();
   const isChecked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
   const check = (value: boolean) => dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value }));
@@ -86,7 +86,7 @@ function Notice({ alert }: NoticeProps) {
         <Header alert={alert} onClose={canClose ? closeNotice : undefined} />
         {alert.image ? <NoticeImage path={alert.image} /> : null}
         <VemoText styles={styles.message}>{alert.message}</VemoText>
-        {alert.can_block ? <BlockBox alert={alert} /> : null}
+        {alert.can_block ? <DontShowAgainCheckbox alert={alert} /> : null}
       </ScrollView>
       {alert.button_text ? (
         <View style={styles.foot}>
@@ -111,18 +111,18 @@ export function CustomerModalAlertsScreen() {
   return alert ? <Notice alert={alert} key={alert.id} /> : null;
 }
 
-const LINE = 28;
-const CROSS = 20;
+const TITLE_LINE_HEIGHT = 28;
+const CLOSE_ICON_SIZE = 20;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
   header: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   // Aligns a single line with the close button.
-  title: { flex: 1, lineHeight: LINE, paddingVertical: (TOUCH_SIZE - LINE) / 2 },
+  title: { flex: 1, lineHeight: TITLE_LINE_HEIGHT, paddingVertical: (TOUCH_SIZE - TITLE_LINE_HEIGHT) / 2 },
   // Aligns the icon with the texts. The button around it is larger.
-  close: { marginRight: (CROSS - TOUCH_SIZE) / 2 },
-  cross: { width: CROSS, height: CROSS, tintColor: TextColors.accent },
+  close: { marginRight: (CLOSE_ICON_SIZE - TOUCH_SIZE) / 2 },
+  cross: { width: CLOSE_ICON_SIZE, height: CLOSE_ICON_SIZE, tintColor: TextColors.accent },
   picture: { width: '100%', height: 250 },
   message: { lineHeight: 22 },
   foot: { padding: Style.PADDING },

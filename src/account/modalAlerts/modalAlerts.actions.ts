@@ -20,7 +20,7 @@ import {
 /** Topic of all requests that read or answer notices. */
 const topic = 'notices';
 
-const isShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
+const isNoticeShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
 
 /** Fetches the chain's notices, and opens the full-screen one. */
 export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -37,10 +37,10 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
   if (result.is !== 'done') return;
   const { items } = result.data;
   dispatch(getModalAlertsSuccess(items));
-  if (getModalByType(items, modalType.MODAL) && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
+  if (getModalByType(items, modalType.MODAL) && !isNoticeShown()) RouteManager.route(RouteManager.customerModalAlerts);
 };
 
-const openTarget =
+const openNoticeScene =
   (sceneKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
@@ -48,7 +48,7 @@ const openTarget =
   };
 
 /** Refetches the notices. Returns true if this one is gone, because answered notices aren't sent again. */
-const isAnswered = (alertId: ModalAlert['id']) =>
+const isNoticeAnswered = (alertId: ModalAlert['id']) =>
   fetchAndCheck(
     fetchQuery(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
@@ -67,7 +67,7 @@ export const apiPostCustomerModalAlerts =
       mutate(postCustomerModalAlerts(notice), {
         topic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
-        wasApplied: () => isAnswered(id),
+        wasApplied: () => isNoticeAnswered(id),
       }),
     );
     if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
@@ -75,6 +75,6 @@ export const apiPostCustomerModalAlerts =
     const isSameScene = RouteManager.sceneBeneath() === scene;
     close();
     const sceneKey = result.data?.extra?.redirect_app;
-    if (sceneKey && isSameScene) await dispatch(openTarget(sceneKey));
+    if (sceneKey && isSameScene) await dispatch(openNoticeScene(sceneKey));
     return true;
   };

@@ -40,8 +40,11 @@ const parseModalAlert = record<ModalAlert>(
 export const parseModalAlerts = record<{ items?: ModalAlert[] }>({}, { items: listOf(parseModalAlert) });
 
 /** Response to an answered notice, with the scene to open. */
-export type Executed = { extra?: { redirect_app?: string } };
-export const parseExecuted = record<Executed>({}, { extra: record({}, { redirect_app: text }) });
+export type NoticeAnswerResponse = { extra?: { redirect_app?: string } };
+export const parseNoticeAnswerResponse = record<NoticeAnswerResponse>(
+  {},
+  { extra: record({}, { redirect_app: text }) },
+);
 
 /** Returns the first notice of a type, if there is one. */
 export const getModalByType = (

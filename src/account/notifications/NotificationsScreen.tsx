@@ -10,7 +10,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import { leavePreferences, savePreferences } from './preferences.actions';
+import { refetchPreferencesOnLeave, savePreferences } from './preferences.actions';
 import { type Preferences, preferenceOptions, preferenceText } from './preferences.rules';
 import { usePushAllowed } from './usePushAllowed';
 
@@ -24,7 +24,7 @@ export function NotificationsScreen() {
   // Keep unsaved changes out of the Redux store: a refetch would undo them, and consents would count too early.
   const [changes, setChanges] = useState<Partial<Preferences>>({});
 
-  useEffect(() => () => dispatch(leavePreferences()), [dispatch]);
+  useEffect(() => () => dispatch(refetchPreferencesOnLeave()), [dispatch]);
 
   if (!info.isKnown && (loading.isLoading || loading.failure)) return <LoadStatus {...loading} />;
 

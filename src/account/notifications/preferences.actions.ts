@@ -11,7 +11,7 @@ const setInfoFields = setFields<UserExtraInfoState>(setUserExtraInfoState);
  * Refetches the preferences when the customer leaves the screen: a change may have been saved although its response got
  * lost. Does nothing while a request is pending.
  */
-export const leavePreferences = (): AppThunk => (dispatch, getState) => {
+export const refetchPreferencesOnLeave = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(apiGetCustomerExtraInfo());
 };

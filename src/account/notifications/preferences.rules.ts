@@ -17,7 +17,7 @@ export const preferenceOptions = Object.values(PreferenceOption);
 
 export type Preferences = Readonly<Record<PreferenceOption, boolean>>;
 
-const texts: Readonly<
+const textKeys: Readonly<
   Record<PreferenceOption, readonly [configuredKey: keyof PreferenceTexts, defaultKey: PlainTextKey]>
 > = {
   newsletters: ['newsletter_text', 'notifications.switchNewsletters'],
@@ -30,6 +30,6 @@ const texts: Readonly<
 
 /** Returns the configured text of a preference, or the app's own. */
 export function preferenceText(option: PreferenceOption, configuration?: PreferenceTexts | null): string {
-  const [configuredKey, defaultKey] = texts[option];
+  const [configuredKey, defaultKey] = textKeys[option];
   return configuration?.[configuredKey] || strings(defaultKey);
 }

@@ -12,11 +12,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { FormPage } from '@/ui/forms/FormPage';
-import { capitalised } from '../login/login.rules';
+import { capitalizeFirstLetter } from '../login/login.rules';
 import type { CodePinParams } from '../scenes';
 import { extractCode, translationsByRecoveryPlatform } from './pinCode.rules';
 import { RecoveryPlatformType, clearDataPinCode, setPinCodeDataState } from './pinCode.state';
-import { ResendLine } from './ResendLine';
+import { ResendCodeLink } from './ResendCodeLink';
 
 /** Form for a one-time code. Repeats the request that needs it. */
 export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
@@ -55,7 +55,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
       <TextInputSimple
         error={error}
         field="pincode"
-        label={capitalised(texts.inputLabel)}
+        label={capitalizeFirstLetter(texts.inputLabel)}
         onSubmitting={submit}
         onValueChange={(prop, text) => void dispatch(setPinCodeDataState({ prop, value: extractCode(text) }))}
         placeholder={strings('pinCode.enterReceivedCode')}
@@ -71,7 +71,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
         loading={isSending}
         onPress={() => void submit()}
       />
-      <ResendLine codeId={codeId} link={strings('pinCode.receiveANewCode')} question={texts.recieveCode} />
+      <ResendCodeLink codeId={codeId} link={strings('pinCode.receiveANewCode')} question={texts.recieveCode} />
     </FormPage>
   );
 }

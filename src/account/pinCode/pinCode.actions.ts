@@ -13,13 +13,13 @@ export function openCodePin(params: CodePinParams): void {
   RouteManager.route(RouteManager.codePin, { ...params, type: isShown ? 'replace' : 'push' });
 }
 
-const busy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCustomerCodeResend', value });
+const setResendBusy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCustomerCodeResend', value });
 
 /** Requests a new code. `onSent` gets the seconds until the next one can be requested. */
 export const apiPostCustomerCodeResend =
   (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(mutate(postCustomerCodeResend(code), { unverifiable: true, busy }));
+    const result = await dispatch(mutate(postCustomerCodeResend(code), { unverifiable: true, busy: setResendBusy }));
     if (isFailed(result)) dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
     if (result.is !== 'done' || !result.data) return;
     const { message, cool_down: coolDown = 0 } = result.data;

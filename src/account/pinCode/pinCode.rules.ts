@@ -4,13 +4,13 @@ import { strings } from '@/ui/texts';
 import { RecoveryPlatformType } from './pinCode.state';
 
 /** Returns the id of the code that the backend has sent, or an empty string. */
-export const codeIdOf = (body: StatusBody): Id => ('code_id' in body && id(body.code_id)) || '';
+export const getCodeId = (body: StatusBody): Id => ('code_id' in body && id(body.code_id)) || '';
 
-const LENGTH = 6;
+const CODE_LENGTH = 6;
 
 /** Finds the code in a typed or pasted text, which can be the whole message. */
 export const extractCode = (text: string): string =>
-  (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, LENGTH);
+  (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, CODE_LENGTH);
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 

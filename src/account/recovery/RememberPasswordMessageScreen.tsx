@@ -14,8 +14,8 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { loginParamsOf } from '../login/loginParamsOf';
 import { apiPostLoginEmail } from '../login/login.actions';
-import { capitalised, emailOf } from '../login/login.rules';
-import { ResendLine } from '../pinCode/ResendLine';
+import { capitalizeFirstLetter, getLoginEmail } from '../login/login.rules';
+import { ResendCodeLink } from '../pinCode/ResendCodeLink';
 import type { LoginParams } from '../scenes';
 import { clearDataRemember, setRememberPasswordState } from './rememberPassword.state';
 
@@ -39,7 +39,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         field="pincode"
         // The code can contain letters.
         keyboardType="default"
-        label={capitalised(strings('label.enterCode'))}
+        label={capitalizeFirstLetter(strings('label.enterCode'))}
         onSubmitting={submit}
         onValueChange={(prop, value) => void dispatch(setRememberPasswordState({ prop, value }))}
         placeholder={strings('pinCode.enterReceivedCode')}
@@ -53,7 +53,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         loading={isSending}
         onPress={submit}
       />
-      <ResendLine
+      <ResendCodeLink
         codeId={codeId}
         link={strings('pinCode.receivedYourSmsCode2')}
         question={strings('rememberPassword.receiveCode')}
@@ -67,7 +67,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
  */
 export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: Id }>) {
   const dispatch = useAppDispatch();
-  const email = useAppSelector(({ LoginReducer }) => emailOf(LoginReducer));
+  const email = useAppSelector(({ LoginReducer }) => getLoginEmail(LoginReducer));
 
   useEffect(() => void dispatch(clearDataRemember()), [dispatch]);
 

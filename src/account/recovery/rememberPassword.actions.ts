@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { ResponseCode } from '../responseCodes';
 import { sendLoginRequest } from '../login/authRequest';
 import { setLoginEmail } from '../login/login.actions';
-import { codeIdOf } from '../pinCode/pinCode.rules';
+import { getCodeId } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
@@ -22,7 +22,7 @@ export const apiPostRememberPassword =
     );
     if (result.is === 'done') return openEmailCode(params);
     const isSent = result.is === 'refused' && result.code === ResponseCode.EMAIL_CODE;
-    const codeId = isSent && codeIdOf(result.body);
+    const codeId = isSent && getCodeId(result.body);
     if (codeId) return openEmailCode({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
     if (isSent) AlertManager.singleAlert(result.message || strings('error.server400'));

@@ -13,30 +13,30 @@ import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { loginParamsOf } from '../login/loginParamsOf';
-import { capitalised } from '../login/login.rules';
+import { capitalizeFirstLetter } from '../login/login.rules';
 import { LoginHeader } from '../login/LoginHeader';
 import { PersonFields } from '../PersonFields';
 import type { LoginParams } from '../scenes';
-import { ownPostcode } from '../session/session.rules';
+import { selectOwnPostcode } from '../session/session.rules';
 import { setUserDataProps } from '../session/user.state';
 import { RegisterConsents } from './RegisterConsents';
-import { openRegister, register } from './register.actions';
+import { openRegisterForm, register } from './register.actions';
 import { setRegisterState } from './register.state';
 
 type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
 
 /** Makes browsers offer to save the password. */
-const form = { role: 'form' } as const;
+const formRole = { role: 'form' } as const;
 
-const useForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
+const useRegisterForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
 
 /** A postal code with a known delivery zone can't be changed here. */
 const useHasDeliveryZone = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
 
-function Fields() {
+function RegisterFields() {
   const dispatch = useAppDispatch();
-  const fields = useForm();
-  const postalCode = useAppSelector(ownPostcode);
+  const fields = useRegisterForm();
+  const postalCode = useAppSelector(selectOwnPostcode);
   const hasDeliveryZone = useHasDeliveryZone();
   const chain = useFieldChain(
     'name',
@@ -48,7 +48,7 @@ function Fields() {
   );
   const change = (prop: TextField, value: string) => void dispatch(setRegisterState({ prop, value }));
   return (
-    <View {...form}>
+    <View {...formRole}>
       <PersonFields chain={chain} form={fields} onChange={change} />
       <TextInputLayoutDatePickerItem
         colorBorderLine={Colors.black}
@@ -87,7 +87,7 @@ function Fields() {
       />
       <CheckBoxItem
         onPress={() => void dispatch(setRegisterState({ prop: 'checkBoxRemember', value: !fields.checkBoxRemember }))}
-        text={capitalised(strings('label.remember'))}
+        text={capitalizeFirstLetter(strings('label.remember'))}
         textStyle={styles.remember}
         value={fields.checkBoxRemember}
       />
@@ -98,10 +98,10 @@ function Fields() {
 /** Form to create an account. */
 export function RegisterScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
-  const { error, isLoading } = useForm();
+  const { error, isLoading } = useRegisterForm();
 
   useEffect(() => {
-    const closeForm = dispatch(openRegister());
+    const closeForm = dispatch(openRegisterForm());
     return () => {
       Keyboard.dismiss();
       closeForm();
@@ -119,7 +119,7 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
         text={strings('label.personalData')}
         title={strings('title.createVMAccount', { appName: strings('global.appName') })}
       />
-      <Fields />
+      <RegisterFields />
       <RegisterConsents />
       {error && <WrongFieldsNote style={styles.error} />}
       <VemoButton

@@ -10,18 +10,18 @@ import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
-import { afterLogin } from '../login/afterLogin.actions';
+import { continueAfterLogin } from '../login/afterLogin.actions';
 import { loginDataOf, sendAuthRequest } from '../login/authRequest';
 import { closeLogin } from '../login/closeLogin';
 import { setLoginEmail, offerConfirmationEmail } from '../login/login.actions';
 import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
-import { codeIdOf } from '../pinCode/pinCode.rules';
+import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import { isLoggedIn, ownPostcode } from '../session/session.rules';
+import { isLoggedIn, selectOwnPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
-import { fieldsNamedIn } from './register.rules';
+import { findFieldsInMessage } from './register.rules';
 import {
   type RegisterState,
   RegisterTypes,
@@ -33,7 +33,7 @@ import {
 } from './register.state';
 
 /** Resets the form. Returns a function that closes it: guests who haven't registered get their old postal code back. */
-export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => {
+export const openRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
   dispatch(clearDataRegister());
   return () => {
@@ -42,9 +42,9 @@ export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => 
   };
 };
 
-const formSubject = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
+const registerFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
 
-const openAddress = (address: AddressRegisterParams) => () => {
+const openAddressForm = (address: AddressRegisterParams) => () => {
   closeLogin();
   RouteManager.route(RouteManager.addressRegister, address);
 };
@@ -60,7 +60,7 @@ const startCustomerSession =
       nameRegister: sent.name.trim(),
       surnameRegister: sent.surname.trim(),
       phoneRegister: sent.phone.trim(),
-      postalCodeValueRegister: ownPostcode(getState()),
+      postalCodeValueRegister: selectOwnPostcode(getState()),
     };
     dispatch(setUserData({ ...sent, postalCode: UserReducer.postalCode }));
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
@@ -73,7 +73,7 @@ const startCustomerSession =
         ? AnalyticsEventType.AnalyticsEventSignUpAnniversary2020
         : AnalyticsEventType.AnalyticsEventSignUp,
     );
-    void dispatch(afterLogin(params, openAddress(address)));
+    void dispatch(continueAfterLogin(params, openAddressForm(address)));
   };
 
 /** Returns to the login with the e-mail address filled in. */
@@ -91,7 +91,7 @@ const showFailure =
   (dispatch) => {
     if (failed.is !== 'refused') return showError(failed);
     const message = errorMessageOf(failed);
-    const errors = fieldsNamedIn(message);
+    const errors = findFieldsInMessage(message);
     const showFields = () => void dispatch(registerFailed(errors.length > 0 ? errors : undefined));
     AlertManager.singleAlertOneButton('', message, showFields);
   };
@@ -102,7 +102,7 @@ const handleFailure =
   (dispatch) => {
     if (failed.is === 'refused' && failed.code === ResponseCode.SMS_CODE) {
       return openCodePin({
-        codeId: codeIdOf(failed.body),
+        codeId: getCodeId(failed.body),
         sentTo: phone,
         send: (typed) => dispatch(apiPostRegister(params, typed)),
       });
@@ -125,13 +125,13 @@ const createAccount =
   async (dispatch, getState) => {
     const busy = setLoadingState;
     const handledCodes = [ResponseCode.SMS_CODE, ResponseCode.UNCONFIRMED];
-    const result = await dispatch(sendAuthRequest(formSubject, postRegister(code), { busy, handledCodes }));
+    const result = await dispatch(sendAuthRequest(registerFormId, postRegister(code), { busy, handledCodes }));
     // Don't check a refusal: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
     const credentials = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const login = await dispatch(sendAuthRequest(formSubject, postLogin(credentials), { busy }));
+    const login = await dispatch(sendAuthRequest(registerFormId, postLogin(credentials), { busy }));
     const data = loginDataOf(login);
     if (data) return { is: 'done', data };
     return login.is === 'stale' ? login : result;
@@ -157,10 +157,10 @@ export const register =
   async (dispatch, getState) => {
     const { RegisterReducer: form, UserReducer } = getState();
     if (form.isLoading) return;
-    const subject = formSubject(getState());
+    const subject = registerFormId(getState());
     dispatch(setLoadingState(true));
     const errors = await formRegister({ ...form, postalCode: UserReducer.postalCode });
-    if (formSubject(getState()) !== subject) return;
+    if (registerFormId(getState()) !== subject) return;
     dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));
     if (!errors) await dispatch(apiPostRegister(params));

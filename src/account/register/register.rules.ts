@@ -9,7 +9,7 @@ const fieldPatterns = {
 };
 
 /** Returns an error for each field that the backend's message names. The response doesn't contain the fields' keys. */
-export const fieldsNamedIn = (message: string): FormError[] =>
+export const findFieldsInMessage = (message: string): FormError[] =>
   Object.entries(fieldPatterns)
     .filter(([, pattern]) => pattern.test(message))
     .map(([key]) => ({ key, value: message }));

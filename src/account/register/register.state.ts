@@ -53,7 +53,7 @@ export const setRegisterState = createAction<Field<RegisterState>>(RegisterTypes
 export const clearDataRegister = createAction(RegisterTypes.CLEAR_DATA_REGISTER);
 
 /** Keeps only "Remember me". */
-const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initial, opening: state.opening + 1 });
+const resetForm = (state: RegisterState): RegisterState => ({ ...state, ...initial, opening: state.opening + 1 });
 
 export const RegisterReducer = slice({
   key: 'RegisterReducer',
@@ -72,6 +72,6 @@ export const RegisterReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setRegisterState, setField)
-      .addCase(clearDataRegister, emptyForm),
+      .addCase(clearDataRegister, resetForm),
   ),
 });

@@ -14,10 +14,10 @@ import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, forgetCheckoutPassword, showChangeSaved } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
-import { isRemembered, passwordFor } from '../login/login.rules';
+import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
-import { codeIdOf } from '../pinCode/pinCode.rules';
+import { getCodeId } from '../pinCode/pinCode.rules';
 import {
   type SecurityState,
   SecurityTypes,
@@ -48,11 +48,11 @@ export const apiGetCustomerSecurity = () =>
     failed: () => ({ type: SecurityTypes.GET_CUSTOMER_SECURITY_FAIL }),
   });
 
-const rememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
-  passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
+const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
+  getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
 /** Loads the switches from the account and the device. */
-export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
+export const loadSecurityScreen = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
   dispatch(forgetCheckoutPassword());
@@ -61,15 +61,18 @@ export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (d
     dispatch(apiGetCustomerSecurity()),
     dispatch(apiGetCustomerInfo()),
   ]);
-  const fingerPrintActive = rememberedPassword(getState()) !== '';
+  const fingerPrintActive = selectRememberedPassword(getState()) !== '';
   dispatch(
-    setSecurityFields({ fingerPrintActive, rememberActiveSession: isRemembered(getState().LoginRememberReducer) }),
+    setSecurityFields({
+      fingerPrintActive,
+      rememberActiveSession: hasRememberedLogin(getState().LoginRememberReducer),
+    }),
   );
   return results;
 };
 
 /** Updates the switches, and what the device remembers, after a successful save. */
-const storeSaved =
+const storeSavedSettings =
   ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
   (dispatch, getState) => {
     dispatch(getCustomerSecuritySuccess({ two_step_verification: twoStepVerification }));
@@ -80,7 +83,7 @@ const storeSaved =
   };
 
 /** Asks for the account's password. Resolves to an empty string if the customer cancels. */
-const askPassword =
+const askForPassword =
   (description: string): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
     await new Promise<void>((resolve) =>
@@ -109,7 +112,7 @@ const WRONG_PASSWORD = '-3';
 export const apiPutCustomerSecurity =
   (sent: SecurityChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const wasRemembered = sent.password === rememberedPassword(getState());
+    const wasRemembered = sent.password === selectRememberedPassword(getState());
     const result = await dispatch(
       mutate(putCustomerSecurity(sent), {
         topic,
@@ -120,7 +123,7 @@ export const apiPutCustomerSecurity =
     );
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-      dispatch(storeSaved(sent));
+      dispatch(storeSavedSettings(sent));
       dispatch(showChangeSaved(result.data));
       return true;
     }
@@ -129,12 +132,12 @@ export const apiPutCustomerSecurity =
     if (result.code === WRONG_PASSWORD) {
       if (wasRemembered) dispatch(rememberPassword('', ''));
       const description = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
-      const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(description)));
+      const password = await dispatch(askForPassword((!wasRemembered && result.message) || strings(description)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
     }
     if (result.code === ResponseCode.SMS_CODE) {
       openCodePin({
-        codeId: codeIdOf(result.body),
+        codeId: getCodeId(result.body),
         sentTo: getState().AccessDataReducer.currentPhone,
         send: (code) => dispatch(apiPutCustomerSecurity({ ...sent, ...code })),
       });
@@ -145,6 +148,6 @@ export const apiPutCustomerSecurity =
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const { fingerPrintActive, rememberActiveSession, twoStepVerification, isPasswordDoubted } =
     getState().SecurityReducer;
-  const password = isPasswordDoubted ? '' : rememberedPassword(getState());
+  const password = isPasswordDoubted ? '' : selectRememberedPassword(getState());
   return dispatch(apiPutCustomerSecurity({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }));
 };

@@ -12,7 +12,7 @@ import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
 import { strings } from '@/ui/texts';
 import { LightBoxRGPD } from '../consent/rgpd.rules';
-import { type ExtraInfoChange, customerInfoOf, accountMatches } from './extraInfo.rules';
+import { type ExtraInfoChange, toExtraInfoRequest, accountMatches } from './extraInfo.rules';
 import {
   type CustomerExtraInfo,
   UserExtraInfoTypes,
@@ -21,18 +21,18 @@ import {
   setUserExtraInfoState,
 } from './extraInfo.state';
 import { setShoppingPlace } from './place.actions';
-import { isAccountPlaceCurrent, placeInAccount, getShoppingPlace } from './place.rules';
+import { isAccountPlaceCurrent, getPlaceInAccount, getShoppingPlace } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
 /** Topic of all requests that read or change the customer's preferences or shopping place. */
 export const extraInfoTopic = 'extraInfo';
 
-const syncPlace =
+const syncShoppingPlace =
   (info: CustomerExtraInfo): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
-    dispatch(setShoppingPlace(placeInAccount(info, getShoppingPlace(getState()))));
+    dispatch(setShoppingPlace(getPlaceInAccount(info, getShoppingPlace(getState()))));
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
@@ -56,7 +56,7 @@ const applyExtraInfo =
     const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
     const place = getShoppingPlace(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
-    dispatch(isAccountPlaceCurrent(getState()) ? syncPlace(info) : setShoppingPlace(place));
+    dispatch(isAccountPlaceCurrent(getState()) ? syncShoppingPlace(info) : setShoppingPlace(place));
     dispatch(syncShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
@@ -79,7 +79,7 @@ const fetchExtraInfo =
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
 /** Refetches and stores the preferences. Returns true if they contain the values that were sent. */
-export const isInAccount =
+export const isSavedInAccount =
   (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(fetchExtraInfo(`${extraInfoTopic} after a change`));
@@ -87,23 +87,24 @@ export const isInAccount =
   };
 
 /** Sends the given preferences. The others stay unchanged. */
-export const savePreferences =
+export const sendPreferences =
   (
     change: ExtraInfoChange,
     options: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
   ): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
-    const wasApplied = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
+    const wasApplied = () => async (dispatch: AppDispatch) =>
+      dispatch(isSavedInAccount(await toExtraInfoRequest(change)));
     return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));
   };
 
 /** The checkout and the home show no success message. */
-const hidesSuccess = () => {
+const hidesSuccessMessage = () => {
   const scene = RouteManager.currentScene();
   return scene === RouteManager.checkout || scene === RouteManager.home;
 };
 
-function showSaved(response: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
+function showSavedMessage(response: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
   const defaultText = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
   AlertManager.singleAlertOneButton('', successMessageOf(response) || strings(defaultText), next);
 }
@@ -122,10 +123,10 @@ export const apiPutCustomerExtraInfo =
     next?: () => void,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(savePreferences(change, { busy: setLoadingState, inBackground }));
+    const result = await dispatch(sendPreferences(change, { busy: setLoadingState, inBackground }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-      if (!hideAlert && !inBackground && !hidesSuccess()) showSaved(result.data, change, next);
+      if (!hideAlert && !inBackground && !hidesSuccessMessage()) showSavedMessage(result.data, change, next);
     }
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
     return result.is === 'done';

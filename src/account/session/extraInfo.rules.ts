@@ -25,22 +25,22 @@ export type ExtraInfoChange = Partial<
   >
 > & { buyingForPostcode?: string };
 
-const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
+const toYesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
 
 /** Converts a change to the backend's format: `null` leaves a value unchanged, a hyphen clears it. */
-export const customerInfoOf = async (change: ExtraInfoChange) => ({
+export const toExtraInfoRequest = async (change: ExtraInfoChange) => ({
   accept_analysis: change.acceptAnalysis ?? null,
   accept_location: change.acceptLocation ?? null,
-  only_digital_ticket: yesNo(change.onlyDigitalTicket),
-  send_vemoturn_push: yesNo(change.sendVemoTurnPush),
+  only_digital_ticket: toYesNo(change.onlyDigitalTicket),
+  send_vemoturn_push: toYesNo(change.sendVemoTurnPush),
   w540_store_code: change.w540StoreCode || null,
   default_pickup_shop: change.defaultPickupShop || null,
   product_replace: change.criteriaValue || null,
   accept_politics: change.acceptPolitics ?? null,
   accept_wifi: change.acceptWifi ?? null,
-  receive_newsletter: yesNo(change.newsletters),
-  receive_notifications: yesNo(change.notifications),
-  receive_offers: yesNo(change.offers),
+  receive_newsletter: toYesNo(change.newsletters),
+  receive_notifications: toYesNo(change.notifications),
+  receive_offers: toYesNo(change.offers),
   corrivela_real_postcode: change.corrivelaRealPostcode || null,
   buying_for_postcode: change.buyingForPostcode || null,
   customer_island: change.idIslandSelect || null,
@@ -49,10 +49,10 @@ export const customerInfoOf = async (change: ExtraInfoChange) => ({
   accept_anniversary2020: change.acceptAnniversary2020,
 });
 
-type Sent = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
+type SentExtraInfo = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
 
 /** Returns true if the account contains all values that were sent. */
-export const accountMatches = (sent: Sent, account: CustomerExtraInfo): boolean =>
+export const accountMatches = (sent: SentExtraInfo, account: CustomerExtraInfo): boolean =>
   Object.entries(sent).every(([name, value]) => {
     const saved = account[name as keyof CustomerExtraInfo] ?? '';
     return (value ?? undefined) === undefined || String(saved) === (value === '-' ? '' : String(value));

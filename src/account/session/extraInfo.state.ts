@@ -37,10 +37,10 @@ export type CustomerExtraInfo = {
   store_code?: string;
 };
 
-const yesNo = oneOf('1', '0');
+const parseYesNo = oneOf('1', '0');
 
 /** Accepts an empty string for a missing value. */
-const textOrEmpty =
+const allowEmptyString =
   <Value>(parse: Parser<Value>): Parser<Value | ''> =>
   (received, onDrop) =>
     received === '' ? '' : parse(received, onDrop);
@@ -55,20 +55,20 @@ export const parseCustomerExtraInfo = record<CustomerExtraInfo>(
     accept_beacons: flag,
     accept_third_party: flag,
     accept_anniversary2020: flag,
-    anniversary_history: textOrEmpty(text),
-    receive_newsletter: yesNo,
-    receive_notifications: yesNo,
-    receive_offers: yesNo,
-    only_digital_ticket: yesNo,
-    send_vemoturn_push: yesNo,
+    anniversary_history: allowEmptyString(text),
+    receive_newsletter: parseYesNo,
+    receive_notifications: parseYesNo,
+    receive_offers: parseYesNo,
+    only_digital_ticket: parseYesNo,
+    send_vemoturn_push: parseYesNo,
     product_replace: text,
-    default_pickup_shop: textOrEmpty(id),
+    default_pickup_shop: allowEmptyString(id),
     has_used_coupons: flag,
     corrivela_real_postcode: text,
-    qr_id: textOrEmpty(text),
+    qr_id: allowEmptyString(text),
     offline_qr_id: text,
-    pkpass_id: textOrEmpty(text),
-    w540_store_code: textOrEmpty(text),
+    pkpass_id: allowEmptyString(text),
+    w540_store_code: allowEmptyString(text),
     customer_island: number,
     customer_telephone: text,
     dni: text,
@@ -163,7 +163,7 @@ const definedFields = <T extends object>(fields: T): DefinedFields<T> =>
 
 const isYes = (value?: YesNo) => (value === undefined ? undefined : value === '1');
 
-const withResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): UserExtraInfoState => ({
+const mergeResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
   isKnown: state.isKnown || response.accept_politics !== undefined,
   ...definedFields({
@@ -213,7 +213,7 @@ export const UserExtraInfoReducer = slice({
   unsaved: ['isLoading', 'placeChange'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withResponse(state, payload))
+      .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => mergeResponse(state, payload))
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })

@@ -1,7 +1,7 @@
 import { makeStore } from '@/app/store';
 import { accountMatches } from './extraInfo.rules';
 import type { CustomerExtraInfo } from './extraInfo.state';
-import { leavesStore, placeInAccount, getShoppingPlace } from './place.rules';
+import { mustConfirmStoreChange, getPlaceInAccount, getShoppingPlace } from './place.rules';
 import { setUserAccessToken, setUserDataProps } from './user.state';
 
 const initial = getShoppingPlace(makeStore().getState());
@@ -24,7 +24,7 @@ test.each<[CustomerExtraInfo, object]>([
   ],
   [{}, { ...known, matched: false }],
 ])('an account with %j changes a known zone to %j', (account, place) => {
-  expect(placeInAccount(account, known)).toEqual(place);
+  expect(getPlaceInAccount(account, known)).toEqual(place);
 });
 
 test.each([
@@ -41,7 +41,7 @@ test.each([
     dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
     dispatch(setUserDataProps({ prop: 'postalCode', value: code }));
     dispatch(setUserAccessToken(token));
-    expect(leavesStore(getState(), { ...known, storeCode })).toBe(leaves);
+    expect(mustConfirmStoreChange(getState(), { ...known, storeCode })).toBe(leaves);
   },
 );
 

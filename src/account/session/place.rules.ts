@@ -35,7 +35,7 @@ export const getShoppingPlace = ({ UserReducer: user, UserExtraInfoReducer: info
   corrivelaRealPostcode: info.corrivelaRealPostcode,
 });
 
-export const placeInZone = (zone: DeliveryZone, postalCode: string, known: ShoppingPlace): ShoppingPlace => ({
+export const getPlaceInZone = (zone: DeliveryZone, postalCode: string, known: ShoppingPlace): ShoppingPlace => ({
   ...known,
   shopCodeId: '',
   storeDescription: zone.description,
@@ -46,7 +46,7 @@ export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Shopp
   defaultPickupShop: zone.pickup_shop_id,
 });
 
-export const placeAtShop = (
+export const getPlaceAtShop = (
   { id, store_code }: PickupShop,
   postalCode: string,
   known: ShoppingPlace,
@@ -64,7 +64,7 @@ export const placeAtShop = (
  * Returns the place that the account buys for. The response doesn't contain its delivery zone, so a known zone is only
  * kept if the place is the same.
  */
-export function placeInAccount(
+export function getPlaceInAccount(
   { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,
   known: ShoppingPlace,
 ): ShoppingPlace {
@@ -79,7 +79,7 @@ export function placeInAccount(
 }
 
 /** Returns the account's postal code outside of the seasonal sale, or `undefined` if unknown. */
-export const usualPostcode = (
+export const getPostcodeOutsideSale = (
   { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
   { black_friday_postcode: sale }: BlackFridayShop,
 ) => real || (current === sale ? undefined : current);
@@ -100,7 +100,7 @@ export function isAccountPlaceCurrent(state: RootState): boolean {
  * Returns true if the customer must confirm a move to another store. Newcomers needn't: they have no cart, and their
  * store was chosen by the backend.
  */
-export function leavesStore(state: RootState, to: ShoppingPlace): boolean {
+export function mustConfirmStoreChange(state: RootState, to: ShoppingPlace): boolean {
   const { storeCode, postalCode } = state.UserReducer;
   const isNewcomer = !postalCode && !isLoggedIn(state);
   return storeCode !== '' && storeCode !== to.storeCode && !isNewcomer;

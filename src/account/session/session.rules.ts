@@ -8,14 +8,14 @@ export type Session = Pick<UserState, 'accessToken' | 'storeCode'>;
 export const isLoggedIn = ({ UserReducer }: RootState): boolean => Boolean(UserReducer.accessToken);
 
 /** Returns the code of the store whose products and prices the app shows. */
-export const storeOf = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
+export const selectStoreCode = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
 
 /** Returns true in the restricted express delivery mode, which has a postal code of its own. */
 export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
   Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;
 
 /** Returns the customer's own postal code, also while a special sales mode uses another one. */
-export function ownPostcode(state: RootState): string {
+export function selectOwnPostcode(state: RootState): string {
   const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
   const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
   return isOwn ? real : state.UserReducer.postalCode;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { afterLogin } from '@/account/login/afterLogin.actions';
+import { continueAfterLogin } from '@/account/login/afterLogin.actions';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
@@ -83,7 +83,7 @@ test('a guest who presses "My lists" gets there after the login', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'My lists' }));
   expect(RouteManager.currentScene()).toBe('login');
   store.dispatch(setUserAccessToken('token'));
-  await act(async () => store.dispatch(afterLogin(navigation.getCurrentRoute()?.params ?? {})));
+  await act(async () => store.dispatch(continueAfterLogin(navigation.getCurrentRoute()?.params ?? {})));
   expect(RouteManager.currentScene()).toBe('lists');
 });
 

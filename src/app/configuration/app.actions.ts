@@ -1,5 +1,5 @@
 import { setUserDataProps } from '@/account/session/user.state';
-import { storeOf } from '@/account/session/session.rules';
+import { selectStoreCode } from '@/account/session/session.rules';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/api/app.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
@@ -58,7 +58,7 @@ export const apiGetApiVersion =
   (tried: readonly string[] = []): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     dispatch(getApiVersionStart());
-    const stores = [...tried, storeOf(getState())];
+    const stores = [...tried, selectStoreCode(getState())];
     const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, inBackground: true }));
     if (result.is === 'done') dispatch(getApiVersionSuccess(result.data));
     if (isFailed(result)) dispatch(getApiVersionFailed());
@@ -93,7 +93,7 @@ export const apiGetGlobalConfig =
       return dispatch(apiGetGlobalConfig({ ...params, storeCode: store }));
     }
     // The store has changed since the request: fetch the configuration of the new one.
-    if (requestedStore !== storeOf(getState()))
+    if (requestedStore !== selectStoreCode(getState()))
       return dispatch(apiGetGlobalConfig({ ...params, storeCode: undefined }));
     dispatch(getGlobalConfigSuccess(result.data));
     if (result.data.catalog_config?.is_active) dispatch(setDataOrderByConfig());

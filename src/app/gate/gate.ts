@@ -1,4 +1,4 @@
-import { applyChoices } from '@/account/consent/consentMode.actions';
+import { passConsentsToAnalytics } from '@/account/consent/consentMode.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
@@ -90,7 +90,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   });
 
   function open() {
-    dispatch(applyChoices());
+    dispatch(passConsentsToAnalytics());
     void dispatch(checkTracking());
     void start();
     dispatch(setDataApp({ prop: 'appIsReady', value: false }));

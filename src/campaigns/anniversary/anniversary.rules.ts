@@ -1,4 +1,4 @@
-import { textNamed } from '@/account/consent/rgpd.rules';
+import { configTextGetter } from '@/account/consent/rgpd.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppState } from '@/app/configuration/app.state';
 
@@ -8,17 +8,17 @@ type Campaign = AppState['anniversary2020'];
 export const AnniversaryHelper = {
   getActive: (campaign: Campaign): boolean => campaign?.is_active ?? false,
   getIslands: (campaign: Campaign) => campaign?.islands ?? [],
-  getTextPromoFooter: textNamed('text_promo_footer'),
-  getTextEmailPromotion: textNamed('text_email_promotion'),
-  getTextPromoHeader: textNamed('text_promo_header'),
-  getTextTermsPromotion: textNamed('text_terms_promotion'),
-  getTextWeeklyPromotionFooter: textNamed('text_weekly_promotion_footer'),
-  getTextWeeklyPromotionHeader: textNamed('text_weekly_promotion_header'),
-  getTittle: textNamed('tittle'),
-  getTittleWeeklyPromotion: textNamed('tittle_weekly_promotion'),
-  getImagePromo: textNamed('image_promo'),
-  getImageWeeklyPromo: textNamed('image_weekly_promotion'),
-  getUrlPageTermsPromotion: textNamed('url_page_terms_promotion'),
+  getTextPromoFooter: configTextGetter('text_promo_footer'),
+  getTextEmailPromotion: configTextGetter('text_email_promotion'),
+  getTextPromoHeader: configTextGetter('text_promo_header'),
+  getTextTermsPromotion: configTextGetter('text_terms_promotion'),
+  getTextWeeklyPromotionFooter: configTextGetter('text_weekly_promotion_footer'),
+  getTextWeeklyPromotionHeader: configTextGetter('text_weekly_promotion_header'),
+  getTittle: configTextGetter('tittle'),
+  getTittleWeeklyPromotion: configTextGetter('tittle_weekly_promotion'),
+  getImagePromo: configTextGetter('image_promo'),
+  getImageWeeklyPromo: configTextGetter('image_weekly_promotion'),
+  getUrlPageTermsPromotion: configTextGetter('url_page_terms_promotion'),
 };
 
 /** Returns the island's name, or '' if the customer has none or the campaign doesn't list it. */

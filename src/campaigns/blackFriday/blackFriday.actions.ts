@@ -1,5 +1,5 @@
 import { type ShoppingPlace, getShoppingPlace } from '@/account/session/place.rules';
-import { ownPostcode } from '@/account/session/session.rules';
+import { selectOwnPostcode } from '@/account/session/session.rules';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
@@ -79,7 +79,7 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
-  const corrivelaRealPostcode = ownPostcode(getState());
+  const corrivelaRealPostcode = selectOwnPostcode(getState());
   const place: ShoppingPlace = {
     corrivelaRealPostcode,
     shopCodeId: '',

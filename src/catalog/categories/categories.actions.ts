@@ -1,10 +1,10 @@
-import { storeOf } from '@/account/session/session.rules';
+import { selectStoreCode } from '@/account/session/session.rules';
 import { getCategories } from '@/api/catalog.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getFiltersCategories } from '../filters/filters.actions';
-import { hasMenu } from './categories.rules';
+import { hasSubmenu } from './categories.rules';
 import {
   type Category,
   categoriesFailed,
@@ -17,13 +17,13 @@ import {
 /** Fetches the category tree. After a failure, the earlier one stays. */
 export const apiGetCategories = () =>
   fetchAndStore(getCategories(), {
-    staleIfChanged: storeOf,
+    staleIfChanged: selectStoreCode,
     busy: setLoadingState,
     succeeded: ({ categories }) => categoriesSuccess(categories),
     failed: categoriesFailed,
   });
 
-const openList =
+const openProductList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>
   (dispatch) => {
     // Set the filters first: the list uses those that exist when it opens.
@@ -42,4 +42,4 @@ const openList =
 export const onClickOption =
   (category: Category, index: number, isChild: boolean): AppThunk =>
   (dispatch) =>
-    void dispatch(!isChild && hasMenu(category) ? setShowCategories(index) : openList(category));
+    void dispatch(!isChild && hasSubmenu(category) ? setShowCategories(index) : openProductList(category));

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { useStoreChange } from '@/account/session/useStoreChange';
+import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
@@ -11,14 +11,14 @@ import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
 import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
-import { CardButton } from './CardButton';
+import { CustomerCardButton } from './CustomerCardButton';
 import { EmptyHome } from './EmptyHome';
-import { apiGetHome, openHome } from './home.actions';
-import { type HomeRow, rowsOf } from './home.rows';
+import { apiGetHome, loadHomeScreen } from './home.actions';
+import { type HomeRow, getHomeRows } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
-import { HomeRefresh } from './HomeRefresh';
-import { BANNER_HEIGHT, Rows } from './metrics';
+import { HomeRefreshControl } from './HomeRefreshControl';
+import { BANNER_HEIGHT, rowStyles } from './metrics';
 
 /** Rows of the first render: a banner, a title and products fill a phone's screen. */
 const FIRST_ROWS = 3;
@@ -31,7 +31,7 @@ export function HomeScreen() {
   const dispatch = useAppDispatch();
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isCustomer = useAppSelector(isLoggedIn);
-  const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
+  const rows = useMemo(() => getHomeRows(blocks, isCustomer), [blocks, isCustomer]);
   // Kept here because the card unmounts when it scrolls out of view.
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
@@ -41,7 +41,7 @@ export function HomeScreen() {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {
-      timer = setTimeout(() => dispatch(openHome()));
+      timer = setTimeout(() => dispatch(loadHomeScreen()));
     });
     return () => {
       cancelAnimationFrame(frame);
@@ -49,7 +49,7 @@ export function HomeScreen() {
     };
   }, [dispatch]);
 
-  useStoreChange(() => {
+  useReloadOnStoreChange(() => {
     void dispatch(apiGetHome());
     void dispatch(apiGetCategories());
   });
@@ -61,17 +61,22 @@ export function HomeScreen() {
           return <HomeBanner banner={item.banner} />;
         case 'card':
           return (
-            <CustomerQrCard broken={brokenCode} codeSize={CODE_SIZE} onBroken={setBrokenCode} style={Rows.banner} />
+            <CustomerQrCard
+              broken={brokenCode}
+              codeSize={CODE_SIZE}
+              onBroken={setBrokenCode}
+              style={rowStyles.banner}
+            />
           );
         case 'title':
           return (
-            <Text accessibilityRole="header" style={[Rows.title, styles.title]}>
+            <Text accessibilityRole="header" style={[rowStyles.title, styles.title]}>
               {item.text}
             </Text>
           );
         case 'products':
           return (
-            <View style={Rows.products}>
+            <View style={rowStyles.products}>
               {item.products.map((product) => (
                 <ProductCard key={product.product_id} open={showProduct} product={product} />
               ))}
@@ -98,12 +103,12 @@ export function HomeScreen() {
           keyboardShouldPersistTaps="handled"
           maxToRenderPerBatch={2}
           ref={list}
-          refreshControl={<HomeRefresh isFilled={rows.length > 0} />}
+          refreshControl={<HomeRefreshControl isFilled={rows.length > 0} />}
           renderItem={renderItem}
           windowSize={5}
         />
       </KeyboardAvoidingArea>
-      <CardButton />
+      <CustomerCardButton />
     </View>
   );
 }

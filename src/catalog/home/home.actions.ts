@@ -2,7 +2,7 @@ import { LightBoxRGPD, RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
-import { isLoggedIn, storeOf } from '@/account/session/session.rules';
+import { isLoggedIn, selectStoreCode } from '@/account/session/session.rules';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getHomes } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
@@ -15,7 +15,7 @@ import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryBarAgain } from '@/orders/tracking/trackingDelivery.actions';
-import { openBannerUrl, prepareList, prepareProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareBannerList, prepareBannerProduct } from '../banners/banners.actions';
 import {
   type Banner,
   BannerType,
@@ -41,7 +41,7 @@ export const apiGetHome =
   async (dispatch) => {
     dispatch(getHomesStart());
     const result = await dispatch(
-      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, showsError }),
+      fetchQuery(getHomes(), { staleIfChanged: selectStoreCode, busy: setLoadingState, showsError }),
     );
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
@@ -83,7 +83,7 @@ const askForConsent = () =>
   });
 
 /** Runs each time the home opens. From then on, the app opens deep links and push messages. */
-export const openHome = (): AppThunk => (dispatch, getState) => {
+export const loadHomeScreen = (): AppThunk => (dispatch, getState) => {
   dispatch(showDeliveryBarAgain());
   dispatch(setAppData({ prop: 'appIsReady', value: true }));
   if (!getState().HomeReducer.loadApiHomes) {
@@ -97,7 +97,7 @@ export const openHome = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Runs `open`, which needs a postal code. Asks for one first if it is missing. */
-const openForPostalCode =
+const withPostalCode =
   (open: () => void): AppThunk =>
   (_, getState) => {
     if (getState().UserReducer.postalCode) return open();
@@ -147,9 +147,9 @@ export const pressHomeBanner =
       case BannerType.BANNER:
         return openBannerUrl(banner);
       case BannerType.BANNER_CATEGORY:
-        return dispatch(openForPostalCode(dispatch(prepareList(banner))));
+        return dispatch(withPostalCode(dispatch(prepareBannerList(banner))));
       case BannerType.BANNER_PRODUCT:
-        return dispatch(openForPostalCode(dispatch(prepareProduct(banner))));
+        return dispatch(withPostalCode(dispatch(prepareBannerProduct(banner))));
       case BannerType.BANNER_SECTION:
         return RouteManager.route(RouteManager.recipes);
       case BannerType.BANNER_SPONSORED:

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStoreChange } from '@/account/session/useStoreChange';
+import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
@@ -18,7 +18,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { openProductPage } from '../product/product.actions';
+import { loadProductPage } from '../product/product.actions';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
 import type { ProductDetailParams } from '../scenes';
@@ -27,7 +27,7 @@ import { ProductImageGallery } from './ProductImageGallery';
 import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductOptions } from './ProductOptions';
 import { ProductTitleBlock } from './ProductTitleBlock';
-import { reloadPage } from './productDetail.actions';
+import { reloadProductPage } from './productDetail.actions';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
@@ -90,12 +90,12 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
 
   // Runs before the first paint: the state may still contain another product.
   useLayoutEffect(
-    () => void dispatch(openProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
+    () => void dispatch(loadProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
     [dispatch, product_id, dontLoadProduct, dontRefreshQuantity],
   );
 
-  const reload = () => void dispatch(reloadPage(params));
-  useStoreChange(reload);
+  const reload = () => void dispatch(reloadProductPage(params));
+  useReloadOnStoreChange(reload);
 
   return (
     <View style={styles.page}>

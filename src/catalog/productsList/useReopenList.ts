@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useId } from 'react';
-import { storeOf } from '@/account/session/session.rules';
+import { selectStoreCode } from '@/account/session/session.rules';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { setProductListState } from './productsList.state';
 
@@ -20,7 +20,7 @@ const claimList =
 export function useReopenList(open: () => void): void {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const screen = `${useId()} ${useAppSelector(storeOf)}`;
+  const screen = `${useId()} ${useAppSelector(selectStoreCode)}`;
   const onOpen = useEffectEvent(open);
   useEffect(() => {
     if (isFocused && dispatch(claimList(screen))) onOpen();

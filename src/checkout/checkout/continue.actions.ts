@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { passwordFor } from '@/account/login/login.rules';
+import { getRememberedPassword } from '@/account/login/login.rules';
 import { confirmByBiometrics } from '@/account/login/useBiometricLogin';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -21,7 +21,7 @@ const events: Readonly<Record<Step, AnalyticsEventType>> = {
 /** Paying with a saved card needs a fingerprint or face, or else the password. */
 const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
-  const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
+  const remembered = getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
   const isConfirmed = isTrusted && (await biometrics.find()) && (await confirmByBiometrics());
   // The customer may have left the checkout meanwhile.

@@ -1,6 +1,6 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { placeInZone, getShoppingPlace } from '@/account/session/place.rules';
-import { isCorrivela, isLoggedIn, ownPostcode } from '@/account/session/session.rules';
+import { getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
+import { isCorrivela, isLoggedIn, selectOwnPostcode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -28,7 +28,7 @@ const applyZone =
   (dispatch, getState) => {
     const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
     const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
-    const place = placeInZone(zone, zone.postcode, getShoppingPlace(getState()));
+    const place = getPlaceInZone(zone, zone.postcode, getShoppingPlace(getState()));
     if (isLoggedIn(getState())) dispatch(clearDataCart());
     dispatch(changePlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }));
     openDrawer();
@@ -102,7 +102,7 @@ export const openCorrivela =
     if (isModeBusy(getState())) return;
     // In the mode, the customer's postal code is the store's, not their own.
     if (isCorrivela(getState())) return openDrawer();
-    const postalCode = userPostalCode || ownPostcode(getState());
+    const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {
       const onSelectDeliveryZoneEnd = () => {
         void dispatch(openCorrivela());

@@ -1,10 +1,10 @@
-import { isInAccount, savePreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
+import { isSavedInAccount, sendPreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
   isCurrentChange,
-  placeInZone,
-  usualPostcode,
+  getPlaceInZone,
+  getPostcodeOutsideSale,
 } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
@@ -31,7 +31,7 @@ const addZone =
     const found = await dispatch(fetchQuery(getDeliveryZone(place), { topic: 'zone of the account' }));
     if (found.is !== 'done') return found;
     const [zone] = found.data.delivery_zones ?? [];
-    return { is: 'done', data: zone ? placeInZone(zone, place.postalCode, place) : place };
+    return { is: 'done', data: zone ? getPlaceInZone(zone, place.postalCode, place) : place };
   };
 
 const saveZone =
@@ -47,7 +47,7 @@ const saveZone =
         ...withoutError,
         topic: extraInfoTopic,
         wasApplied: () => async (dispatch, getState) =>
-          isCurrentChange(change, getState()) && dispatch(isInAccount(account)),
+          isCurrentChange(change, getState()) && dispatch(isSavedInAccount(account)),
       }),
     );
   };
@@ -58,7 +58,7 @@ export const saveDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isInAccount(account) }));
+    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isSavedInAccount(account) }));
   };
 
 /** Saves a zone, or a shop. For a shop, the preferences say that no zone applies. */
@@ -68,11 +68,11 @@ const saveZoneOrShop =
     const { to, preferences } = change;
     if (!to.matched) {
       const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
-      return dispatch(savePreferences({ ...pickup, ...preferences }, withoutError));
+      return dispatch(sendPreferences({ ...pickup, ...preferences }, withoutError));
     }
     const saved = await dispatch(saveZone(change));
     const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
-    return isLast ? saved : dispatch(savePreferences(preferences, withoutError));
+    return isLast ? saved : dispatch(sendPreferences(preferences, withoutError));
   };
 
 /** Returns the customer's postal code outside the seasonal sale: from `preferences`, the account, or else the app. */
@@ -85,7 +85,7 @@ const findOwnPostcode =
       fetchQuery(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }),
     );
     if (known.is !== 'done') return known;
-    return { is: 'done', data: usualPostcode(known.data, shop) || to.corrivelaRealPostcode };
+    return { is: 'done', data: getPostcodeOutsideSale(known.data, shop) || to.corrivelaRealPostcode };
   };
 
 /** Saves the seasonal sale's shop: the sale has no delivery zone. The account keeps the customer's own postal code. */
@@ -97,7 +97,7 @@ const saveSaleShop =
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
     return dispatch(
-      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, withoutError),
+      sendPreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, withoutError),
     );
   };
 

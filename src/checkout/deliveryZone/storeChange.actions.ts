@@ -6,9 +6,9 @@ import {
   type ShoppingPlace,
   type PlaceChange,
   isCurrentChange,
-  leavesStore,
-  placeAtShop,
-  placeInZone,
+  mustConfirmStoreChange,
+  getPlaceAtShop,
+  getPlaceInZone,
   getShoppingPlace,
 } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
@@ -124,7 +124,7 @@ export const changePlace =
 const confirmAndChangePlace =
   (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (leavesStore(getState(), to)) {
+    if (mustConfirmStoreChange(getState(), to)) {
       const { placeChange: before } = getState().UserExtraInfoReducer;
       const { cpChangeWarningMessage: message } = getState().AppReducer;
       const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to, preferences: {} };
@@ -145,13 +145,13 @@ const confirmAndChangePlace =
 export const buyInZone =
   (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
-    dispatch(confirmAndChangePlace(placeInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
+    dispatch(confirmAndChangePlace(getPlaceInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
 
 export const buyAtShop =
   (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(
-      confirmAndChangePlace(placeAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
+      confirmAndChangePlace(getPlaceAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
         idIslandSelect: String(shop.island_id),
       }),
     );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { capitalised } from '@/account/login/login.rules';
+import { capitalizeFirstLetter } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { PENDING_AMOUNT } from '@/catalog/cart/CartTotals';
 import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
@@ -13,7 +13,7 @@ import { getOrderTotal } from './result.rules';
 
 /** Formats "02/01/2027" as "Saturday, January 2, 2027". */
 const formatDay = (date: string): string =>
-  capitalised(DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL')) || date;
+  capitalizeFirstLetter(DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL')) || date;
 
 const formatTimeSlot = ({ date, start_time, end_time }: TimeSlot) => `${formatDay(date)}\n${start_time} - ${end_time}`;
 

@@ -1,4 +1,4 @@
-import { capitalised } from '@/account/login/login.rules';
+import { capitalizeFirstLetter } from '@/account/login/login.rules';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { formatEuros } from '@/ui/format/money';
 import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
@@ -13,6 +13,6 @@ export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: Prod
       <AmountRow
         amount={rewardsPercentage === PERCENTAGE_MAX ? formatEuros(0) : ''}
         key={id}
-        label={capitalised(text)}
+        label={capitalizeFirstLetter(text)}
       />
     ));

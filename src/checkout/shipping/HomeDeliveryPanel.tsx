@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddressFields } from '@/account/addresses/AddressFields';
-import { linesOf } from '@/account/addresses/addresses.rules';
+import { getAddressLines } from '@/account/addresses/addresses.rules';
 import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
@@ -112,7 +112,7 @@ export function HomeDeliveryPanel() {
       <ZoneDescription />
       <View accessibilityRole="radiogroup">
         {addresses.map((address) => (
-          <AddressChoice id={address.address_id} key={address.address_id} lines={linesOf(address)} />
+          <AddressChoice id={address.address_id} key={address.address_id} lines={getAddressLines(address)} />
         ))}
         <AddressChoice id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
       </View>

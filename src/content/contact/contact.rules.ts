@@ -1,4 +1,4 @@
-import { textNamed } from '@/account/consent/rgpd.rules';
+import { configTextGetter } from '@/account/consent/rgpd.rules';
 import { listOf } from '@/app/configuration/configuration.rules';
 import type { ContactInfo } from '@/app/configuration/globalConfig';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
@@ -12,13 +12,13 @@ const toPickerOptions = (options: ContactInfo['incidence_options']): PickerOptio
 
 /** Getters for the configuration of the customer service. */
 export const ContactInfoHelper = {
-  getInfoText1: textNamed('info_text1'),
-  getInfoLink: textNamed('info_link'),
-  getInfoText2: textNamed('info_text2'),
-  getTelephone: textNamed('telephone'),
-  getSchedule: textNamed('schedule'),
-  getLegalText: textNamed('legal_text'),
-  getLegalLink: textNamed('legal_link'),
+  getInfoText1: configTextGetter('info_text1'),
+  getInfoLink: configTextGetter('info_link'),
+  getInfoText2: configTextGetter('info_text2'),
+  getTelephone: configTextGetter('telephone'),
+  getSchedule: configTextGetter('schedule'),
+  getLegalText: configTextGetter('legal_text'),
+  getLegalLink: configTextGetter('legal_link'),
   getIncidenceOptions: (info: ContactInfo | null | undefined) => toPickerOptions(info?.incidence_options),
   getReasonOptions: (info: ContactInfo | null | undefined) => toPickerOptions(info?.reason_options),
 };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStoreChange } from '@/account/session/useStoreChange';
+import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
@@ -42,7 +42,7 @@ function useLists(listType: ListDetailParams['listType']) {
   const isOwn = listType === ListType.LISTS_USER;
   const lists = isOwn ? dataList : dataListVM;
   const loading = useLoad(isOwn ? apiGetWishLists : apiGetWishListsVM);
-  useStoreChange(loading.onRetry);
+  useReloadOnStoreChange(loading.onRetry);
   const isGone = isOwn && lists.length === 0 && !loading.isLoading && !loading.failure;
   useEffect(() => {
     if (isGone && RouteManager.currentScene() === RouteManager.listDetail) {

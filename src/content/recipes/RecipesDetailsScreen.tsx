@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { useStoreChange } from '@/account/session/useStoreChange';
+import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
@@ -135,7 +135,7 @@ function RecipePage({ recipe }: RecipeProps) {
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
   const loading = usePost({ id, select: chooseRecipe, load: apiGetRecipesDetails });
-  useStoreChange(loading.onRetry);
+  useReloadOnStoreChange(loading.onRetry);
   return (
     <View style={styles.screen}>
       <PostBreadcrumbs list={strings('title.recipes')} title={recipe.title} />

@@ -6,10 +6,10 @@ import { apiPostCustomerCodeResend } from './pinCode.actions';
 import { formatCountdown } from './pinCode.rules';
 import { useCountdown } from './useCountdown';
 
-type ResendLineProps = { codeId: Id; question: string; link: string };
+type ResendCodeLinkProps = { codeId: Id; question: string; link: string };
 
 /** Link that requests a new code. Disabled until the backend accepts another request. */
-export function ResendLine({ codeId, question, link }: ResendLineProps) {
+export function ResendCodeLink({ codeId, question, link }: ResendCodeLinkProps) {
   const dispatch = useAppDispatch();
   const isSending = useAppSelector(({ PinCodeReducer }) => PinCodeReducer.isLoadingPostCustomerCodeResend);
   const [left, start] = useCountdown();

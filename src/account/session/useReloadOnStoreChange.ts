@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppSelector } from '@/app/store';
-import { storeOf } from './session.rules';
+import { selectStoreCode } from './session.rules';
 
 /** Calls `reload` when the customer moves to another store, for example by logging in: prices differ between stores. */
-export function useStoreChange(reload: () => void): void {
-  const store = useAppSelector(storeOf);
+export function useReloadOnStoreChange(reload: () => void): void {
+  const store = useAppSelector(selectStoreCode);
   const shown = useRef(store);
   const onChange = useEffectEvent(reload);
   useEffect(() => {
