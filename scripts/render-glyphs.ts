@@ -6,9 +6,9 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { type Font, type PathCommand, parse } from 'opentype.js';
 import sharp from 'sharp';
-import { characterOf } from '../src/platform/glyphs/characterOf';
+import { getGlyphCharacter } from '../src/platform/glyphs/getGlyphCharacter';
 import { glyphSets } from '../src/ui/assets/glyphSets';
-import { type Outline, svgOf } from '../src/ui/assets/outline';
+import { type GlyphOutline, toSvg } from '../src/ui/assets/outline';
 
 const EM = 512;
 /** The images' size in points. Most screens use this size. */
@@ -40,7 +40,7 @@ function compact(commands: readonly PathCommand[]): string {
   return steps.join('').replaceAll(' -', '-');
 }
 
-function outlineOf(font: Font, character: string): Outline {
+function outlineOf(font: Font, character: string): GlyphOutline {
   const scale = EM / font.unitsPerEm;
   const glyph = font.charToGlyph(character);
   const width = Math.round((glyph.advanceWidth ?? font.unitsPerEm) * scale);
@@ -52,7 +52,7 @@ function outlineOf(font: Font, character: string): Outline {
 const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
   const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
   const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
-  return names.map((name) => [name, outlineOf(font, characterOf(name, glyphMap))] as const);
+  return names.map((name) => [name, outlineOf(font, getGlyphCharacter(name, glyphMap))] as const);
 });
 
 async function renderImages() {
@@ -61,7 +61,7 @@ async function renderImages() {
   const SVG_UNITS_PER_INCH = 72;
   for (const [name, outline] of outlines) {
     for (const [suffix, density] of Object.entries(densities)) {
-      await sharp(Buffer.from(svgOf(outline)), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
+      await sharp(Buffer.from(toSvg(outline)), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
         .png({ palette: true, effort: 10, compressionLevel: 9 })
         .toFile(join(images, `${name}${suffix}.png`));
     }

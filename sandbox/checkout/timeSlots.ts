@@ -1,7 +1,7 @@
 import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { isSlot } from '@/ui/forms/rules/slot';
+import { matchesSlot } from '@/ui/forms/rules/slot';
 import { RESERVATION_MINUTES } from '../configuration/checkout';
 import { number, record } from '../contract';
 import type { Customer } from '../customers';
@@ -43,7 +43,7 @@ const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(Strin
 /** Time slot with this id and date. */
 export function slotOf(slot: SlotKey): TimeSlot | undefined {
   const method = methodOf(slot);
-  return method && timeSlots(method, 0, String(slot.id).slice(1, -1)).find(isSlot(slot));
+  return method && timeSlots(method, 0, String(slot.id).slice(1, -1)).find(matchesSlot(slot));
 }
 
 /** Shipping method of a time slot, or `undefined` if the time slot isn't available. */
@@ -70,7 +70,7 @@ export function reservationOf(customer: Pick<Customer, 'id'>): Reservation | und
 /** Reserves a time slot in place of the previous one. Reserving the same one again doesn't extend it. */
 export function reserveSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Reservation {
   const before = reservationOf(customer);
-  if (before && isSlot(slot)(before.slot)) return before;
+  if (before && matchesSlot(slot)(before.slot)) return before;
   lastReservationId.now += 1;
   const reservation = { id: String(lastReservationId.now), slot, end: endFromNow(), renewals: 0 };
   reservations.now.set(customer.id, reservation);

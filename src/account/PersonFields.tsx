@@ -14,7 +14,7 @@ type PersonField = TextField | 'phoneCode';
 type PersonFieldsProps = {
   form: Readonly<Record<PersonField, string>> & { readonly error: readonly FormError[] | null };
   onChange: (field: PersonField, value: string) => void;
-  /** From `useFieldChain`: makes the keyboard's return key focus the next field. */
+  /** From `useFocusNextField`: makes the keyboard's return key focus the next field. */
   chain: (field: TextField) => Pick<TextFieldProps, 'onSubmitting' | 'reference' | 'returnKey'>;
 };
 

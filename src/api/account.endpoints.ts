@@ -12,7 +12,7 @@ import { type UserExtraInfoState, parseCustomerExtraInfo } from '@/account/sessi
 import { type Session, selectOwnPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { record, text } from './parser';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
@@ -22,7 +22,7 @@ import { unversioned, v1 } from './path';
 /** The typed one-time code and its id. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };
 
-const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => nationalPhone(phone, phoneCode);
+const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => toBackendPhone(phone, phoneCode);
 
 // Profile and preferences
 

@@ -6,7 +6,7 @@ import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { parseParticipations } from '@/campaigns/scratches/scratches.parser';
 import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { parseShop } from '@/instore/shops/shop.state';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Id, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
@@ -93,7 +93,7 @@ export const postRgpdUserForm = endpoint(parseDataResponse)(
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
     token: UserReducer.accessToken,
-    body: { taxvat: dni, phone: await nationalPhone(phone), island: island ? island.value : undefined },
+    body: { taxvat: dni, phone: await toBackendPhone(phone), island: island ? island.value : undefined },
   }),
 );
 

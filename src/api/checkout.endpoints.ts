@@ -21,8 +21,8 @@ import {
   parseTimeSlotOffer,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
-import { nationalPhone } from '@/ui/forms/rules/phones';
-import { plainStreet } from '@/ui/forms/rules/plainStreet';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
+import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
 import { type Id, flag, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { StatusBody } from './statusBody';
@@ -67,12 +67,12 @@ export const postCartShipping = endpoint<Cart>(parseCart)(
             address_id: '',
             firstname: choice.name,
             lastname: choice.surname,
-            street: choice.address && plainStreet(choice.address),
+            street: choice.address && toBackendStreet(choice.address),
             city: choice.city,
             postcode: choice.postalCode,
             region: choice.province,
             region_label: '',
-            telephone: await nationalPhone(choice.phone),
+            telephone: await toBackendPhone(choice.phone),
             door: choice.door,
             floor: choice.floor,
             number: choice.number,

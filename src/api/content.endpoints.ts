@@ -7,7 +7,7 @@ import { parseLists } from '@/content/lists/lists.parser';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
 import { flag, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
@@ -119,7 +119,7 @@ export const postCustomerContact = endpoint<StatusBody>()(
         firstname: form.name,
         lastname: form.surname,
         email: form.email,
-        telephone: await nationalPhone(form.phone),
+        telephone: await toBackendPhone(form.phone),
         incidence: form.option,
         reason: form.option2,
         message: form.message,

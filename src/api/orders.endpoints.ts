@@ -9,7 +9,7 @@ import { parsePaperTicket } from '@/orders/paperTicket/paperTicket.parser';
 import { parseOrder } from '@/orders/purchase/purchase.parser';
 import { parseQuestionnaire, parseRatingResults } from '@/orders/rating/rating.parser';
 import { parsePurchaseDates, parsePurchases, parseTicket } from '@/orders/tickets/ticket.parser';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
@@ -237,7 +237,7 @@ export const postInvoice = endpoint(parseInvoiceResponse)(
         is_new: form.isNew,
         postcode: form.postalCode,
         city: form.city,
-        phone: await nationalPhone(form.phone),
+        phone: await toBackendPhone(form.phone),
       },
     },
   }),

@@ -5,7 +5,7 @@ import { Glyph } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
 import { Touchable } from '@/ui/kit/Touchable';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -34,7 +34,7 @@ type ScanOrTypeChoiceProps = {
 /** Lets the customer choose between scanning and typing a number. */
 export function ScanOrTypeChoice({ title, text, onScan, onType, children }: ScanOrTypeChoiceProps) {
   const close = useClose();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={title} />

@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -16,7 +16,7 @@ export function AccessDataForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AccessDataReducer }) => AccessDataReducer);
   const canDelete = useAppSelector(({ AppReducer }) => Boolean(AppReducer.removeCustomer?.enabled));
-  const chain = useFieldChain('name', 'surname', 'email', 'phone');
+  const chain = useFocusNextField('name', 'surname', 'email', 'phone');
 
   const save = () => {
     Keyboard.dismiss();

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { isValidPhoneOf } from '@/ui/forms/rules/phones';
+import { isValidPhoneIn } from '@/ui/forms/rules/phones';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -22,7 +22,7 @@ function useHasPhone() {
   const [hasPhone, setHasPhone] = useState<boolean>();
   useEffect(() => {
     let isCurrent = true;
-    void isValidPhoneOf(country, phone).then((isValid) => isCurrent && setHasPhone(isValid));
+    void isValidPhoneIn(country, phone).then((isValid) => isCurrent && setHasPhone(isValid));
     return () => {
       isCurrent = false;
     };

@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -15,7 +15,7 @@ type PasswordField = 'password' | 'passwordNew' | 'passwordNewRepeat';
 export function NewPasswordForm({ needsCurrent }: { needsCurrent: boolean }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AccessDataReducer }) => AccessDataReducer);
-  const chain = useFieldChain('password', 'passwordNew', 'passwordNewRepeat');
+  const chain = useFocusNextField('password', 'passwordNew', 'passwordNewRepeat');
   const secret = (field: PasswordField) => ({
     ...chain(field),
     error: form.errorPassword,

@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 
 type PasswordLightBoxProps = {
   description?: string;
@@ -26,7 +26,7 @@ export function PasswordLightBox({
   callBackSuccess,
 }: PasswordLightBoxProps) {
   const dispatch = useAppDispatch();
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   const password = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.password);
   const [error, setError] = useState<FormError[] | null>(null);
   const isConfirmed = useRef(false);

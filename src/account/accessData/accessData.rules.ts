@@ -1,13 +1,13 @@
 import type { FormError } from '@/ui/forms/formError';
-import { errorsOf } from '@/ui/forms/rules/errorsOf';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { collectErrors } from '@/ui/forms/rules/collectErrors';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { isValidPassword, isValidPasswordCoincidence } from '@/ui/forms/validators';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
 import { type AccessDataState, type CustomerInfo, type Profile, profileForm } from './accessData.state';
 
 /** Returns true if the account's profile is the one that was sent. */
 export async function isSameProfile(account: CustomerInfo, sent: Profile): Promise<boolean> {
-  const phone = await nationalPhone(sent.phone, sent.phoneCode);
+  const phone = await toBackendPhone(sent.phone, sent.phoneCode);
   return profileForm.isSame(profileForm.filledWith(account), { ...sent, phone });
 }
 
@@ -21,7 +21,7 @@ export function formCustomerPasswordManager(
   const hasCurrent = recoveryMethod !== PasswordRecoveryMethodType.CURRENT_PASSWORD || password !== '';
   const isLongEnough = isValidPassword(passwordNew);
   const isRepeated = isValidPasswordCoincidence(passwordNew, passwordNewRepeat);
-  return errorsOf(
+  return collectErrors(
     ['password', hasCurrent, 'error.form.notEmpty'],
     ['passwordNew', isLongEnough, 'login.error.invalidPasswordLength'],
     ['passwordNewRepeat', !isLongEnough || isRepeated, 'register.error.invalidPasswordCoincidence'],

@@ -2,10 +2,10 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, id, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { formTable } from '@/ui/forms/formTable';
+import { defineForm } from '@/ui/forms/defineForm';
 
 /** Fields of the profile that customers can change. */
-export const profileForm = formTable({
+export const profileForm = defineForm({
   name: ['firstname', ''],
   surname: ['lastname', ''],
   email: ['email', ''],

@@ -4,8 +4,8 @@ import { useAppSelector } from '@/app/store';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -28,9 +28,19 @@ type AddressFieldsProps = {
 /** Fields of an address, shared by all forms with one. */
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   // The city comes before the numbers: the iPhone's number pad has no key to go to the next field.
-  const chain = useFieldChain('name', 'surname', 'address', 'city', 'number', 'floor', 'door', 'postalCode', 'phone');
+  const chain = useFocusNextField(
+    'name',
+    'surname',
+    'address',
+    'city',
+    'number',
+    'floor',
+    'door',
+    'postalCode',
+    'phone',
+  );
   const fieldProps = (field: TextField) => ({
     ...chain(field),
     error,

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
-import { nationalPhone } from '@/ui/forms/rules/phones';
-import { plainStreet } from '@/ui/forms/rules/plainStreet';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
+import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { AddressState } from './address.state';
 import { type Address, addressForm } from './addresses.state';
@@ -31,9 +31,9 @@ export function getDefaultLabelKey({ is_default_billing, is_default_shipping }: 
 
 /** Removes what autofill adds: spaces, and the country code of the phone. */
 export async function normalizeAddress(form: AddressState): Promise<AddressState> {
-  const phone = await nationalPhone(form.phone);
+  const phone = await toBackendPhone(form.phone);
   const typed = addressForm.trimmed(form);
-  return { ...form, ...typed, address: plainStreet(typed.address), phone: phone.replaceAll(' ', '') };
+  return { ...form, ...typed, address: toBackendStreet(typed.address), phone: phone.replaceAll(' ', '') };
 }
 
 /**

@@ -1,10 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record, orElse } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
-import { formTable } from '@/ui/forms/formTable';
+import { defineForm } from '@/ui/forms/defineForm';
 
 /** Fields that the customer fills in, with their names in the backend. */
-export const addressForm = formTable({
+export const addressForm = defineForm({
   name: ['firstname', ''],
   surname: ['lastname', ''],
   address: ['street', ''],

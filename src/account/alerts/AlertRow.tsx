@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -13,7 +13,7 @@ type AlertRowProps = { alert: InboxAlert; onPress: () => void };
 
 /** Alert in the inbox. Unread ones are highlighted. */
 export function AlertRow({ alert, onPress }: AlertRowProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const { title, description, extra_message: extraMessage, is_readed: isRead } = alert;
   const textColor = isRead ? TextColors.quiet : Colors.black;
   const accentColor = isRead ? TextColors.quiet : TextColors.accent;

@@ -7,7 +7,7 @@ import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { ScrollAboveButtons } from '@/ui/kit/ScrollAboveButtons';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -60,7 +60,7 @@ function ConsentPrompt({ onLink, onSetUp, onReject, onAccept }: ConsentPromptPro
 export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, ...callbacks }: ConsentModeParams) {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   const [showsSettings, setShowsSettings] = useState(openOptions);
   const question = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getRGPDModalTitle(AppReducer.rgpdInfo));
 
@@ -82,7 +82,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
       isSheet
       name={showsSettings ? strings('consentModal.settings') : question}
       opacity={opacity}
-      shade={0.6}
+      overlayOpacity={0.6}
       style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}
     >
       {showsSettings ? (

@@ -5,7 +5,7 @@ import { useTextScale } from '@/platform/textScale';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { ScrollAboveButtons } from '@/ui/kit/ScrollAboveButtons';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -18,7 +18,7 @@ import { LinkLegalSeparator, getConsentQuestion } from './rgpd.rules';
 /** Asks for one consent. The previous screen handles the answer in the callbacks. */
 export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: PrivacyParams) {
   const dispatch = useAppDispatch();
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   const rgpdInfo = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const registerLegalUrl = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
   // The buttons are next to each other if their texts fit.
@@ -44,7 +44,7 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
     </View>
   );
   return (
-    <LightBox name={question?.title} opacity={opacity} shade={0.6} style={styles.card}>
+    <LightBox name={question?.title} opacity={opacity} overlayOpacity={0.6} style={styles.card}>
       <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" numberOfLines={3} size="h5">
         {question?.title}
       </VemoText>

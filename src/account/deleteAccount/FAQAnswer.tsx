@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { InlineLink } from '@/ui/kit/InlineLink';
 import { TEXT_MATCH_REGEX } from '@/ui/kit/markedText';
-import { useJustified } from '@/ui/kit/useJustified';
+import { useParagraphAlignment } from '@/ui/kit/useParagraphAlignment';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
@@ -32,7 +32,7 @@ function HighlightedPassage({ text }: { text: string }) {
 
 /** Answer with highlighted passages. A phone number can be called or copied. */
 export function FAQAnswer({ answer }: { answer: string | undefined }) {
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   if (!answer) return null;
   const parts = answer.split(TEXT_MATCH_REGEX);
   return (

@@ -24,7 +24,7 @@ async function open(username: string) {
 beforeEach(() => jest.clearAllMocks());
 
 test('asks for the fingerprint once automatically and again at its button, then logs in with the remembered password', async () => {
-  sensor.find.mockResolvedValue('finger');
+  sensor.getSensorType.mockResolvedValue('finger');
   sensor.confirm.mockResolvedValue(false);
   const { sent } = await open('ana@example.com');
   fireEvent.changeText(screen.getByLabelText('Password'), 'typed');
@@ -42,7 +42,7 @@ test.each([
   ['another customer', 'bob@example.com', 'finger'],
   ['a phone without a sensor', 'ana@example.com', undefined],
 ] as const)('offers no fingerprint login for %s', async (_, username, kind) => {
-  sensor.find.mockResolvedValue(kind);
+  sensor.getSensorType.mockResolvedValue(kind);
   await open(username);
   expect(screen.queryByRole('button', { name: FINGER })).toBeNull();
   expect(sensor.confirm).not.toHaveBeenCalled();
@@ -58,7 +58,7 @@ test('shows an error if the password is empty', async () => {
 const link = () => screen.getByRole('link', { name: 'Have you forgotten the password?' });
 
 test("requests one code at a time, but doesn't let another customer wait for it", async () => {
-  sensor.find.mockResolvedValue(undefined);
+  sensor.getSensorType.mockResolvedValue(undefined);
   const { store, hold, names } = await open('ana@example.com');
   const validated = { security_info: { security_info_validated_phone: true } };
   act(() => void store.dispatch(loginSuccessCheck(validated)));

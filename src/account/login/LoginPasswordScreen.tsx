@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { LinedText } from '@/ui/kit/LinedText';
+import { LabeledDivider } from '@/ui/kit/LabeledDivider';
 import { Link } from '@/ui/kit/Link';
 import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -136,7 +136,7 @@ function OtherLoginMethods({ params }: { params: LoginParams }) {
   if (!hasPhone && !sensor) return null;
   return (
     <View style={styles.others}>
-      <LinedText>{strings('login.otherOption')}</LinedText>
+      <LabeledDivider>{strings('login.otherOption')}</LabeledDivider>
       {hasPhone && (
         <VemoButton
           buttonText={strings('button.requestSMSCode')}

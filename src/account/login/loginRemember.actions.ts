@@ -1,7 +1,7 @@
 import type { LoginName } from '@/api/account.endpoints';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedCustomer, getRememberedPassword } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
@@ -16,7 +16,7 @@ export const rememberPassword = (password: string, email: string) =>
 export const rememberCustomer =
   ({ username, phone, phoneCode }: LoginName): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const phoneRememberLogin = await nationalPhone(phone, phoneCode);
+    const phoneRememberLogin = await toBackendPhone(phone, phoneCode);
     dispatch(
       setRememberedFields({
         nameRememberLogin: '',
@@ -54,7 +54,7 @@ export const updateRememberedLogin =
     const changed: Partial<LoginRememberState> =
       remembered.usernameRememberLogin !== ''
         ? { usernameRememberLogin: email }
-        : { phoneRememberLogin: await nationalPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
+        : { phoneRememberLogin: await toBackendPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
     dispatch(setRememberedFields(changed));
   };
 

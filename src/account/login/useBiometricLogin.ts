@@ -10,7 +10,7 @@ export const confirmByBiometrics = (): Promise<boolean> =>
     cancel: strings('button.cancel'),
   });
 
-type Sensor = Awaited<ReturnType<typeof biometrics.find>>;
+type Sensor = Awaited<ReturnType<typeof biometrics.getSensorType>>;
 
 /**
  * Logs in with the remembered password after a fingerprint or face. Asks for it once automatically. `sensor` is the
@@ -25,7 +25,7 @@ export function useBiometricLogin(password: string, logIn: (password: string) =>
   };
 
   useEffect(() => {
-    void biometrics.find().then(setSensor);
+    void biometrics.getSensorType().then(setSensor);
   }, []);
 
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Glyph, Tinted, localAssets } from '@/ui/assets';
+import { Glyph, TintedImage, localAssets } from '@/ui/assets';
 import { DeliveryConditions } from '@/ui/kit/icons';
 import { TextColors } from '@/ui/theme/textColors';
 import type { MenuImage, MenuRow } from './menu.rows';
@@ -13,7 +13,7 @@ function BuiltInIcon({ image }: { image: MenuImage }) {
   if (image === 'deliveryConditions')
     return <DeliveryConditions fill={iconStyle.color} height={iconStyle.size} width={iconStyle.size} />;
   return image in localAssets ? (
-    <Tinted {...iconStyle} source={localAssets[image as keyof typeof localAssets]} />
+    <TintedImage {...iconStyle} source={localAssets[image as keyof typeof localAssets]} />
   ) : (
     <Glyph {...iconStyle} name={image} />
   );

@@ -6,7 +6,7 @@ import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutDatePickerItem } from '@/ui/forms/TextInputLayoutDatePickerItem';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -38,7 +38,7 @@ function RegisterFields() {
   const fields = useRegisterForm();
   const postalCode = useAppSelector(selectOwnPostcode);
   const hasDeliveryZone = useHasDeliveryZone();
-  const chain = useFieldChain(
+  const chain = useFocusNextField(
     'name',
     'surname',
     'email',

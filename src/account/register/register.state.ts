@@ -1,14 +1,14 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { formTable } from '@/ui/forms/formTable';
+import { defineForm } from '@/ui/forms/defineForm';
 
 /** Campaigns that can start a registration. */
 export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
 export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
 
 /** Fields that are sent. Not all of them are on the screen. */
-export const registerForm = formTable({
+export const registerForm = defineForm({
   name: ['firstname', ''],
   surname: ['lastname', ''],
   email: ['email', ''],

@@ -47,7 +47,7 @@ function SecuritySwitch({ prop, label, message }: SwitchProps) {
 function useHasSensor() {
   const [hasSensor, setHasSensor] = useState(false);
   useEffect(() => {
-    void biometrics.find().then((sensor) => setHasSensor(sensor !== undefined));
+    void biometrics.getSensorType().then((sensor) => setHasSensor(sensor !== undefined));
   }, []);
   return hasSensor;
 }

@@ -1,4 +1,4 @@
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 
 /** Preferences to change. The others stay unchanged. */
@@ -44,7 +44,7 @@ export const toExtraInfoRequest = async (change: ExtraInfoChange) => ({
   corrivela_real_postcode: change.corrivelaRealPostcode || null,
   buying_for_postcode: change.buyingForPostcode || null,
   customer_island: change.idIslandSelect || null,
-  customer_telephone: (await nationalPhone(change.phone)) || null,
+  customer_telephone: (await toBackendPhone(change.phone)) || null,
   dni: change.dni || null,
   accept_anniversary2020: change.acceptAnniversary2020,
 });

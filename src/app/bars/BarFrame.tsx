@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { useLowWindow } from '@/ui/kit/useLowWindow';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
@@ -16,7 +16,7 @@ type BarFrameProps = {
 /** Background of all navigation bars. Leaves space for the phone's status bar. */
 export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false }: BarFrameProps) {
   const { top } = useSafeAreaInsets();
-  const minHeight = useLowWindow() ? TOUCH_SIZE : height;
+  const minHeight = useIsLowWindow() ? TOUCH_SIZE : height;
   return (
     <View style={[styles.area, { paddingTop: top }, line && styles.line]}>
       <View style={[styles.row, { minHeight }]}>{children}</View>

@@ -5,8 +5,8 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
-import { useLowWindow } from '@/ui/kit/useLowWindow';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { usePress } from '@/ui/kit/usePress';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -27,9 +27,9 @@ type TabProps = { name: TabKey; label?: string; isShown: boolean };
 
 function Tab({ name, label, isShown }: TabProps) {
   const dispatch = useAppDispatch();
-  const isLow = useLowWindow();
+  const isLow = useIsLowWindow();
   const hasLabel = name !== homeGroup && !isLow;
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const icon = icons[name](isShown);
   const press = usePress(() => dispatch(onPressTabBar({ key: name, isShown })));
   return (

@@ -1,14 +1,14 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { StyleSheet, Text, View } from 'react-native';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Tabs for the current and the used coupons. */
 export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View accessibilityRole="tablist" style={styles.row}>
       {state.routes.map(({ key }, index) => {

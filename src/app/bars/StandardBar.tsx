@@ -4,7 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { lazyScreen } from '@/app/router/load';
 import type { SceneOptions } from '@/app/router/scene';
 import { Glyph, localAssets } from '@/ui/assets';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -37,7 +37,7 @@ const backControls = {
 
 function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
   // With large text, only the plus icon fits.
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <BarButton label={text} onPress={onPress} style={styles.text}>
       {!isLarge && <Text style={[Texts.textNormal, Texts.textColorSecond]}>{text}</Text>}
@@ -95,7 +95,7 @@ type StandardBarProps = {
 export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
   // With large text, the back button has no label, to leave space for the title.
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
   const leftSide = useSideWidth(`left ${control}`);
   const rightSide = useSideWidth(`right ${right}`);

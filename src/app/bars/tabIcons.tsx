@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Glyph, type GlyphName, Tinted, localAssets } from '@/ui/assets';
+import { Glyph, type GlyphName, TintedImage, localAssets } from '@/ui/assets';
 import { TextColors } from '@/ui/theme/textColors';
 
 const colorOf = (isShown: boolean) => (isShown ? TextColors.accent : TextColors.text);
@@ -7,7 +7,7 @@ const colorOf = (isShown: boolean) => (isShown ? TextColors.accent : TextColors.
 type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
 
 export const ImageTabIcon = ({ image, size, isShown }: ImageTabIconProps) => (
-  <Tinted color={colorOf(isShown)} size={size} source={image} />
+  <TintedImage color={colorOf(isShown)} size={size} source={image} />
 );
 
 export const MascotTabIcon = ({ isShown }: { isShown: boolean }) => (

@@ -3,7 +3,7 @@ import { changeConsents } from '@/account/consent/consentMode.actions';
 import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
-import { requestTracking } from '@/platform/tracking';
+import { requestTrackingPermission } from '@/platform/tracking';
 
 const noConsent = {
   analytics_storage: false,
@@ -15,7 +15,7 @@ const noConsent = {
 /** Asks for permission to track the customer across apps (iOS). A refusal also withdraws the consents. */
 export const checkTracking = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   try {
-    const status = await requestTracking();
+    const status = await requestTrackingPermission();
     const hasChanged = status !== getState().ConsentModeReducer.iosStatusTracking;
     dispatch(changeConsents({ iosStatusTracking: status }));
     if (status === 'granted') {

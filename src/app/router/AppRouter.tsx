@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import { onBackAndroid } from '@/app/bars/onBackAndroid';
 import type { RootState } from '@/app/store';
 import { onHardwareBack } from '@/platform/backButton';
-import { keepFocus } from '@/platform/focus';
+import { restoreLostFocus } from '@/platform/focus';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
@@ -43,7 +43,7 @@ export function AppRouter() {
     setNavigator(navigator);
     return onHardwareBack(onBackAndroid);
   }, [store]);
-  useEffect(keepFocus, []);
+  useEffect(restoreLostFocus, []);
   useEffect(trackVisibleScene, []);
   useEffect(prefetchScreens, []);
 

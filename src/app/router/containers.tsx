@@ -5,7 +5,7 @@ import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
-import { sceneMark } from '@/platform/focus';
+import { sceneMarkerProps } from '@/platform/focus';
 import { strings } from '@/ui/texts';
 import { inertProps } from '@/ui/kit/inertProps';
 import { Colors } from '@/ui/theme/colors';
@@ -38,7 +38,7 @@ function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
     const { onGone } = (route.params as RouteParams) ?? {};
     useEffect(() => onGone, [onGone]);
     return (
-      <View {...sceneMark} style={fill}>
+      <View {...sceneMarkerProps} style={fill}>
         <Screen {...options.options} {...route.params} />
       </View>
     );

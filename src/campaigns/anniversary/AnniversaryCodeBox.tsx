@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useJustified } from '@/ui/kit/useJustified';
+import { useParagraphAlignment } from '@/ui/kit/useParagraphAlignment';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -26,8 +26,8 @@ type AnniversaryCodeBoxProps = {
 
 /** Form for one code, in a frame with its title on the border. */
 export function AnniversaryCodeBox({ title, code, history, isBusy, onSubmit, ...props }: AnniversaryCodeBoxProps) {
-  const line = LINE * useTextScale();
-  const justified = useJustified();
+  const line = LINE_HEIGHT * useTextScale();
+  const justified = useParagraphAlignment();
   return (
     <View style={[styles.frame, { marginTop: line / 2 }]}>
       <VemoText
@@ -61,7 +61,7 @@ export function AnniversaryCodeBox({ title, code, history, isBusy, onSubmit, ...
   );
 }
 
-const LINE = Style.FONT_SIZE_TITLE * 1.3;
+const LINE_HEIGHT = Style.FONT_SIZE_TITLE * 1.3;
 
 const styles = StyleSheet.create({
   frame: {
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   title: {
     alignSelf: 'center',
     paddingHorizontal: Style.PADDING_LESS5,
-    lineHeight: LINE,
+    lineHeight: LINE_HEIGHT,
     backgroundColor: Colors.white,
   },
 });

@@ -7,7 +7,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { useJustified } from '@/ui/kit/useJustified';
+import { useParagraphAlignment } from '@/ui/kit/useParagraphAlignment';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,10 +16,10 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper as of } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
 import { AnniversaryCodeBox } from './AnniversaryCodeBox';
-import { registerCode } from './anniversaryCode.actions';
+import { registerAnniversaryCode } from './anniversaryCode.actions';
 import { AnniversaryBanner } from './AnniversaryBanner';
 
-const firstCode = {
+const firstCodeTexts = {
   boxTitle: 'anniversary.haveScratch',
   button: 'anniversary.registerScratch',
   header: of.getTextPromoHeader,
@@ -28,7 +28,7 @@ const firstCode = {
   footer: of.getTextPromoFooter,
 } as const;
 
-const furtherCode = {
+const furtherCodeTexts = {
   boxTitle: 'anniversary.haveAnotherScratch',
   button: 'anniversary.registerOtherScratch',
   header: of.getTextWeeklyPromotionHeader,
@@ -40,7 +40,7 @@ const furtherCode = {
 const refreshCustomer: Load = () => async (dispatch, getState) =>
   isLoggedIn(getState()) ? dispatch(apiGetCustomerExtraInfo()) : undefined;
 
-function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 'boxTitle' | 'button'>) {
+function CodeForm({ boxTitle, button }: Pick<typeof firstCodeTexts | typeof furtherCodeTexts, 'boxTitle' | 'button'>) {
   const dispatch = useAppDispatch();
   const { anniversaryRascaCode, errorRasca, isLoadingPostAnniversaryRasca } = useAppSelector(
     ({ AnniversaryReducer }) => AnniversaryReducer,
@@ -48,7 +48,7 @@ function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 
   const { anniversaryHistory, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const submit = () => {
     Keyboard.dismiss();
-    void dispatch(registerCode());
+    void dispatch(registerAnniversaryCode());
   };
   return (
     <AnniversaryCodeBox
@@ -74,12 +74,12 @@ type AnniversaryScreenProps = {
 /** Registers codes of the anniversary campaign. The texts differ for the first code and further ones. */
 export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
   const campaign = useAnniversaryConfig();
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
   useLoadOnFocus(refreshCustomer);
   useScreenReaderMessage(title);
 
-  const { boxTitle, button, ...texts } = firstRasca ? firstCode : furtherCode;
+  const { boxTitle, button, ...texts } = firstRasca ? firstCodeTexts : furtherCodeTexts;
   const header = texts.header(campaign);
   const picture = texts.picture(campaign);
   const footer = texts.footer(campaign);
@@ -88,7 +88,7 @@ export function AnniversaryScreen({ firstRasca = false, showTitle = false }: Ann
     <FormPage>
       <AnniversaryBanner title={title} />
       {header ? <VemoText styles={[justified, styles.text]}>{header}</VemoText> : null}
-      <Code boxTitle={boxTitle} button={button} />
+      <CodeForm boxTitle={boxTitle} button={button} />
       {picture ? <AsyncImage placeholderColor="transparent" source={{ uri: picture }} style={styles.picture} /> : null}
       {footer && footerTitle ? (
         <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" size="h5">

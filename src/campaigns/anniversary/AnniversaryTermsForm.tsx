@@ -3,7 +3,7 @@ import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -26,7 +26,7 @@ type AnniversaryTermsFormProps = {
 /** Form for the personal data and the consent that the campaign needs. */
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
   const campaign = useAnniversaryConfig();
-  const chain = useFieldChain('dni', 'phone');
+  const chain = useFocusNextField('dni', 'phone');
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),
     error,

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import type { Field } from '@/app/store/slice';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSelect } from '@/ui/kit/VemoSelect';
 import { strings } from '@/ui/texts';
@@ -18,7 +18,7 @@ export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RGPDFormReducer }) => RGPDFormReducer);
   const campaign = useAnniversaryConfig();
-  const chain = useFieldChain('dni', 'phone');
+  const chain = useFocusNextField('dni', 'phone');
 
   const change = (field: Field<RGPDFormState>) => {
     dispatch(setStateForm(field));

@@ -1,11 +1,11 @@
-import { useJustified } from '@/ui/kit/useJustified';
+import { useParagraphAlignment } from '@/ui/kit/useParagraphAlignment';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** Note that every code also takes part in the final raffle. */
 export function RaffleConditionsFooter() {
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   const prize = useAnniversaryConfig()?.final_promotion_title;
   if (!prize) return null;
   return (

@@ -1,7 +1,7 @@
 import type { Id } from '@/api/parser';
 import type { FormError } from '@/ui/forms/formError';
-import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
-import { isPhone } from '@/ui/forms/rules/phones';
+import { collectErrors, trimmed } from '@/ui/forms/rules/collectErrors';
+import { hasPhoneLength } from '@/ui/forms/rules/phones';
 import { FormErrors, formRegex, isChecked, isValidDocument } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { type CampaignResponse, ResponseCodeType } from '../responses.rules';
@@ -9,27 +9,27 @@ import type { Participation } from '../scratches/scratches.state';
 import type { RegisterCodeState } from './registerCode.state';
 import type { RGPDFormState } from './rgpdForm.state';
 
-const titles: Readonly<Record<string, PlainTextKey>> = {
+const titleKeys: Readonly<Record<string, PlainTextKey>> = {
   [ResponseCodeType.SUCCESS]: 'registerCodeForRaffle.alerts.register.onSuccess.title',
   [ResponseCodeType.CODE_NOT_EXISTS]: 'registerCodeForRaffle.alerts.register.codeDoesNotExist.title',
 };
 
 /** Returns the backend's message, or else a text for its code. */
-export const wordsOfRaffle = ({ code, message }: CampaignResponse): string =>
-  message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
+export const getRaffleMessage = ({ code, message }: CampaignResponse): string =>
+  message || strings(titleKeys[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
 
-const tidy = (code: Id) => String(code).trim().toUpperCase();
+const normalizeCode = (code: Id) => String(code).trim().toUpperCase();
 
 /** Returns true if the list contains the code as a card that takes part in a raffle. */
 export const isInRaffle = (cards: readonly Participation[], code: Id): boolean =>
-  cards.some((card) => card.associated_raffle && tidy(card.participation_id) === tidy(code));
+  cards.some((card) => card.associated_raffle && normalizeCode(card.participation_id) === normalizeCode(code));
 
 const isOneWord = (text: string) => formRegex[FormErrors.NOT_EMPTY].test(text);
 
 /** Returns the errors of a typed code. Ignores leading and trailing spaces. */
 export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeState, 'formCode'>): FormError[] | null {
   const code = trimmed(formCode);
-  return errorsOf(
+  return collectErrors(
     ['formCode', isOneWord(code), 'error.form.notEmpty'],
     ['formCode', !isOneWord(code) || formRegex[FormErrors.ALPHA_NUMERIC].test(code), 'error.form.onlyAlphaNumeric'],
   );
@@ -39,11 +39,11 @@ type PersonalData = Pick<RGPDFormState, 'acceptedRpgd' | 'dni' | 'island' | 'pho
 
 /** Returns the errors of the personal data that the raffle needs. */
 export const RGPDFormManager = ({ dni, island, phone, acceptedRpgd }: PersonalData): FormError[] | null =>
-  errorsOf(
+  collectErrors(
     ['dni', isOneWord(dni), 'error.form.notEmpty'],
     ['phone', trimmed(phone) !== '', 'error.form.notEmpty'],
     ['dni', dni === '' || isValidDocument(dni), 'error.form.invalidDni'],
-    ['phone', trimmed(phone) === '' || isPhone(phone), 'error.form.invalidPhone'],
+    ['phone', trimmed(phone) === '' || hasPhoneLength(phone), 'error.form.invalidPhone'],
     ['island', Boolean(island && island.value), 'error.form.notEmpty'],
     ['acceptedRpgd', isChecked(acceptedRpgd), 'error.form.notEmpty'],
   );

@@ -4,7 +4,7 @@ import { PagesCms, openFullPage } from '@/content/cms/openPage';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { InlineLink } from '@/ui/kit/InlineLink';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -35,7 +35,7 @@ export function SponsoredForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ SponsoredReducer }) => SponsoredReducer);
   const { name, email, message, checkBoxTerms, error, isLoading } = form;
-  const chain = useFieldChain('name', 'email', 'message');
+  const chain = useFocusNextField('name', 'email', 'message');
   const text = (field: TextField) => ({
     ...chain(field),
     editable: !isLoading,

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
-import { useJustified } from '@/ui/kit/useJustified';
+import { useParagraphAlignment } from '@/ui/kit/useParagraphAlignment';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -11,7 +11,7 @@ import { SponsoredForm } from './SponsoredForm';
 /** Invites a friend. Both get a reward. */
 export function SponsoredScreen() {
   const offer = useAppSelector(({ AppReducer }) => AppReducer.sponsorshipFormText);
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   return (
     <FormPage>
       <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="800" size="h4" styles={styles.title}>

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { Loading } from '@/ui/kit/Loading';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -32,7 +32,7 @@ type CartItemRowProps = {
 };
 
 /** From this number on, the points are earned per 100 g. */
-const POINTS_BY_WEIGHT = 100;
+const MIN_POINTS_BY_WEIGHT = 100;
 
 function Points({ line }: { line: Line }) {
   const points = getCartProductVemitos(line);
@@ -40,7 +40,7 @@ function Points({ line }: { line: Line }) {
   return (
     <View style={styles.points}>
       <Text style={styles.pointsText}>
-        {Number(points) >= POINTS_BY_WEIGHT ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
+        {Number(points) >= MIN_POINTS_BY_WEIGHT ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
       </Text>
     </View>
   );
@@ -53,7 +53,7 @@ function LinePrice({ line }: { line: Line }) {
 
 /** Product with its quantity: a line of the cart, of a purchase or of a recipe. */
 export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const press = usePress(onPress);
   return (
     <View style={styles.line}>

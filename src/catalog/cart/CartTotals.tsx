@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Link } from '@/ui/kit/Link';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -26,7 +26,7 @@ export const PENDING_AMOUNT = '…';
 
 /** Label and amount. `children` are shown on the left, or above if the text is large. */
 function Row({ label, amount, color, isTotal = false, children }: RowProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const isBeside = Boolean(children) && !isLarge;
   return (
     <>

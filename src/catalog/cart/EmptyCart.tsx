@@ -1,7 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -11,7 +11,7 @@ import { CategoryRow } from '../categories/CategoryRow';
 /** Explains how to add products, and shows the categories. */
 export function EmptyCart() {
   const categories = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.dataOriginal);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
       <Image resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />

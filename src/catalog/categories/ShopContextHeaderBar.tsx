@@ -8,13 +8,13 @@ import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMo
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { Loading } from '@/ui/kit/Loading';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { getBuyingPlace } from './categories.rules';
+import { getBuyingPlaceName } from './categories.rules';
 
 type CellProps = {
   glyph: GlyphName;
@@ -26,7 +26,7 @@ type CellProps = {
   children?: ReactNode;
 };
 
-const GLYPH = 20;
+const GLYPH_SIZE = 20;
 
 const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress, children }: CellProps) => (
   <Touchable
@@ -34,10 +34,14 @@ const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress
     aria-busy={isBusy}
     disabled={isBusy}
     onPress={onPress}
-    style={[styles.cell, useLargeText() && styles.half]}
+    style={[styles.cell, useIsLargeText() && styles.half]}
   >
     <View style={styles.glyph}>
-      {isBusy ? <Loading color={color} isDecoration size={GLYPH} /> : <Glyph color={color} name={glyph} size={GLYPH} />}
+      {isBusy ? (
+        <Loading color={color} isDecoration size={GLYPH_SIZE} />
+      ) : (
+        <Glyph color={color} name={glyph} size={GLYPH_SIZE} />
+      )}
     </View>
     <VemoText center color={color === TextColors.accent ? TextColors.text : color} size="smaller">
       {strings(label)}
@@ -46,17 +50,17 @@ const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress
   </Touchable>
 );
 
-const openPostalCode = () =>
+const openPostalCodeScreen = () =>
   RouteManager.route(RouteManager.postalCode, {
     showLoginButton: false,
     onPressLogin: RouteManager.pop,
     onSelectDeliveryZoneEnd: () => RouteManager.route(RouteManager.drawer, { type: 'reset' }),
   });
 
-function BuyingFor() {
-  const place = useAppSelector(getBuyingPlace);
+function BuyingForCell() {
+  const place = useAppSelector(getBuyingPlaceName);
   return (
-    <Cell glyph="location-pin" label="button.buyingFor" onPress={openPostalCode}>
+    <Cell glyph="location-pin" label="button.buyingFor" onPress={openPostalCodeScreen}>
       {place ? (
         <View style={styles.chip}>
           <VemoText color={Colors.white} fontWeight="700" numberOfLines={1} size="smaller">
@@ -81,16 +85,16 @@ export function ShopContextHeaderBar() {
     isCustomer
       ? RouteManager.route(RouteManager.scheduleReservation)
       : RouteManager.route(RouteManager.authScene, { getSchedules: true });
-  const modeColor = isRestricted ? TextColors.accentOrange : undefined;
+  const storeColor = isRestricted ? TextColors.accentOrange : undefined;
   return (
     <View style={styles.bar}>
-      {!isRestricted && !blackFridayStore && <BuyingFor />}
+      {!isRestricted && !blackFridayStore && <BuyingForCell />}
       {timeslotActive && (
-        <Cell color={modeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimeSlots} />
+        <Cell color={storeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimeSlots} />
       )}
       {(corrivelaAccessible || isRestricted) && (
         <Cell
-          color={modeColor}
+          color={storeColor}
           glyph="truck"
           isBusy={isOpeningCorrivela}
           label={isRestricted ? 'title.corrivelaExit' : 'title.corrivela'}
@@ -109,7 +113,7 @@ export function ShopContextHeaderBar() {
 }
 
 const styles = StyleSheet.create({
-  glyph: { minWidth: GLYPH, minHeight: GLYPH },
+  glyph: { minWidth: GLYPH_SIZE, minHeight: GLYPH_SIZE },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',

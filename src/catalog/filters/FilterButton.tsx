@@ -3,7 +3,7 @@ import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { RouteManager } from '@/app/router/RouteManager';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -15,7 +15,7 @@ type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: 
 /** Opens the filters screen. Highlighted while one of these filters is active. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
   const { textColor } = useStoreTheme();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const main = isUsable ? textColor : TextColors.quiet;
   const color = isActive ? Colors.white : main;
   return (

@@ -4,9 +4,9 @@ import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.ac
 import { getModalByType, modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { Tinted, localAssets } from '@/ui/assets';
+import { TintedImage, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -23,7 +23,7 @@ const colors: Readonly<Record<number, string>> = {
  */
 export function HomeHeaderAlertBar() {
   const dispatch = useAppDispatch();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const alert = useAppSelector(({ ModalAlertsReducer: { dataModalAlerts, showAlertHome } }) =>
     showAlertHome ? getModalByType(dataModalAlerts, modalType.HEADER_FIXED) : undefined,
   );
@@ -46,14 +46,14 @@ export function HomeHeaderAlertBar() {
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       <Touchable accessibilityRole="button" aria-label={alert.message} onPress={accept} style={styles.notice}>
-        <Tinted color={color} size={22} source={localAssets.icWarning} />
+        <TintedImage color={color} size={22} source={localAssets.icWarning} />
         <Text numberOfLines={isLarge ? 4 : 2} style={[styles.message, { color }]}>
           {alert.message}
         </Text>
       </Touchable>
       {alert.can_close ? (
         <Touchable accessibilityRole="button" aria-label={strings('button.close')} onPress={hide} style={styles.close}>
-          <Tinted color={color} size={14} source={localAssets.icClose} />
+          <TintedImage color={color} size={14} source={localAssets.icClose} />
         </Touchable>
       ) : null}
     </View>

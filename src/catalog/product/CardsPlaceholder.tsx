@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { GAP, useCardGrid } from './useCardGrid';
+import { CARD_GAP, useCardGrid } from './useCardGrid';
 
 /** Placeholder with the height of one row of product cards. */
 export function CardsPlaceholder() {
@@ -14,6 +14,6 @@ export function CardsPlaceholder() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingHorizontal: GAP / 2 },
-  card: { flex: 1, margin: GAP / 2, borderRadius: 8, backgroundColor: Colors.grayCart },
+  row: { flexDirection: 'row', paddingHorizontal: CARD_GAP / 2 },
+  card: { flex: 1, margin: CARD_GAP / 2, borderRadius: 8, backgroundColor: Colors.grayCart },
 });

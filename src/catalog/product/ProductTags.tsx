@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { ColorTags, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
-import { type Tagged, getProductTags } from '../filters/attributes.rules';
+import { type ProductWithTags, getProductTags } from '../filters/attributes.rules';
 
 type ProductTagsProps = {
-  product: Tagged;
+  product: ProductWithTags;
   /** Shows at most three rows. */
   inGrid?: boolean;
 };
@@ -23,7 +23,7 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
   const maxHeight = MAX_HEIGHT * useTextScale();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (labels.length === 0) return null;
   return (
     <View style={[styles.tags, inGrid && [styles.inGrid, { maxHeight }]]}>
@@ -36,12 +36,12 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   );
 }
 
-const HEIGHT = 17;
-const GAP = 2;
-const MAX_HEIGHT = 3 * HEIGHT + 2 * GAP;
+const TAG_HEIGHT = 17;
+const TAG_GAP = 2;
+const MAX_HEIGHT = 3 * TAG_HEIGHT + 2 * TAG_GAP;
 
 const styles = StyleSheet.create({
-  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, rowGap: GAP },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, rowGap: TAG_GAP },
   // Cuts off the rows that exceed `maxHeight`.
   inGrid: { overflow: 'hidden' },
   tag: {
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     overflow: 'hidden',
     fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 10),
-    lineHeight: HEIGHT,
+    lineHeight: TAG_HEIGHT,
     fontWeight: '700',
   },
 });

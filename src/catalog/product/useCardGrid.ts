@@ -1,14 +1,14 @@
 import { useTextScale } from '@/platform/textScale';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { Style } from '@/ui/theme';
 
 /** Space between two cards, and padding of a card. */
-export const GAP = 8;
+export const CARD_GAP = 8;
 /** 40 % of a card's height. */
-export const IMAGE_HEIGHT = Math.round(148 * Style.RATIO_X);
+export const CARD_IMAGE_HEIGHT = Math.round(148 * Style.RATIO_X);
 /** Height of the name, tags and price at the default text size. */
-const TEXT_HEIGHT = Math.round(154 * Style.RATIO_X);
+const CARD_TEXT_HEIGHT = Math.round(154 * Style.RATIO_X);
 
 /**
  * Layout of product cards: two columns with rows of equal height. With large text there is one column, and `rowHeight`
@@ -16,6 +16,9 @@ const TEXT_HEIGHT = Math.round(154 * Style.RATIO_X);
  */
 export function useCardGrid(): { columns: 1 | 2; rowHeight: number } {
   const scale = useTextScale();
-  const columns = useLargeText() ? 1 : 2;
-  return { columns, rowHeight: IMAGE_HEIGHT + Math.round(TEXT_HEIGHT * Math.max(scale, 1)) + TOUCH_SIZE + 4 * GAP };
+  const columns = useIsLargeText() ? 1 : 2;
+  return {
+    columns,
+    rowHeight: CARD_IMAGE_HEIGHT + Math.round(CARD_TEXT_HEIGHT * Math.max(scale, 1)) + TOUCH_SIZE + 4 * CARD_GAP,
+  };
 }

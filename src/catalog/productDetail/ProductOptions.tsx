@@ -3,10 +3,10 @@ import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { chooseMeasure, chooseOption } from '../product/product.actions';
+import { toggleMeasure, chooseOption } from '../product/product.actions';
 import {
   getPickers,
   getProductCustomOptionsFromItemCart,
@@ -26,7 +26,7 @@ type Picker = {
 
 /** A single picker has the full width. Several form two columns, unless the text is large. */
 function Pickers({ pickers }: { pickers: readonly Picker[] }) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (pickers.length === 0) return null;
   return (
     <View style={styles.grid}>
@@ -47,15 +47,15 @@ function Pickers({ pickers }: { pickers: readonly Picker[] }) {
   );
 }
 
-type MeasureProps = { unit: MeasureUnit; text: string; isChosen: boolean };
+type MeasureOptionProps = { unit: MeasureUnit; text: string; isChosen: boolean };
 
-function Measure({ unit, text, isChosen }: MeasureProps) {
+function MeasureOption({ unit, text, isChosen }: MeasureOptionProps) {
   const dispatch = useAppDispatch();
   return (
     <View style={styles.measure}>
       <CheckBoxItem
         checkedIcon="circle"
-        onPress={() => dispatch(chooseMeasure(unit))}
+        onPress={() => dispatch(toggleMeasure(unit))}
         text={text}
         uncheckedIcon="circle-o"
         value={isChosen}
@@ -64,12 +64,12 @@ function Measure({ unit, text, isChosen }: MeasureProps) {
   );
 }
 
-const MeasureChoice = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
+const MeasureRadioGroup = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
   <View accessibilityRole="radiogroup" aria-label={strings('product.quantity')}>
     <VemoText>{strings('product.quantity')}</VemoText>
     <View style={styles.measures}>
-      <Measure isChosen={checkBoxUnits} text={strings('product.byUnits')} unit="UN" />
-      <Measure isChosen={checkBoxWeight} text={strings('product.byWeight')} unit="KG" />
+      <MeasureOption isChosen={checkBoxUnits} text={strings('product.byUnits')} unit="UN" />
+      <MeasureOption isChosen={checkBoxWeight} text={strings('product.byWeight')} unit="KG" />
     </View>
   </View>
 );
@@ -94,7 +94,7 @@ export function ProductOptions() {
   if (data.item_type && data.item_type !== ItemType.CART) return <ChosenOptions product={data} />;
   return (
     <>
-      {isGrouped(data) && <MeasureChoice {...page} />}
+      {isGrouped(data) && <MeasureRadioGroup {...page} />}
       <Pickers
         pickers={getPickers(page).map(({ label, options }, index) => ({
           label,

@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import { setCategoryEntries } from '../filters/filters.state';
 import type { ProductsListsParams } from '../scenes';
-import { NoProducts, SearchResult } from './ListNotices';
+import { NoProducts, SearchSummary } from './ListNotices';
 import { ProductGrid } from './ProductGrid';
 import { ProductSearchBar } from './ProductSearchBar';
 import { FILTER_BAR_HEIGHT } from '../filters/FilterButton';
@@ -16,11 +16,11 @@ import { ProductsFilterBar } from './ProductsFilterBar';
 import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
 import { SearchHistory } from './SearchHistory';
 import {
-  openCategory,
-  openSearchList,
+  loadCategory,
+  resetSearch,
   refreshCategory,
   refreshSearch,
-  searchFor,
+  searchProducts,
   submitSearch,
 } from './productsList.actions';
 import { useReopenList } from './useReopenList';
@@ -47,7 +47,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
     setIsRefreshing(false);
   };
   // With large text, the filter buttons take so much space that they must scroll with the products.
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (isLoading && !isRefreshing) return <Placeholder />;
   return (
     <>
@@ -78,7 +78,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
   const [categories] = useState(useAppSelector(({ FiltersReducer }) => FiltersReducer.dataCategories));
   const open = () => {
     dispatch(setCategoryEntries(categories));
-    void dispatch(openCategory(params));
+    void dispatch(loadCategory(params));
   };
   useReopenList(open);
   return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
@@ -91,9 +91,9 @@ function ProductSearch() {
   const submit = (term: string) => {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
-  const repeat = () => void dispatch(searchFor(search));
+  const repeat = () => void dispatch(searchProducts(search));
   useReopenList(() => {
-    dispatch(openSearchList());
+    dispatch(resetSearch());
     if (search) repeat();
   });
   const choose = (term: string) => {
@@ -105,7 +105,7 @@ function ProductSearch() {
       <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
       {search ? (
         <Products
-          notice={<SearchResult onRetry={repeat} search={search} />}
+          notice={<SearchSummary onRetry={repeat} search={search} />}
           onRetry={repeat}
           refresh={() => dispatch(refreshSearch(search))}
         />

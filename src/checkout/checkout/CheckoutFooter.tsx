@@ -27,7 +27,7 @@ export function CheckoutFooter() {
   const isLoading = useAppSelector(isBusy);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
-    <StickyFooter isInForm margin={Style.PADDING}>
+    <StickyFooter isInForm paddingHorizontal={Style.PADDING}>
       <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton

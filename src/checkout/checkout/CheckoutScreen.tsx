@@ -9,7 +9,7 @@ import { ReservationExpiredNotice } from '@/checkout/scheduleReservation/Reserva
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { Style } from '@/ui/theme';
 import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
@@ -25,7 +25,7 @@ const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THRE
 /** The form can't be edited while a step is being sent. */
 function Steps({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const Content = contents[step];
   const banner = step === Step.ONE && <CheckoutHeaderBanner />;
   const header = (

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { focusField } from '@/platform/focus';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -29,7 +29,7 @@ function Tab({ step, label }: TabProps) {
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const { accent, textColor } = useStoreTheme();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;
   const goBack = () => {

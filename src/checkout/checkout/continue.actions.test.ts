@@ -20,7 +20,7 @@ const email = 'ana@example.com';
 function open(response: FakeResponse, finger: boolean | undefined, remembered: string) {
   const app = openApp({ [PAYMENT]: response }, 'checkout');
   const { dispatch } = app.store;
-  jest.spyOn(biometrics, 'find').mockResolvedValue(finger === undefined ? undefined : 'finger');
+  jest.spyOn(biometrics, 'getSensorType').mockResolvedValue(finger === undefined ? undefined : 'finger');
   const confirm = jest.spyOn(biometrics, 'confirm').mockResolvedValue(Boolean(finger));
   dispatch(setUserAccessToken('token'));
   dispatch(getCustomerInfoSuccess({ id: '7', firstname: 'Ana', email, phone: '', phone_country: 'ES' }));

@@ -23,7 +23,7 @@ const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
-  const isConfirmed = isTrusted && (await biometrics.find()) && (await confirmByBiometrics());
+  const isConfirmed = isTrusted && (await biometrics.getSensorType()) && (await confirmByBiometrics());
   // The customer may have left the checkout meanwhile.
   if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
   if (isConfirmed) {

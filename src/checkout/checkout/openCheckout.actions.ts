@@ -11,7 +11,7 @@ import { chooseLocker, chooseMethod, choosePickupPoint } from '@/checkout/shippi
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { isChosen } from '@/ui/forms/rules/errorsOf';
+import { isChosen } from '@/ui/forms/rules/collectErrors';
 import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 import { resolvePendingOrder, rememberExistingOrders } from './order.actions';

@@ -16,7 +16,7 @@ import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservat
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { setShop } from '@/checkout/shipping/shipping.actions';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
-import { nationalPhone } from '@/ui/forms/rules/phones';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { refreshQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
 import { OTHER_STORE, Shipping, Step, getSelectedMethod } from './checkout.rules';
@@ -112,7 +112,7 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
   runIfIdle(async (dispatch, getState) => {
     const isHere = dispatch(watchCheckoutVisit());
     // Autofill may add spaces or a country code.
-    const phone = await nationalPhone(getState().CheckoutReducer.phone);
+    const phone = await toBackendPhone(getState().CheckoutReducer.phone);
     if (!isHere()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
     if (!(await dispatch(resolveUnclearAddress())) || !isHere()) return;

@@ -4,8 +4,8 @@ import { MaxDigits } from '@/checkout/checkout/checkout.rules';
 import { localAssets } from '@/ui/assets';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -31,8 +31,8 @@ const AcceptedCards = () => (
 
 /** Form for a new card. The typed data is only sent with the payment, and never stored. */
 export function CardForm({ card, onChange, onKeep }: CardFormProps) {
-  const isLarge = useLargeText();
-  const chain = useFieldChain('cardNumber', 'cardExpireDate', 'cardCVV');
+  const isLarge = useIsLargeText();
+  const chain = useFocusNextField('cardNumber', 'cardExpireDate', 'cardCVV');
   const text = (field: CardField) => ({
     ...chain(field),
     error: card.error,

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { NoZoneShopChooser } from './NoZoneShopChooser';
@@ -24,7 +24,7 @@ function Offer({ onEnd }: { onEnd: () => void }) {
 
 /** Offers shops for a saved address to which no zone delivers. */
 export function LightBoxShops() {
-  const { opacity, close } = useFade(400);
+  const { opacity, close } = useLightBoxFade(400);
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));
   const warn = () =>
     AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), backToAddresses);

@@ -10,7 +10,7 @@ import { retryOrder, openOrderDetails } from '@/checkout/checkout/order.actions'
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
-import { IGNORES_TAPS_FOR } from '@/ui/kit/usePress';
+import { EARLY_TAP_TIME } from '@/ui/kit/usePress';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -50,7 +50,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           {children}
         </View>
       </ScrollView>
-      <StickyFooter margin={Style.PADDING}>
+      <StickyFooter paddingHorizontal={Style.PADDING}>
         {button}
         <VemoButton
           buttonColor={theme.button}
@@ -73,7 +73,7 @@ function Success() {
   useEffect(() => {
     if (isAway) return undefined;
     // A press of Back right after the page has appeared was meant for the previous one.
-    const timer = setTimeout(() => dispatch(onOrderSeen()), IGNORES_TAPS_FOR);
+    const timer = setTimeout(() => dispatch(onOrderSeen()), EARLY_TAP_TIME);
     return () => clearTimeout(timer);
   }, [dispatch, isAway]);
   useEffect(() => () => dispatch(closeResult()), [dispatch]);

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Backdrop } from '@/ui/kit/Backdrop';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
@@ -25,7 +25,7 @@ const dialog = { role: 'dialog', 'aria-modal': true } as const;
  * it.
  */
 export function ReservationBanner({ message, isBusy = false, children }: ReservationBannerProps) {
-  const { opacity, close } = useFade(FADE);
+  const { opacity, close } = useLightBoxFade(FADE);
   const { top } = useSafeAreaInsets();
   const leave = useEffectEvent(() => void close());
   useScreenReaderMessage(message);

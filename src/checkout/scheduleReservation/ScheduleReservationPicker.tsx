@@ -12,7 +12,7 @@ import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
 import { DeliveryMethodList } from '@/checkout/shipping/DeliveryMethodList';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
-import { isChosen } from '@/ui/forms/rules/errorsOf';
+import { isChosen } from '@/ui/forms/rules/collectErrors';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSpacer } from '@/ui/kit/VemoSpacer';
 import { VemoText } from '@/ui/kit/VemoText';

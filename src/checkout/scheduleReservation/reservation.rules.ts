@@ -1,6 +1,6 @@
 import type { RootState } from '@/app/store';
 import type { NumberText } from '@/catalog/product/product.state';
-import { isSlot } from '@/ui/forms/rules/slot';
+import { matchesSlot } from '@/ui/forms/rules/slot';
 import { type Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
 import type { ScheduleReservationState, TimeSlot, TimeSlotBooking } from './scheduleReservation.state';
 import { getElementSelect, getTimeSlots } from './slots.rules';
@@ -18,7 +18,7 @@ type ReservationFields = Pick<
   'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'
 >;
 
-export const isSlotOf = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
+export const isSlotOf = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => matchesSlot({ id, date });
 
 /** State of the selected time slot. */
 export type ReservationPhase = 'selected' | 'reserved' | 'expired';

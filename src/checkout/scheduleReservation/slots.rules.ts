@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
-import { type SlotKey, isSlot } from '@/ui/forms/rules/slot';
+import { type SlotKey, matchesSlot } from '@/ui/forms/rules/slot';
 import { strings } from '@/ui/texts';
 import type { TimeSlot, TimeSlotMethod } from './scheduleReservation.state';
 
@@ -19,9 +19,9 @@ export const getElementSelect = (
   listB: readonly TimeSlot[],
   id: SlotKey['id'],
   date: string,
-): TimeSlot | undefined => [...listA, ...listB].find(isSlot({ id, date }));
+): TimeSlot | undefined => [...listA, ...listB].find(matchesSlot({ id, date }));
 
-export const getFindElement = (slots: readonly TimeSlot[], slot: SlotKey): boolean => slots.some(isSlot(slot));
+export const getFindElement = (slots: readonly TimeSlot[], slot: SlotKey): boolean => slots.some(matchesSlot(slot));
 
 /** Returns the first available time slot of each day. */
 export const getHeaderCalendar = (slots: readonly TimeSlot[]): TimeSlot[] => {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Shipping, ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { Glyph } from '@/ui/assets';
 import { CheckMark } from '@/ui/forms/CheckMark';
-import { LinedText } from '@/ui/kit/LinedText';
+import { LabeledDivider } from '@/ui/kit/LabeledDivider';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -51,7 +51,7 @@ export const DeliveryMethodList = ({ methods, chosen, onChoose }: DeliveryMethod
   <View accessibilityRole="radiogroup">
     {methods.map((item, index) => (
       <Fragment key={item.method.method}>
-        {index > 0 && <LinedText>{strings('checkout.letterO')}</LinedText>}
+        {index > 0 && <LabeledDivider>{strings('checkout.letterO')}</LabeledDivider>}
         <DeliveryMethodRow {...item} isChosen={item.method.method === chosen} onPress={() => onChoose(item.method)} />
       </Fragment>
     ))}

@@ -9,7 +9,7 @@ import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,7 +18,7 @@ import { StepTitle } from './StepTitle';
 function DoNotForgetProductTile({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   const open = usePress(() => dispatch(showProduct(product)));
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={styles.tile}>
       <Pressable accessibilityRole="button" aria-label={product.name} onPress={open} style={StyleSheet.absoluteFill} />

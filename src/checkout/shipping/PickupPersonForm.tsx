@@ -1,7 +1,7 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { StepTitle } from './StepTitle';
@@ -12,7 +12,7 @@ type Field = 'namePickupOrder' | 'phone';
 export function PickupPersonForm() {
   const dispatch = useAppDispatch();
   const { error, namePickupOrder, phone } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const chain = useFieldChain('namePickupOrder', 'phone');
+  const chain = useFocusNextField('namePickupOrder', 'phone');
   const field = (name: Field) => ({
     ...chain(name),
     error,

@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { isSlot } from '@/ui/forms/rules/slot';
+import { matchesSlot } from '@/ui/forms/rules/slot';
 
 type Amounts = Pick<ShippingMethodQuote, 'cost' | 'price' | 'vemitos_free'>;
 type Priced = Pick<TimeSlot, 'special_price'>;
@@ -33,6 +33,6 @@ export function priceForBanner(
 ): string {
   const { price = '', vemitos_free, timeslots = [] } = quote;
   if (isMethodPriceShown) return price;
-  const slot = chosen && timeslots.find(isSlot(chosen));
+  const slot = chosen && timeslots.find(matchesSlot(chosen));
   return slot ? (!vemitos_free && slot.special_price) || price : '';
 }

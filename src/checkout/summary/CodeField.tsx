@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 
@@ -18,7 +18,7 @@ type CodeFieldProps<Field extends string> = {
 
 /** Field for a code, with a button that applies or removes it. */
 export function CodeField<Field extends string>({ label, isApplied, isLoading, ...props }: CodeFieldProps<Field>) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const text = strings(isApplied ? 'button.remove' : 'button.validate');
   const submit = () => {
     Keyboard.dismiss();

@@ -13,7 +13,7 @@ import { apiPostRemoveProducts } from '@/loyalty/wallet/walletCheckout.actions';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -35,7 +35,7 @@ const RestrictedLine = ({ line }: { line: CartItem }) => (
   <View accessible style={styles.line}>
     <ProductImage name={getCartProductImage(line)} size="product_item" style={styles.picture} />
     <View style={styles.about}>
-      <VemoText numberOfLines={useLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
+      <VemoText numberOfLines={useIsLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
       <VemoText color={TextColors.quiet} size="small">
         {WalletHelper.getCartQty(line)}
       </VemoText>

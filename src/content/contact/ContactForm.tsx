@@ -7,7 +7,7 @@ import { hasFurtherReasons } from '@/ui/forms/rules/content.rules';
 import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -58,7 +58,7 @@ export function ContactForm() {
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const send = useNextStep(() => apiPostCustomerContact({ ...form, accessToken }));
-  const chain = useFieldChain('name', 'surname', 'email', 'phone', 'message');
+  const chain = useFocusNextField('name', 'surname', 'email', 'phone', 'message');
   const change = (prop: PickerField | TextField, value: string) => dispatch(setContactState({ prop, value }));
   const text = (field: TextField) => ({
     ...chain(field),

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable, TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,7 +18,7 @@ type ListRowProps = {
 
 /** A list with the number of its products. Empty lists can't be opened. */
 export function ListRow({ list, onOpen, children }: ListRowProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const count = getWishListItemsCount(list);
   const isEmpty = count === '0';
   return (

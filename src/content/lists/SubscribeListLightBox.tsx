@@ -5,7 +5,7 @@ import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem'
 import { LabelAndValue } from '@/ui/kit/LabelAndValue';
 import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -76,7 +76,7 @@ function useSelectedList() {
 
 /** Modal that switches reminders of a list on or off. */
 export function SubscribeListLightBox() {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   const { list, listId, freeze } = useSelectedList();
   const title = strings(list?.subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name: list?.name ?? '' });
   const closeWithContent = () => {

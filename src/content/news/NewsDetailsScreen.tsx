@@ -25,7 +25,7 @@ function Post({ post }: { post: Partial<NewsPost> }) {
         onLinkFailed={() => AlertManager.singleAlert(strings('error.server400'))}
         title={title}
       />
-      <StickyFooter margin={Style.PADDING}>
+      <StickyFooter paddingHorizontal={Style.PADDING}>
         <VemoButton
           buttonText={strings('button.share')}
           onPress={() => void share({ title, message: `${sharingText} ${share_url}` })}

@@ -11,7 +11,7 @@ import {
   type ScrollViewInstance,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { dragScroll } from '@/platform/dragScroll';
+import { enableDragScroll } from '@/platform/dragScroll';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
@@ -46,7 +46,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   const scroller = useRef<ScrollViewInstance>(null);
   const attach = useCallback((view: ScrollViewInstance | null) => {
     scroller.current = view;
-    return dragScroll(view?.getScrollableNode());
+    return enableDragScroll(view?.getScrollableNode());
   }, []);
   const turnFrom = (page: number) => scroller.current?.scrollTo({ x: (page + 1) * width });
 

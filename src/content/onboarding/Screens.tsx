@@ -1,7 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLargeText } from '@/ui/kit/useLargeText';
-import { useLowWindow } from '@/ui/kit/useLowWindow';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -26,8 +26,8 @@ const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
 /** One page of an introduction: background image, icon, title, text and button. */
 export function Screens({ imageBackground, icon, title, description, titleButton, isTheLast, onPressFinish }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const isLow = useLowWindow();
-  const isFull = useLargeText() || isLow;
+  const isLow = useIsLowWindow();
+  const isFull = useIsLargeText() || isLow;
   return (
     <View style={[styles.page, { paddingTop: top + Style.PADDING }]}>
       {imageBackground ? (

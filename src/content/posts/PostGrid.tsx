@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { type FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import type { useLoad } from '@/api/useLoad';
 import { LoadedList } from '@/ui/kit/LoadedList';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { CategoryFilterBar, type CategoryFilterBarProps } from './CategoryFilterBar';
 import { type PostBadge, PostCard, type PostCardProps } from './PostCard';
@@ -48,7 +48,7 @@ export function PostGrid<Post extends BlogPost>({
   ...bar
 }: PostGridProps<Post>) {
   const { page, showMore } = usePagedPosts(posts, pageSize);
-  const columns = useLargeText() ? 1 : 2;
+  const columns = useIsLargeText() ? 1 : 2;
   const list = useRef<FlatList<Post>>(null);
   useEffect(() => {
     if (posts.length > 0) list.current?.scrollToOffset({ offset: 0, animated: false });

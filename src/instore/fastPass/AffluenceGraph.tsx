@@ -20,7 +20,7 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
         <LoadStatus failure="networkError" onRetry={() => setHasFailed(false)} />
       ) : (
         <SiteView
-          isStill
+          isScrollDisabled
           onFailed={() => setHasFailed(true)}
           onVisit={ignoreVisit}
           style={styles.graph}

@@ -4,7 +4,7 @@ import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -19,7 +19,7 @@ function openBookingQr() {
 
 const BookingBanner = () => (
   <Touchable accessibilityRole="button" onPress={openBookingQr} style={styles.band}>
-    <VemoText center color={Colors.white} fontWeight="600" numberOfLines={useLargeText() ? 4 : 2}>
+    <VemoText center color={Colors.white} fontWeight="600" numberOfLines={useIsLargeText() ? 4 : 2}>
       {strings('fastPass.alertView')}
     </VemoText>
   </Touchable>

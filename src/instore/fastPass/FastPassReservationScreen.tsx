@@ -7,7 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -44,7 +44,7 @@ function TimeslotPicker() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours);
   const slots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots) ?? [];
-  const tilesPerRow = useLargeText() ? 1 : 2;
+  const tilesPerRow = useIsLargeText() ? 1 : 2;
   const title = strings('fastPass.chooseTheTime');
   return (
     <>

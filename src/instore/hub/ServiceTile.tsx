@@ -1,10 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import { StyleSheet, View } from 'react-native';
-import { Tinted } from '@/ui/assets';
+import { TintedImage } from '@/ui/assets';
 import { Loading } from '@/ui/kit/Loading';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
@@ -24,7 +24,7 @@ const HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 /** Button for a service of the shop. Grey if the shop doesn't offer it. */
 export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
   // Three per row, or two with a large font size.
-  const flexBasis = useLargeText() ? '40%' : '30%';
+  const flexBasis = useIsLargeText() ? '40%' : '30%';
   return (
     <Touchable
       accessibilityRole="button"
@@ -40,7 +40,7 @@ export function ServiceTile({ image, title, enabled = false, isBusy = false, onP
             <Loading isDecoration />
           </View>
         ) : (
-          <Tinted color={Colors.second} size={IMAGE_SIZE} source={image} />
+          <TintedImage color={Colors.second} size={IMAGE_SIZE} source={image} />
         )}
       </View>
       <VemoText center color={enabled ? Colors.neutralBlack : TextColors.quiet} fontWeight="700" size="small">

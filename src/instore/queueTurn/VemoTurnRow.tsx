@@ -8,7 +8,7 @@ import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { useBusy } from '@/ui/kit/useBusy';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -22,7 +22,7 @@ const inOneLine = (text: string) => text.replace('\n', ' ');
 /** Column headers. */
 export const VemoTurnHeaderRow = () => (
   <View aria-hidden style={styles.row}>
-    <View style={!useLargeText() && styles.section} />
+    <View style={!useIsLargeText() && styles.section} />
     {[strings('vemoTurn.currentTurn'), strings('vemoTurn.yourTurn')].map((caption) => (
       <View key={caption} style={styles.column}>
         <VemoText center color={TextColors.quiet} fontWeight="600" size="smaller">
@@ -48,7 +48,7 @@ function CounterName({ item, name }: { item: VemoTurnItem; name: string }) {
     return path && `${AppReducer.imagesBaseHost}${path}`;
   });
   return (
-    <View style={useLargeText() ? styles.wideSection : styles.section}>
+    <View style={useIsLargeText() ? styles.wideSection : styles.section}>
       <AsyncImage
         placeholderColor={Colors.white}
         placeholderImage={localAssets.icVemo}

@@ -54,7 +54,7 @@ function open(params: ScanParams = {}, responses: Parameters<typeof openApp>[0] 
     /** Code type that the camera reads, or `undefined` if it is off. */
     reads: () => {
       redraw();
-      return mockCamera?.reads;
+      return mockCamera?.codeType;
     },
     see: (code: string) =>
       act(async () => {

@@ -97,7 +97,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
         <BarcodeReader
           onFailed={stop}
           onRead={onScanned}
-          reads={isProduct ? 'ean13' : 'qr'}
+          codeType={isProduct ? 'ean13' : 'qr'}
           style={StyleSheet.absoluteFill}
         />
       ) : null}

@@ -1,6 +1,6 @@
-import { prepareSound } from '@/platform/sound';
+import { loadSound } from '@/platform/sound';
 
 let play: (() => void) | undefined;
 
 /** Loads the scanner's beep once. It can still play after the scanner has closed. */
-export const prepareBeep = (): (() => void) => (play ??= prepareSound(require('@/resources/assets/sounds/beep.mp3')));
+export const prepareBeep = (): (() => void) => (play ??= loadSound(require('@/resources/assets/sounds/beep.mp3')));

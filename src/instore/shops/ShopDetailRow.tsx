@@ -1,5 +1,5 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Tinted } from '@/ui/assets';
+import { TintedImage } from '@/ui/assets';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
@@ -8,7 +8,7 @@ type ShopDetailRowProps = { image: ImageSourcePropType; size: number; descriptio
 
 export const ShopDetailRow = ({ image, size, description }: ShopDetailRowProps) => (
   <View style={styles.row}>
-    <Tinted color={TextColors.quiet} size={size} source={image} />
+    <TintedImage color={TextColors.quiet} size={size} source={image} />
     <VemoText styles={styles.text}>{description}</VemoText>
   </View>
 );

@@ -3,16 +3,16 @@ import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingClos
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { ShopInfoParams } from '../scenes';
 
 /** Modal with a message about the current shop, and optionally a button to change it. */
 export function ShopInfoLightBox({ text, callbackSuccess, callbackCancel }: ShopInfoParams) {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   return (
-    <LightBox name={text} opacity={opacity} shade={0.6} style={styles.box}>
+    <LightBox name={text} opacity={opacity} overlayOpacity={0.6} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close(callbackCancel)} />
       <ScrollView contentContainerStyle={styles.text}>
         <VemoText center size="h5">

@@ -18,7 +18,7 @@ export function ShopLocationMap({ shop, style }: { shop: Shop; style: StyleProp<
   const map = useMemo(() => {
     const position = getShopPosition(shop);
     if (!position) return undefined;
-    const marker = { id: String(shop.id), position, name: shop.name, picture: localAssets.icMarker };
+    const marker = { id: String(shop.id), position, name: shop.name, image: localAssets.icMarker };
     return { region: regionAround(position, SPAN), markers: [marker] };
   }, [shop]);
   const [isRendered, setIsRendered] = useState(false);

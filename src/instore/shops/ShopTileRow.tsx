@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
@@ -18,7 +18,7 @@ export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
       <VemoText color={TextColors.accent} fontWeight="600">
         {shop.name}
       </VemoText>
-      <VemoText color={TextColors.quiet} numberOfLines={useLargeText() ? undefined : 3} size="small">
+      <VemoText color={TextColors.quiet} numberOfLines={useIsLargeText() ? undefined : 3} size="small">
         {formatShopAddress(shop)}
       </VemoText>
     </View>

@@ -55,7 +55,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOpti
           Keyboard.dismiss();
           setView((view) => ({ region: regionKeepingZoom(place, span, view.region), chosen: shop }));
         };
-        return [{ id: String(shop.id), position: place, name: shop.name, picture: marker, onPress }];
+        return [{ id: String(shop.id), position: place, name: shop.name, image: marker, onPress }];
       }),
     [marker, shops, span],
   );

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { WifiInfoParams } from '../scenes';
@@ -11,7 +11,7 @@ const FADE = 400;
 
 /** Modal that explains how to join the Wi-Fi manually. */
 export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
-  const { opacity, close } = useFade(FADE);
+  const { opacity, close } = useLightBoxFade(FADE);
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close()} />

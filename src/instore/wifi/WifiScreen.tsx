@@ -2,11 +2,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
-import { Tinted, localAssets } from '@/ui/assets';
+import { TintedImage, localAssets } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -21,7 +21,7 @@ export function WifiScreen() {
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
   const { isConnected, isBusy, connect } = useWifi();
   // A large font size needs the room.
-  const pictureSize = useLargeText() ? 50 : 110;
+  const pictureSize = useIsLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
   useScreenReaderMessage(news);
 
@@ -30,7 +30,11 @@ export function WifiScreen() {
       <CurrentShopBar />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.circle, isConnected && styles.on]}>
-          <Tinted color={isConnected ? Colors.white : Colors.second} size={pictureSize} source={localAssets.icWifi} />
+          <TintedImage
+            color={isConnected ? Colors.white : Colors.second}
+            size={pictureSize}
+            source={localAssets.icWifi}
+          />
         </View>
         <VemoText center size="h5">
           {strings('wifi.wifiWithoutRestrictions')}

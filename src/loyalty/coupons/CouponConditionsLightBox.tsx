@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -12,7 +12,7 @@ type CouponConditionsProps = { title: string; longDescription: string };
 
 /** Modal with a coupon's conditions. */
 export function CouponConditionsLightBox({ title, longDescription }: CouponConditionsProps) {
-  const { opacity, close } = useFade(400);
+  const { opacity, close } = useLightBoxFade(400);
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
       <View style={styles.head}>

@@ -7,21 +7,21 @@ import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingClos
 import { LightBox } from '@/ui/kit/LightBox';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { QrCode } from '@/ui/kit/QrCode';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { QrCodeParams } from '../scenes';
-import { customerQr } from './qrPicture';
+import { customerQrSource } from './qrImage';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
-import { READABLE_AFTER, useImageTimeout } from './useImageTimeout';
+import { QR_IMAGE_TIMEOUT, useImageTimeout } from './useImageTimeout';
 
 const FADE = 400;
 
-const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
+const hasQrCode = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
   Boolean(imageQr || offlineQrId);
 
-function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
+function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'loading' | 'loaded' | 'missing'>(imageQr ? 'loading' : 'missing');
   const isLate = useImageTimeout();
 
@@ -38,7 +38,7 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
           onLoaded={() => setPicture('loaded')}
           placeholderColor="transparent"
           placeholderImage={placeholderImage}
-          source={customerQr(imageQr, qrAccessToken)}
+          source={customerQrSource(imageQr, qrAccessToken)}
           style={styles.picture}
         />
       )}
@@ -47,22 +47,22 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
 }
 
 /** Fetches the customer's code if the phone doesn't have it yet. It comes with the preferences. */
-function FetchedCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
+function FetchedQrCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);
-  if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
+  if (hasQrCode(code)) return <QrCodeImage {...code} placeholderImage={placeholderImage} />;
   return <LoadStatus {...loading} image={placeholderImage} />;
 }
 
 /** Modal with the customer's QR code, large and on a bright screen for the till. */
 export function QrCodeLightBox(code: QrCodeParams) {
-  const { opacity, close } = useFade(FADE);
-  useBrightScreen(READABLE_AFTER);
+  const { opacity, close } = useLightBoxFade(FADE);
+  useBrightScreen(QR_IMAGE_TIMEOUT);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close()} />
       <View style={styles.code}>
-        {isKnown(code) ? <Code {...code} /> : <FetchedCode placeholderImage={code.placeholderImage} />}
+        {hasQrCode(code) ? <QrCodeImage {...code} /> : <FetchedQrCode placeholderImage={code.placeholderImage} />}
       </View>
     </LightBox>
   );

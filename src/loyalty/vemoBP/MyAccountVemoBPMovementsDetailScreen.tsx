@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { localAssets } from '@/ui/assets';
-import { Tinted } from '@/ui/assets/Tinted';
+import { TintedImage } from '@/ui/assets/TintedImage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -9,9 +9,9 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { VemoBPCardMovement } from './vemoBP.state';
 
-type Label = 'label.accumulated' | 'label.amount' | 'label.consumed';
+type AmountLabel = 'label.accumulated' | 'label.amount' | 'label.consumed';
 
-const Line = ({ label, value }: { label: Label; value?: string }) => (
+const AmountLine = ({ label, value }: { label: AmountLabel; value?: string }) => (
   <VemoText fontWeight="700">
     {strings(label, { value: '' }).toUpperCase()}
     <VemoText>{value}</VemoText>
@@ -22,16 +22,16 @@ const Line = ({ label, value }: { label: Label; value?: string }) => (
 export const MyAccountVemoBPMovementsDetailScreen = ({ item }: ScreenProps<{ item: VemoBPCardMovement }>) => (
   <ScrollView contentContainerStyle={styles.content} style={styles.page}>
     <View style={styles.top}>
-      <Tinted color={Colors.second} size={60} source={localAssets.icShoppingOnline} />
+      <TintedImage color={Colors.second} size={60} source={localAssets.icShoppingOnline} />
       <View style={styles.about}>
         <VemoText fontWeight="700">{strings('vemoBP.numberVemoBP', { value: item.reference ?? '' })}</VemoText>
         <VemoText color={TextColors.quiet}>{item.date}</VemoText>
       </View>
     </View>
     <View style={styles.box}>
-      <Line label="label.amount" value={item.amount} />
-      <Line label="label.consumed" value={item.burned} />
-      <Line label="label.accumulated" value={item.accumulated} />
+      <AmountLine label="label.amount" value={item.amount} />
+      <AmountLine label="label.consumed" value={item.burned} />
+      <AmountLine label="label.accumulated" value={item.accumulated} />
     </View>
   </ScrollView>
 );

@@ -3,7 +3,7 @@ import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
 import { openUrl } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { InlineLink } from '@/ui/kit/InlineLink';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -15,7 +15,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { setVemoBPState } from './vemoBP.state';
 
 /** Returns the plan's configuration, and a function that opens its web pages. */
-function usePlan() {
+function useVemoBPPlan() {
   const dispatch = useAppDispatch();
   const plan = useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
   return { plan, open: (url = '') => void dispatch(openUrl(url)) };
@@ -28,7 +28,7 @@ const Title = ({ children }: { children: string }) => (
 );
 
 function ForgottenPassword() {
-  const { plan, open } = usePlan();
+  const { plan, open } = useVemoBPPlan();
   return (
     <VemoText color={TextColors.text} size="small">
       {`${strings('vemoBP.contactServiceStart')} `}
@@ -41,8 +41,8 @@ function ForgottenPassword() {
 }
 
 /** For customers who don't have an account in the plan yet. */
-function Register() {
-  const { plan, open } = usePlan();
+function RegisterSection() {
+  const { plan, open } = useVemoBPPlan();
   return (
     <View style={styles.register}>
       <Title>{strings('title.registerVemoBP')}</Title>
@@ -73,7 +73,7 @@ type VemoBPLoginFormProps = {
 export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLoginFormProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
-  const chain = useFieldChain('cardNumber', 'username', 'password');
+  const chain = useFocusNextField('cardNumber', 'username', 'password');
   const fieldFor = (name: 'cardNumber' | 'password' | 'username') => ({
     ...chain(name),
     autoCapitalize: 'none' as const,
@@ -119,7 +119,7 @@ export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLogin
       />
       <VemoButton buttonText={strings('button.continue')} loading={isBusy} onPress={onSubmit} />
       <ForgottenPassword />
-      {isForPurchase ? null : <Register />}
+      {isForPurchase ? null : <RegisterSection />}
     </View>
   );
 }

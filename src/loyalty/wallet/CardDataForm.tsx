@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -28,7 +28,7 @@ export function CardDataForm({
   error,
   onValueChange,
 }: CardDataFormProps) {
-  const chain = useFieldChain('cardNumber', ...(pinRequired ? (['password'] as const) : []));
+  const chain = useFocusNextField('cardNumber', ...(pinRequired ? (['password'] as const) : []));
   const field = { autoCapitalize: 'none', autoComplete: 'off', error } as const;
   return (
     <View style={styles.form}>

@@ -4,14 +4,14 @@ import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingClos
 import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 
 /** Asks for confirmation before a card is removed. */
 export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void | Promise<void> }) {
-  const { opacity, close } = useFade(400);
+  const { opacity, close } = useLightBoxFade(400);
   const closeAtOnce = useClose();
   const remove = () => {
     void deleteCard();

@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { os } from '@/api/deviceInfo';
-import { dragScroll } from '@/platform/dragScroll';
+import { enableDragScroll } from '@/platform/dragScroll';
 import { IconButton } from '@/ui/kit/IconButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -26,7 +26,7 @@ const WIDTH = Style.DEVICE_WIDTH;
  * A fast swipe forwards shows the next card, any other drag the previous one. iOS reports the speed with the opposite
  * sign.
  */
-const stepAfter = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
+const stepAfterSwipe = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
 
 type ArrowProps = { sign: string; position: number; count: number; onPress: (position: number) => void };
 
@@ -49,7 +49,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   const target = useRef<number>(undefined);
   const count = data.length;
 
-  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
+  useEffect(() => enableDragScroll(list.current?.getScrollableNode()), []);
 
   const select = (position: number) => {
     const card = data[position];
@@ -62,7 +62,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
-    const position = index + stepAfter(nativeEvent.velocity?.x);
+    const position = index + stepAfterSwipe(nativeEvent.velocity?.x);
     scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {

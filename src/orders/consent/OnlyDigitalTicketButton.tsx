@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { Tinted } from '@/ui/assets/Tinted';
+import { TintedImage } from '@/ui/assets/TintedImage';
 import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -27,7 +27,7 @@ export function OnlyDigitalTicketButton() {
         {isLoading ? (
           <ActivityIndicator color={isOn ? textColorOn(Colors.second) : TextColors.accent} size="small" />
         ) : (
-          <Tinted
+          <TintedImage
             color={isOn ? textColorOn(Colors.second) : TextColors.quiet}
             size={Style.ICON_SIZE}
             source={localAssets.icRecycling}

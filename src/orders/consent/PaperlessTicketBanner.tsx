@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,7 +13,7 @@ import { textColorOn } from '@/ui/theme/textColors';
 /** Suggests the switch in the bar above to customers who still get paper tickets. */
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   // Don't show it while a change is being saved: the customer has just been asked.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;

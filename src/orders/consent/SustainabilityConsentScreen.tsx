@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -20,7 +20,7 @@ export function SustainabilityConsentScreen() {
   const [isAnswered] = useState(useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket));
   const uri = useAppSelector(({ AppReducer }) => AppReducer.onlyDigitalTicketBackground);
   const { bottom } = useSafeAreaInsets();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
 
   useEffect(() => {
     if (isAnswered) openPurchases();

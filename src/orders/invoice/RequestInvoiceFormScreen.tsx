@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { useFocusNextField } from '@/ui/forms/useFocusNextField';
 import { strings } from '@/ui/texts';
 import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
@@ -18,7 +18,7 @@ export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProp
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
   const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId, day }));
-  const chain = useFieldChain('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
+  const chain = useFocusNextField('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
   const text = (field: TextField) => ({
     ...chain(field),
     autoCapitalize: 'none' as const,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { localAssets } from '@/ui/assets';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -44,7 +44,7 @@ const AddressBlock = ({ label, address = {} }: { label: string; address?: Purcha
 
 /** Header of an order, above its products. The most important data comes first. */
 export function OrderHeader({ order }: OrderProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={styles.data}>
       <PurchaseTitle

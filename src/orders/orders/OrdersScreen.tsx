@@ -3,7 +3,7 @@ import { type ListRenderItem, StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -16,7 +16,7 @@ import type { Order } from './orders.state';
 
 const OrderRow = memo(function OrderRow({ order }: { order: Order }) {
   const dispatch = useAppDispatch();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={styles.row}>
       <View style={!isLarge && styles.line}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketTextLine } from './PaperTicketTextLine';
@@ -11,7 +11,7 @@ type ColumnProps = { label: string; value?: string; share: number };
 
 /** One value of the purchase with its label. Wraps if the font size is large. */
 function Column({ label, value, share }: ColumnProps) {
-  const numberOfLines = useLargeText() ? undefined : 1;
+  const numberOfLines = useIsLargeText() ? undefined : 1;
   return (
     <View style={[styles.column, { flexGrow: share }]}>
       <PaperTicketTextLine isSmall numberOfLines={numberOfLines} style={styles.label}>
@@ -27,7 +27,7 @@ function Column({ label, value, share }: ColumnProps) {
 /** Shop data, date and number of the purchase. */
 export function PaperTicketHeader({ ticket }: { ticket: PaperTicket }) {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost ?? '');
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={styles.header}>
       {ticket.logo ? <AsyncImage source={{ uri: `${host}${ticket.logo}` }} style={styles.logo} /> : null}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
@@ -7,7 +7,7 @@ import { decodeBase64Text, hasCashChange, hasDiscount, hasUnitPrice, sumAmounts 
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
 function TicketItemRow({ item }: { item: TicketItem }) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={styles.item}>
       <View style={styles.name}>

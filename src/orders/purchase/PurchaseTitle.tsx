@@ -1,5 +1,5 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Tinted } from '@/ui/assets/Tinted';
+import { TintedImage } from '@/ui/assets/TintedImage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -19,7 +19,7 @@ type PurchaseTitleProps = {
 /** Heading of a purchase: icon, kind, name, number and date. */
 export const PurchaseTitle = ({ icon, kindLabel, title, lines, inCapitals = false }: PurchaseTitleProps) => (
   <View style={styles.title}>
-    <Tinted color={Colors.primary} size={60} source={icon} />
+    <TintedImage color={Colors.primary} size={60} source={icon} />
     <View style={styles.texts}>
       <VemoText color={TextColors.accent} fontWeight="600" size="smaller" styles={styles.capitals}>
         {kindLabel}

@@ -6,10 +6,10 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { guardScreen } from '@/platform/screenshots';
+import { protectFromScreenshots } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ScrollToField } from '@/ui/forms/useScrollToError';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -66,14 +66,14 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
 export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
   const showResult = useShowResult('ratingResult');
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);
   const { dataRating: questions, isLoadingButton } = answers;
   const question = questions[page];
   const isLast = page === questions.length - 1;
 
-  useEffect(() => guardScreen(showPrivacyNotice), []);
+  useEffect(() => protectFromScreenshots(showPrivacyNotice), []);
 
   const openPage = (next: number) => {
     dispatch(setStateRating({ prop: 'error', value: null }));

@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
-import { Tinted } from '@/ui/assets/Tinted';
+import { TintedImage } from '@/ui/assets/TintedImage';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -15,11 +15,11 @@ import { openPurchase } from './openPurchase';
 /** A purchase in the list, from a shop or online. */
 export const PurchaseTicketRow = memo(function PurchaseTicketRow({ purchase }: { purchase: Purchase }) {
   const dispatch = useAppDispatch();
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const { is_ticket, ticket_id, created_at, grand_total, status_label } = purchase;
   return (
     <Touchable accessibilityRole="button" onPress={() => dispatch(openPurchase(purchase))} style={styles.row}>
-      <Tinted
+      <TintedImage
         color={Colors.primary}
         size={Style.ICON_SIZE}
         source={is_ticket ? localAssets.icShoppingCart : localAssets.icShoppingOnline}

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -50,7 +50,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
 /** Banner about a delivery that is on its way, with a button to its map. */
 export function DeliveryBar() {
   const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.dataDeliveryBox);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (!delivery) return null;
   return (
     <View style={styles.bar}>

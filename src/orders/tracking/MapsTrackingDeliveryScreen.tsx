@@ -45,12 +45,12 @@ function TruckMap({ tracking }: { tracking: DeliveryTracking }) {
   const markers: MapMarker[] = [];
   if (destination) {
     const name = formatAddressLine(address);
-    markers.push({ id: 'destination', position: destination, name, picture: localAssets.icMapAddress });
+    markers.push({ id: 'destination', position: destination, name, image: localAssets.icMapAddress });
   }
   if (truck) {
     const name = strings('homeDelivery.title');
     const callout = getTruckCallout(tracking, config);
-    markers.push({ id: 'truck', position: truck, name, picture: localAssets.icMapTruck, callout });
+    markers.push({ id: 'truck', position: truck, name, image: localAssets.icMapTruck, callout });
   }
   return <MapView camera={camera} markers={markers} region={region} showsCustomer={showsCustomer} />;
 }

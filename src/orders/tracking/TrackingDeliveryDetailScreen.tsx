@@ -11,7 +11,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -37,7 +37,7 @@ function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   const message = useAppSelector(({ TrackingDeliveryReducer: state }) =>
     isSelectedDelivery(state, id, online_order === '1') ? getTabMessage(state.location) : '',
   );
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const open = () => {
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryMapClick, rating: id }));
     dispatch(updateItemSelect(delivery));
@@ -109,7 +109,7 @@ type DeliveryPageProps = {
 
 function DeliveryPage({ purchase, toDelivery, loading }: DeliveryPageProps) {
   const pull = usePullToRefresh(loading);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (!purchase) return <LoadStatus {...loading} empty={strings('map.messageError')} />;
   return (
     <View style={styles.screen}>

@@ -2,7 +2,7 @@ import { PostHog, PostHogPersistedProperty } from 'posthog-react-native';
 import { storage } from '../storage';
 
 /** Sends events in batches. Those that wait are stored on the phone. */
-export class Client extends PostHog {
+export class AnalyticsClient extends PostHog {
   constructor(key: string, host: string) {
     super(key, {
       host,

@@ -1,8 +1,8 @@
 export type * from './types';
 export { analyticsLog } from './log';
 import { settings } from '../settings';
-import { logOnly } from './log';
-import { createService } from './service';
+import { loggingAnalytics } from './log';
+import { createAnalytics } from './service';
 import type { Analytics } from './types';
 
-export const analytics: Analytics = settings.ANALYTICS_KEY ? createService(settings) : logOnly;
+export const analytics: Analytics = settings.ANALYTICS_KEY ? createAnalytics(settings) : loggingAnalytics;

@@ -1,2 +1,2 @@
 export type * from './types';
-export { analyticsLog, logOnly as analytics } from './log';
+export { analyticsLog, loggingAnalytics as analytics } from './log';

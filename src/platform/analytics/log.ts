@@ -1,23 +1,23 @@
 import type { Analytics } from './types';
 
-type Logged = readonly [operation: keyof Analytics, ...details: unknown[]];
+type LoggedCall = readonly [operation: keyof Analytics, ...details: unknown[]];
 
 /** The latest calls, for developers and tests. */
-export const analyticsLog: Logged[] = [];
+export const analyticsLog: LoggedCall[] = [];
 
-const note = (...entry: Logged) => {
+const logCall = (...entry: LoggedCall) => {
   analyticsLog.push(entry);
   if (analyticsLog.length > 500) analyticsLog.shift();
 };
 
 /** Sends nothing. */
-export const logOnly: Analytics = {
-  setCollection: async (enabled) => note('setCollection', enabled),
-  setConsent: async (consents) => note('setConsent', consents),
-  logEvent: (name, parameters) => note('logEvent', name, parameters),
-  logScreen: (name) => note('logScreen', name),
-  tagScreen: (name) => note('tagScreen', name),
-  setIdentity: (identity) => note('setIdentity', identity),
-  setUserProperty: (name, value) => note('setUserProperty', name, value),
-  endIdentity: () => note('endIdentity'),
+export const loggingAnalytics: Analytics = {
+  setCollection: async (enabled) => logCall('setCollection', enabled),
+  setConsent: async (consents) => logCall('setConsent', consents),
+  logEvent: (name, parameters) => logCall('logEvent', name, parameters),
+  logScreen: (name) => logCall('logScreen', name),
+  tagScreen: (name) => logCall('tagScreen', name),
+  setIdentity: (identity) => logCall('setIdentity', identity),
+  setUserProperty: (name, value) => logCall('setUserProperty', name, value),
+  endIdentity: () => logCall('endIdentity'),
 };

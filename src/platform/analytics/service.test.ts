@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { wait } from '../wait';
-import { LOAD_DELAY, createService } from './service';
+import { LOAD_DELAY, createAnalytics } from './service';
 
 const consent = { analytics_storage: true, ad_storage: false, ad_user_data: true, ad_personalization: false };
 const refusal = { ...consent, analytics_storage: false };
@@ -20,7 +20,7 @@ async function respond(_: unknown, { body }: RequestInit = {}) {
 /** Starts the app. Only what the phone has stored is left of the last run. */
 function start(consents = consent) {
   jest.clearAllTimers();
-  const service = createService({ ANALYTICS_KEY: 'key', ANALYTICS_HOST: 'https://analytics.example' });
+  const service = createAnalytics({ ANALYTICS_KEY: 'key', ANALYTICS_HOST: 'https://analytics.example' });
   void service.setCollection(false);
   void service.setConsent(consents);
   void service.setCollection(consents.analytics_storage);

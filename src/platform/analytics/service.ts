@@ -1,23 +1,23 @@
 import { storage } from '../storage';
 import { wait } from '../wait';
-import type { Client } from './client';
+import type { AnalyticsClient } from './client';
 import type { Analytics, EventParameters } from './types';
 
 /** In milliseconds. The first event comes at the end of the start, while the home screen still loads. */
 export const LOAD_DELAY = 3000;
 
 /** Under this name, the package stores the waiting events and the identity. */
-const STORED_AS = '.posthog-rn.json';
+const EVENTS_STORAGE_KEY = '.posthog-rn.json';
 
-type Task = (client: Client) => void;
+type Task = (client: AnalyticsClient) => void;
 
 /** Sends events to the analytics service. Its package is loaded after the start, and only with the customer's consent. */
-export function createService({
+export function createAnalytics({
   ANALYTICS_KEY: key,
   ANALYTICS_HOST: host,
 }: Record<'ANALYTICS_KEY' | 'ANALYTICS_HOST', string>): Analytics {
   let isCollecting = false;
-  let client: Client | undefined;
+  let client: AnalyticsClient | undefined;
   let waiting: Task[] = [];
   // Sent with every event.
   let consents: EventParameters = {};
@@ -26,8 +26,8 @@ export function createService({
   async function load() {
     await wait(LOAD_DELAY);
     if (waiting.length === 0) return;
-    const { Client } = await import('./client');
-    client ??= new Client(key, host);
+    const { AnalyticsClient } = await import('./client');
+    client ??= new AnalyticsClient(key, host);
     void client.optIn();
     for (const task of waiting.splice(0)) task(client);
   }
@@ -56,7 +56,7 @@ export function createService({
       if (given.analytics_storage) return;
       isCollecting = false;
       waiting = [];
-      await (client ? client.deleteAllAndOptOut() : storage.remove([STORED_AS]));
+      await (client ? client.deleteAllAndOptOut() : storage.remove([EVENTS_STORAGE_KEY]));
     },
     logEvent: capture,
     logScreen: (name) => capture('$screen', { $screen_name: name, screen_name: name, screen_class: name }),

@@ -4,13 +4,13 @@ import type { Announce } from './types';
 const ANNOUNCE_DELAY = 100;
 const REMOVE_DELAY = 10_000;
 
-let region: ShadowRoot | undefined;
+let liveRegion: ShadowRoot | undefined;
 
 /**
  * Creates the app's only live region. A search in the page doesn't find its text, because it is in a closed shadow
  * root.
  */
-function addRegion(): ShadowRoot {
+function addLiveRegion(): ShadowRoot {
   const created = document.createElement('div');
   created.setAttribute('role', 'status');
   created.setAttribute('aria-atomic', 'false');
@@ -20,9 +20,9 @@ function addRegion(): ShadowRoot {
 }
 
 export const announce: Announce = (text) => {
-  region ??= addRegion();
+  liveRegion ??= addLiveRegion();
   const paragraph = document.createElement('p');
   paragraph.textContent = text;
-  setTimeout(() => region?.append(paragraph), ANNOUNCE_DELAY);
+  setTimeout(() => liveRegion?.append(paragraph), ANNOUNCE_DELAY);
   setTimeout(() => paragraph.remove(), REMOVE_DELAY);
 };

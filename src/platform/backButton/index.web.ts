@@ -6,7 +6,7 @@ const addHistoryEntry = () => window.history.pushState({ caught: true }, '');
 const isAlertOpen = () => document.querySelector('dialog[open]') !== null;
 
 /** Returns true if the top dialog is a light box. React Native's modals, outside of `#root`, close themselves. */
-const isSceneOnTop = () => [...document.querySelectorAll('[role="dialog"]')].at(-1)?.closest('#root');
+const isLightBoxOnTop = () => [...document.querySelectorAll('[role="dialog"]')].at(-1)?.closest('#root');
 
 /** Handles the browser's Back. An extra entry in the browser's history makes it fire `popstate` instead of leaving. */
 export const onHardwareBack: OnHardwareBack = (handler) => {
@@ -18,7 +18,7 @@ export const onHardwareBack: OnHardwareBack = (handler) => {
   if (!window.history.state?.caught) addHistoryEntry();
   // Escape closes a light box. Listens in the capture phase: text fields stop the event.
   const onKeyDown = ({ key }: KeyboardEvent) => {
-    if (key === 'Escape' && isSceneOnTop() && !isAlertOpen()) handler();
+    if (key === 'Escape' && isLightBoxOnTop() && !isAlertOpen()) handler();
   };
   window.addEventListener('popstate', onPopState);
   window.addEventListener('keydown', onKeyDown, true);

@@ -10,7 +10,7 @@ import {
 import type { Biometrics } from './types';
 
 export const biometrics: Biometrics = {
-  find: async () => {
+  getSensorType: async () => {
     if (!(await hasHardwareAsync()) || !(await isEnrolledAsync())) return undefined;
     const types = await supportedAuthenticationTypesAsync();
     return types.every((type) => type === AuthenticationType.FACIAL_RECOGNITION) ? 'face' : 'finger';

@@ -4,10 +4,10 @@ import type { Biometrics } from './types';
 
 // The browser checks a fingerprint, a face or the device's PIN before it uses this passkey. Only that check matters, so
 // the signature isn't verified.
-const STORAGE_KEY = 'biometrics.key';
+const PASSKEY_STORAGE_KEY = 'biometrics.key';
 const randomBytes = () => crypto.getRandomValues(new Uint8Array(32));
 
-async function createKey(name: string): Promise<boolean> {
+async function createPasskey(name: string): Promise<boolean> {
   const key = await navigator.credentials.create({
     publicKey: {
       challenge: randomBytes(),
@@ -21,11 +21,11 @@ async function createKey(name: string): Promise<boolean> {
     },
   });
   if (!(key instanceof PublicKeyCredential)) return false;
-  localStorage.setItem(STORAGE_KEY, toBase64(new Uint8Array(key.rawId)));
+  localStorage.setItem(PASSKEY_STORAGE_KEY, toBase64(new Uint8Array(key.rawId)));
   return true;
 }
 
-async function confirmWithKey(id: string): Promise<boolean> {
+async function confirmWithPasskey(id: string): Promise<boolean> {
   const key = await navigator.credentials.get({
     publicKey: {
       challenge: randomBytes(),
@@ -40,15 +40,15 @@ async function confirmWithKey(id: string): Promise<boolean> {
 const hasDomain = () => !/^[\d.]+$|^\[/.test(location.hostname);
 
 export const biometrics: Biometrics = {
-  find: async () => {
+  getSensorType: async () => {
     if (!('PublicKeyCredential' in globalThis) || !hasDomain()) return undefined;
     const hasSensor = await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable().catch(() => false);
     return hasSensor ? 'finger' : undefined;
   },
   confirm: async () => {
-    const id = localStorage.getItem(STORAGE_KEY);
+    const id = localStorage.getItem(PASSKEY_STORAGE_KEY);
     try {
-      return await (id ? confirmWithKey(id) : createKey(document.title));
+      return await (id ? confirmWithPasskey(id) : createPasskey(document.title));
     } catch {
       return false;
     }

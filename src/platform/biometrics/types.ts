@@ -3,7 +3,7 @@ export type BiometricPrompt = { title: string; description: string; cancel: stri
 /** Confirms with a fingerprint or a face that the phone's owner is using it. */
 export type Biometrics = {
   /** The type of sensor. `undefined` without a sensor, or if no fingerprint or face is registered. */
-  find: () => Promise<'face' | 'finger' | undefined>;
+  getSensorType: () => Promise<'face' | 'finger' | undefined>;
   /** Resolves to false if it was canceled or has failed. */
   confirm: (prompt: BiometricPrompt) => Promise<boolean>;
 };

@@ -12,10 +12,10 @@ let queue = Promise.resolve();
  * Android changes the brightness of the app's window only, and can restore it. Don't read it first: that fails on many
  * phones with automatic brightness.
  */
-const adjustWindow = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
+const updateAndroidBrightness = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
 
 /** On iPhones, the brightness applies to all apps. Restore it whenever the app isn't active. */
-async function adjustPhone() {
+async function updateIphoneBrightness() {
   const isNeeded = activeCount > 0 && AppState.currentState === 'active';
   if (isNeeded === (previousBrightness !== undefined)) return;
   if (previousBrightness === undefined) {
@@ -28,19 +28,19 @@ async function adjustPhone() {
 }
 
 /** Runs the changes one at a time. Otherwise, the app could store its own brightness as the previous one. */
-function adjust(): void {
+function updateBrightness(): void {
   queue = queue
-    .then(Platform.OS === 'android' ? adjustWindow : adjustPhone)
+    .then(Platform.OS === 'android' ? updateAndroidBrightness : updateIphoneBrightness)
     .catch((error: unknown) => console.log('Could not change the brightness', error));
 }
 
 export const keepScreenBright: KeepScreenBright = () => {
   activeCount += 1;
-  const watch = AppState.addEventListener('change', adjust);
-  adjust();
+  const watch = AppState.addEventListener('change', updateBrightness);
+  updateBrightness();
   return () => {
     activeCount -= 1;
     watch.remove();
-    adjust();
+    updateBrightness();
   };
 };

@@ -5,17 +5,17 @@ import type { BarcodeReaderComponent } from './types';
 /** iPhones omit a leading zero. */
 const PRODUCT_DIGITS = 13;
 
-export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed, style }) => {
+export const BarcodeReader: BarcodeReaderComponent = ({ codeType, onRead, onFailed, style }) => {
   const isDone = useRef(false);
   return (
     <CameraView
-      barcodeScannerSettings={{ barcodeTypes: [reads] }}
+      barcodeScannerSettings={{ barcodeTypes: [codeType] }}
       facing="back"
       // Android shortens `data` for display, `raw` is complete. iPhones only have `data`.
       onBarcodeScanned={({ data, raw: code = data }) => {
         if (isDone.current) return;
         isDone.current = true;
-        onRead(reads === 'ean13' ? code.padStart(PRODUCT_DIGITS, '0') : code);
+        onRead(codeType === 'ean13' ? code.padStart(PRODUCT_DIGITS, '0') : code);
       }}
       onMountError={onFailed}
       style={style}

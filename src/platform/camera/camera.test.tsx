@@ -9,21 +9,21 @@ afterEach(() => jest.restoreAllMocks());
 
 test('reports only the first code', () => {
   const onRead = jest.fn();
-  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="qr" />);
+  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} codeType="qr" />);
   for (const data of ['first', 'first', 'second']) screen.root.props.onBarcodeScanned({ data });
   expect(onRead.mock.calls).toEqual([['first']]);
 });
 
 test('returns the complete code, even if the phone also has a shortened one', () => {
   const onRead = jest.fn();
-  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="qr" />);
+  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} codeType="qr" />);
   screen.root.props.onBarcodeScanned({ data: '900100200', raw: 'tel:900100200' });
   expect(onRead.mock.calls).toEqual([['tel:900100200']]);
 });
 
 test('adds the leading zero that iPhones omit', () => {
   const onRead = jest.fn();
-  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="ean13" />);
+  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} codeType="ean13" />);
   screen.root.props.onBarcodeScanned({ data: '012345678905' });
   expect(onRead.mock.calls).toEqual([['0012345678905']]);
 });

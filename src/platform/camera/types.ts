@@ -15,7 +15,7 @@ export type UseCameraAccess = () => CameraAccess;
 
 export type BarcodeReaderProps = {
   /** Barcode of a product, or QR code. */
-  reads: 'ean13' | 'qr';
+  codeType: 'ean13' | 'qr';
   /** Called with the first code only. Give the component another `key` to read the next one. */
   onRead: (text: string) => void;
   /** Called if the camera doesn't start. */

@@ -2,7 +2,7 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Pressable, StyleSheet } from 'react-native';
 import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
-import { dateOf, textOfDate } from './dateText';
+import { parseDate, formatDate } from './dateText';
 import type { DatePicker } from './types';
 
 /** Android's calendar dialog. */
@@ -10,9 +10,9 @@ export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPic
   const open = usePress(() =>
     DateTimePickerAndroid.open({
       mode: 'date',
-      value: dateOf(date) ?? dateOf(latest) ?? new Date(),
-      maximumDate: dateOf(latest),
-      onValueChange: (_, picked) => onPick(textOfDate(picked)),
+      value: parseDate(date) ?? parseDate(latest) ?? new Date(),
+      maximumDate: parseDate(latest),
+      onValueChange: (_, picked) => onPick(formatDate(picked)),
       positiveButton: { label: strings('button.confirm') },
       negativeButton: { label: strings('button.cancel') },
     }),

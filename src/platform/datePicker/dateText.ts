@@ -5,9 +5,9 @@ export const swapDateFormat = (date: string, separator: '/' | '-'): string =>
   date.split(/[/-]/).toReversed().join(separator);
 
 /** Parses "DD/MM/YYYY". Returns `undefined` for an empty or invalid date. */
-export function dateOf(text = ''): Date | undefined {
+export function parseDate(text = ''): Date | undefined {
   const date = dayjs(swapDateFormat(text, '-'));
   return text !== '' && date.isValid() ? date.toDate() : undefined;
 }
 
-export const textOfDate = (date: Date): string => dayjs(date).format('DD/MM/YYYY');
+export const formatDate = (date: Date): string => dayjs(date).format('DD/MM/YYYY');

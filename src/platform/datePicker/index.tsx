@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { CalendarDialog } from './CalendarDialog';
-import { Wheels } from './Wheels';
+import { DateWheels } from './DateWheels';
 import type { DatePicker as PlatformDatePicker } from './types';
 
 export type * from './types';
 
-export const DatePicker: PlatformDatePicker = Platform.OS === 'ios' ? Wheels : CalendarDialog;
+export const DatePicker: PlatformDatePicker = Platform.OS === 'ios' ? DateWheels : CalendarDialog;

@@ -1,6 +1,6 @@
 import type { Device } from './types';
 
-const ID = 'device-id';
+const ID_STORAGE_KEY = 'device-id';
 
 const browsers = [
   { name: 'edge', mark: /Edg\/([\d.]+)/ },
@@ -20,10 +20,10 @@ export const device: Device = {
     };
   },
   uniqueId: async () => {
-    const saved = localStorage.getItem(ID);
+    const saved = localStorage.getItem(ID_STORAGE_KEY);
     if (saved) return saved;
     const created = crypto.getRandomValues(new Uint32Array(4)).join('-');
-    localStorage.setItem(ID, created);
+    localStorage.setItem(ID_STORAGE_KEY, created);
     return created;
   },
 };

@@ -10,10 +10,10 @@ const isSameMessage =
     message === otherMessage &&
     [...buttons, ...otherButtons].every(({ onPress }) => onPress === undefined);
 
-let answeredAt = -Infinity;
+let dialogClosedAt = -Infinity;
 
 /** Time at which the last dialog was closed, to ignore taps on the controls behind it. */
-export const lastAnsweredAt = () => answeredAt;
+export const lastDialogClosedAt = () => dialogClosedAt;
 
 /**
  * Shows dialogs one at a time, and identical messages only once. `openAgain` reopens the current dialog if the platform
@@ -27,7 +27,7 @@ export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; o
     const [title, message, buttons] = first;
     const answer = (onPress?: () => void) => {
       if (waiting[0] !== first) return;
-      answeredAt = performance.now();
+      dialogClosedAt = performance.now();
       try {
         onPress?.();
       } finally {

@@ -29,14 +29,14 @@ function addStylesOnce() {
   document.head.append(sheet);
 }
 
-function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
+function createElement<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
   const created = document.createElement(tag);
   created.textContent = text;
   return created;
 }
 
-function buttonElement({ text, onPress, cancel }: DialogButton, close: () => void) {
-  const button = element('button', text);
+function createButton({ text, onPress, cancel }: DialogButton, close: () => void) {
+  const button = createElement('button', text);
   button.type = 'button';
   button.className = cancel ? 'cancel' : 'accept';
   button.addEventListener('click', () => {
@@ -50,10 +50,10 @@ let count = 0;
 
 export const { showDialog } = createDialogQueue((title, message, buttons) => {
   addStylesOnce();
-  const dialog = element('dialog');
-  const heading = element('h2', title);
-  const body = element('p', message);
-  const row = element('div');
+  const dialog = createElement('dialog');
+  const heading = createElement('h2', title);
+  const body = createElement('p', message);
+  const row = createElement('div');
   count += 1;
   heading.id = `alert-title-${count}`;
   body.id = `alert-message-${count}`;
@@ -61,7 +61,7 @@ export const { showDialog } = createDialogQueue((title, message, buttons) => {
   dialog.setAttribute('role', 'alertdialog');
   dialog.setAttribute('aria-labelledby', title ? heading.id : body.id);
   dialog.setAttribute('aria-describedby', body.id);
-  row.append(...buttons.map((button) => buttonElement(button, () => dialog.remove())));
+  row.append(...buttons.map((button) => createButton(button, () => dialog.remove())));
   dialog.append(heading, body, row);
   // The Escape key and the phone's back gesture don't close the dialog, not even when repeated.
   dialog.setAttribute('closedby', 'none');

@@ -1,3 +1,3 @@
-import type { DragScroll } from './types';
+import type { EnableDragScroll } from './types';
 
-export const dragScroll: DragScroll = () => () => undefined;
+export const enableDragScroll: EnableDragScroll = () => () => undefined;

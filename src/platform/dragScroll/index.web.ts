@@ -1,4 +1,4 @@
-import type { DragScroll } from './types';
+import type { EnableDragScroll } from './types';
 
 /** Maximum distance of a click, in pixels. A longer movement is a drag. */
 const MAX_CLICK_DISTANCE = 5;
@@ -14,7 +14,7 @@ function ignoreNextClick(scroller: HTMLElement) {
 /** Time after which a smooth scroll has ended, in milliseconds. */
 const SCROLL_DURATION = 1000;
 
-export const dragScroll: DragScroll = (scroller) => {
+export const enableDragScroll: EnableDragScroll = (scroller) => {
   if (!(scroller instanceof HTMLElement)) return () => undefined;
   const stop = new AbortController();
   const options = { signal: stop.signal };

@@ -1,2 +1,2 @@
 /** Lets customers drag a horizontal list with the mouse. Returns a function that stops it. Does nothing on phones. */
-export type DragScroll = (scroller: unknown) => () => void;
+export type EnableDragScroll = (scroller: unknown) => () => void;

@@ -1,12 +1,12 @@
 import { AccessibilityInfo, Keyboard, TextInput } from 'react-native';
-import type { FocusField, IsTyping, KeepFocus } from './types';
+import type { FocusField, IsTyping, RestoreLostFocus } from './types';
 
-export { sceneMark } from './types';
+export { sceneMarkerProps } from './types';
 
 /** In a web view, such as the bank's page, only the open keyboard shows that the customer is typing. */
 export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput()) || Keyboard.isVisible();
 
-export const keepFocus: KeepFocus = () => () => {};
+export const restoreLostFocus: RestoreLostFocus = () => () => {};
 
 /** On phones, only text fields have a focus. Other fields get that of the screen reader. */
 export const focusField: FocusField = (frame, text) =>

@@ -1,5 +1,5 @@
-export { sceneMark } from './types';
-import type { FocusField, IsTyping, KeepFocus } from './types';
+export { sceneMarkerProps } from './types';
+import type { FocusField, IsTyping, RestoreLostFocus } from './types';
 
 const DIALOGS = '[aria-modal="true"], dialog[open]';
 const SCENES = `[data-scene], ${DIALOGS}`;
@@ -7,7 +7,7 @@ const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
 const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea';
 const HEADINGS = 'h1, h2, [role="heading"]';
 const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
-const OFF = ':disabled, [aria-disabled="true"]';
+const DISABLED = ':disabled, [aria-disabled="true"]';
 
 /** How long to wait for a busy control before the focus moves on, in milliseconds. */
 const BUSY_TIMEOUT = 2500;
@@ -17,11 +17,11 @@ type FocusPosition = { control: Element; ancestors: Element[]; box: DOMRect; los
 
 const isReachable = (element: Element) =>
   element.isConnected && !element.closest(OUT_OF_REACH) && element.checkVisibility();
-const isUsable = (element: Element) => element !== document.body && isReachable(element) && !element.closest(OFF);
-const isFocusSomewhere = () => document.activeElement !== null && isUsable(document.activeElement);
-const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
+const isUsable = (element: Element) => element !== document.body && isReachable(element) && !element.closest(DISABLED);
+const hasUsableFocus = () => document.activeElement !== null && isUsable(document.activeElement);
+const queryAll = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** Returns the visible scene, or the dialog above it. */
-const visibleScene = () => all(document, SCENES).findLast(isReachable);
+const visibleScene = () => queryAll(document, SCENES).findLast(isReachable);
 /** Bars are outside of the scenes: they belong to the visible one. */
 const sceneOf = (element: Element) => element.closest(SCENES) ?? visibleScene();
 
@@ -49,7 +49,7 @@ const isBusy = (element: Element) => isReachable(element) && element.ariaBusy ==
  */
 function nearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {
   for (const element of position.ancestors.filter(isReachable)) {
-    const [nearest] = all(element, CONTROLS)
+    const [nearest] = queryAll(element, CONTROLS)
       .filter((control) => isUsable(control) || (acceptsBusy && isBusy(control)))
       .toSorted((one, other) => distance(one, position) - distance(other, position));
     if (nearest) return nearest;
@@ -60,9 +60,9 @@ function nearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElem
 const isInView = (element: Element) => isReachable(element) && element.getBoundingClientRect().top < window.innerHeight;
 
 /** The heading of a scene may be in its bar, above the scene. */
-const headingOf = (scene: Element) => all(scene.matches(DIALOGS) ? scene : document, HEADINGS).find(isInView);
+const headingOf = (scene: Element) => queryAll(scene.matches(DIALOGS) ? scene : document, HEADINGS).find(isInView);
 
-const isSceneLoading = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
+const isSceneLoading = (scene: Element) => queryAll(scene, '[role="progressbar"]').some(isInView);
 
 /** Moves the focus to the scene's heading. Without one, keyboard users get to its first control. */
 function focusScene(scene: Element, usesKeys: boolean) {
@@ -71,7 +71,7 @@ function focusScene(scene: Element, usesKeys: boolean) {
     heading.tabIndex = -1;
     heading.style.outline = 'none';
   }
-  const start = heading ?? (usesKeys ? all(scene, CONTROLS).find(isUsable) : undefined);
+  const start = heading ?? (usesKeys ? queryAll(scene, CONTROLS).find(isUsable) : undefined);
   start?.focus({ preventScroll: true });
 }
 
@@ -79,11 +79,11 @@ export const isTyping: IsTyping = () => document.activeElement?.matches(FIELDS) 
 
 export const focusField: FocusField = (frame) => {
   const element = frame as unknown as HTMLElement;
-  const control = element.matches(CONTROLS) ? element : all(element, CONTROLS).find(isUsable);
+  const control = element.matches(CONTROLS) ? element : queryAll(element, CONTROLS).find(isUsable);
   control?.focus();
 };
 
-export const keepFocus: KeepFocus = () => {
+export const restoreLostFocus: RestoreLostFocus = () => {
   const positions = new WeakMap<Element, FocusPosition>();
   /** The scene that needs no focus for touch and mouse users. Skips the expensive checks. */
   let settledScene: Element | undefined;
@@ -121,7 +121,7 @@ export const keepFocus: KeepFocus = () => {
 
   function check() {
     isWaiting = false;
-    if ((!usesKeys && settledScene && isReachable(settledScene)) || isFocusSomewhere()) return;
+    if ((!usesKeys && settledScene && isReachable(settledScene)) || hasUsableFocus()) return;
     const scene = visibleScene();
     if (!scene) return;
     const position = positions.get(scene);

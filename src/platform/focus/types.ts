@@ -4,7 +4,7 @@ import type { TextInputInstance, ViewInstance } from 'react-native';
  * Restores the focus of keyboard and screen reader users when a control or a scene disappears. Phones do this
  * themselves. Returns a function that stops it.
  */
-export type KeepFocus = () => () => void;
+export type RestoreLostFocus = () => () => void;
 
 /** Moves the focus to a form's field: to its text input, if it has one, or to the control in its frame. */
 export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) => void;
@@ -13,4 +13,4 @@ export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) 
 export type IsTyping = () => boolean;
 
 /** Marks a view as a scene, with a focus of its own. */
-export const sceneMark = { dataSet: { scene: '' } };
+export const sceneMarkerProps = { dataSet: { scene: '' } };

@@ -1,11 +1,11 @@
 import { PixelRatio } from 'react-native';
-import { characterOf } from './characterOf';
+import { getGlyphCharacter } from './getGlyphCharacter';
 import type { DrawGlyph } from './types';
 
 /** Downloads the icon font and renders the icon on a canvas. */
 export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
   const { [font]: icons } = await import('./fonts');
-  const glyph = characterOf(name, icons.glyphMap);
+  const glyph = getGlyphCharacter(name, icons.glyphMap);
   await icons.loadFont();
 
   const scale = PixelRatio.get();

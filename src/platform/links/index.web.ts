@@ -2,15 +2,15 @@ import { settings } from '@/platform/settings';
 import type { Links } from './types';
 
 /** Browsers don't report whether an app has opened a URL, so only these are allowed. */
-const isForBrowsers = (url: string) => /^(https?|mailto|tel):/.test(url);
+const canBrowserOpen = (url: string) => /^(https?|mailto|tel):/.test(url);
 
 /** Turns a URL with a path into a deep link of the company's site. Returns `null` for the start page. */
-const linkOf = ({ pathname, search, hash }: Location) =>
+const toDeepLink = ({ pathname, search, hash }: Location) =>
   pathname === '/' ? null : `https://${settings.LINK_HOST}${pathname}${search}${hash}`;
 
 export const links: Links = {
   launchUrl: async () => {
-    const link = linkOf(window.location);
+    const link = toDeepLink(window.location);
     // A reload must not open the link again, and its secrets must not stay visible.
     if (link) window.history.replaceState(window.history.state, '', '/');
     return link;
@@ -23,7 +23,7 @@ export const links: Links = {
     return () => window.removeEventListener('message', receive);
   },
   open: async (url) => {
-    if (!isForBrowsers(url)) throw new Error(`A browser can't open ${url}`);
+    if (!canBrowserOpen(url)) throw new Error(`A browser can't open ${url}`);
     window.open(url, '_blank', 'noopener');
   },
 };

@@ -39,7 +39,7 @@ function regionOf(leaflet: Map): Region {
 const customerStyle = { radius: 8, weight: 3, color: Colors.white, fillColor: '#1A73E8', fillOpacity: 1 };
 
 /** Shows the customer's position and follows it. Returns a function that stops it. */
-function followCustomer(leaflet: Map): () => void {
+function showCustomerPosition(leaflet: Map): () => void {
   const dot = circleMarker([0, 0], { ...customerStyle, interactive: false });
   const move = ({ latlng }: LocationEvent) => void dot.setLatLng(latlng).addTo(leaflet);
   leaflet.on('locationfound', move).locate({ watch: true });
@@ -88,7 +88,7 @@ export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void
     leaflet.flyTo([center.latitude, center.longitude], zoom, { animate, duration: MOVE_DURATION / 1000 });
   }, [camera, leaflet]);
 
-  useEffect(() => (showsCustomer && leaflet ? followCustomer(leaflet) : undefined), [leaflet, showsCustomer]);
+  useEffect(() => (showsCustomer && leaflet ? showCustomerPosition(leaflet) : undefined), [leaflet, showsCustomer]);
 
   return (
     <>

@@ -6,7 +6,7 @@ import { MOVE_DURATION } from './duration';
 import type { MapMarker } from './types';
 
 /** Animates a marker to another position. Returns a function that stops it. */
-function animateTo(leafletMarker: Marker, { latitude, longitude }: Position): () => void {
+function animateMarkerTo(leafletMarker: Marker, { latitude, longitude }: Position): () => void {
   const from = leafletMarker.getLatLng();
   if (from.lat === latitude && from.lng === longitude) return () => undefined;
   const start = performance.now();
@@ -22,15 +22,15 @@ function animateTo(leafletMarker: Marker, { latitude, longitude }: Position): ()
   return () => cancelAnimationFrame(frame);
 }
 
-function calloutElement({ text, width }: NonNullable<MapMarker['callout']>): HTMLElement {
+function createCallout({ text, width }: NonNullable<MapMarker['callout']>): HTMLElement {
   const element = document.createElement('div');
   element.textContent = text;
   element.style.width = `${width}px`;
   return element;
 }
 
-function createMarker({ name, picture, position: { latitude, longitude }, onPress }: MapMarker): Marker {
-  const { uri = '', width = 0, height = 0 } = picture as ImageURISource;
+function createMarker({ name, image, position: { latitude, longitude }, onPress }: MapMarker): Marker {
+  const { uri = '', width = 0, height = 0 } = image as ImageURISource;
   const isButton = onPress !== undefined;
   return marker([latitude, longitude], {
     alt: name,
@@ -63,11 +63,11 @@ export function LeafletMarker({ map, ...props }: MapMarker & { map: Map }) {
   }, [leafletMarker, map]);
 
   const { latitude, longitude } = position;
-  useEffect(() => animateTo(leafletMarker, { latitude, longitude }), [leafletMarker, latitude, longitude]);
+  useEffect(() => animateMarkerTo(leafletMarker, { latitude, longitude }), [leafletMarker, latitude, longitude]);
 
   const { text, width = 0 } = callout ?? {};
   useEffect(() => {
-    if (text) leafletMarker.bindTooltip(calloutElement({ text, width }), { direction: 'top', permanent: true });
+    if (text) leafletMarker.bindTooltip(createCallout({ text, width }), { direction: 'top', permanent: true });
     return () => void leafletMarker.unbindTooltip();
   }, [leafletMarker, text, width]);
 

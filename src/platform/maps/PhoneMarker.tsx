@@ -9,7 +9,7 @@ import type { MapMarker } from './types';
 /** Height of a line. Android keeps the size of the first text, so the box always has room for two lines. */
 const LINE_HEIGHT = 1.4 * Style.FONT_SIZE_SMALL;
 
-export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) {
+export function PhoneMarker({ position, image, onPress, callout }: MapMarker) {
   const scale = useTextScale();
   const marker = useRef<PhoneMapMarker>(null);
   // Keep the first coordinate: the native marker animates from there, and a new one would make it jump.
@@ -35,13 +35,13 @@ export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) 
   return (
     <Marker
       // iPhones put the center of the image on the position, Android its lower edge.
-      centerOffset={{ x: 0, y: -(Image.resolveAssetSource(picture)?.height ?? 0) / 2 }}
+      centerOffset={{ x: 0, y: -(Image.resolveAssetSource(image)?.height ?? 0) / 2 }}
       coordinate={firstPosition}
-      image={isIos ? undefined : (picture as ImageRequireSource)}
+      image={isIos ? undefined : (image as ImageRequireSource)}
       onPress={onPress}
       ref={marker}
     >
-      {isIos && <Image source={picture} />}
+      {isIos && <Image source={image} />}
       {callout && (
         <Callout>
           <View style={[styles.box, { width: callout.width, minHeight: 2 * LINE_HEIGHT * scale }]}>

@@ -13,7 +13,7 @@ const onPress = jest.fn();
 const props: MapProps = {
   region,
   onMove: jest.fn(),
-  markers: [{ id: '1', name: 'Triana', position: region, picture: localAssets.icMarker, onPress }],
+  markers: [{ id: '1', name: 'Triana', position: region, image: localAssets.icMarker, onPress }],
   showsCustomer: false,
 };
 
@@ -93,7 +93,7 @@ test('moves to a new region, but not back to one that the customer has left', as
 });
 
 test('animates a marker to its next position, updates its callout and moves the camera', async () => {
-  const truck = { id: '1', name: 'Truck', picture: localAssets.icMapTruck };
+  const truck = { id: '1', name: 'Truck', image: localAssets.icMapTruck };
   const at = (latitude: number, text: string): MapProps => ({
     ...props,
     camera: { center: { ...region, latitude }, altitude: 0, zoom: 14 },

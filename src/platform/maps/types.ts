@@ -15,7 +15,7 @@ export type MapMarker = {
   /** Name for screen readers. */
   name: string;
   /** One of the app's images. The middle of its lower edge marks the position. */
-  picture: ImageSourcePropType;
+  image: ImageSourcePropType;
   onPress?: () => void;
   /** Text above the marker. It opens with the marker, and again after each movement. */
   callout?: { text: string; width: number };

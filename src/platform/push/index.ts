@@ -4,17 +4,17 @@ import { Platform } from 'react-native';
 import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
 /** Returns the app's data of a message. Apple's service mixes it with its own fields. */
-function dataOf({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] {
+function getAppData({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] {
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
   return payload ?? content.data ?? {};
 }
 
 /** Messages that weren't tapped are only reported while the app is in the foreground. */
-const messageOf = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
+const toPushMessage = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
   message: request.content.body ?? request.content.title ?? undefined,
   foreground: !userInteraction,
   userInteraction,
-  data: dataOf(request),
+  data: getAppData(request),
 });
 
 async function register() {
@@ -31,8 +31,8 @@ export const startPush: StartPush = ({ onRegister, onNotification }) => {
   // While the app is open, it shows messages itself. Don't let the system show them, too.
   Notifications.setNotificationHandler(null);
   const reportTap = ({ notification }: Notifications.NotificationResponse) =>
-    onNotification(messageOf(notification, true));
-  Notifications.addNotificationReceivedListener((received) => onNotification(messageOf(received, false)));
+    onNotification(toPushMessage(notification, true));
+  Notifications.addNotificationReceivedListener((received) => onNotification(toPushMessage(received, false)));
   Notifications.addNotificationResponseReceivedListener(reportTap);
   // Report the tap that started the app: it happened before the listener was added.
   const launchTap = Notifications.getLastNotificationResponse();

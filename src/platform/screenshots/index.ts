@@ -1,18 +1,18 @@
 import { addScreenshotListener, allowScreenCaptureAsync, preventScreenCaptureAsync } from 'expo-screen-capture';
 import { Platform } from 'react-native';
-import type { GuardScreen } from './types';
+import type { ProtectFromScreenshots } from './types';
 
 const logFailure = (error: unknown) => console.log('Could not block screenshots', error);
 
-let guards = 0;
+let protectionCount = 0;
 
-export const guardScreen: GuardScreen = (onScreenshot) => {
+export const protectFromScreenshots: ProtectFromScreenshots = (onScreenshot) => {
   if (Platform.OS === 'ios') {
     const listener = addScreenshotListener(onScreenshot);
     return () => listener.remove();
   }
-  guards += 1;
-  const guard = String(guards);
+  protectionCount += 1;
+  const guard = String(protectionCount);
   preventScreenCaptureAsync(guard).catch(logFailure);
   return () => void allowScreenCaptureAsync(guard).catch(logFailure);
 };

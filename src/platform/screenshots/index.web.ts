@@ -1,3 +1,3 @@
-import type { GuardScreen } from './types';
+import type { ProtectFromScreenshots } from './types';
 
-export const guardScreen: GuardScreen = () => () => {};
+export const protectFromScreenshots: ProtectFromScreenshots = () => () => {};

@@ -2,4 +2,4 @@
  * Protects the screen's content. Android then blocks screenshots, and iPhones call `onScreenshot` after each one.
  * Returns a function that ends the protection.
  */
-export type GuardScreen = (onScreenshot: () => void) => () => void;
+export type ProtectFromScreenshots = (onScreenshot: () => void) => () => void;

@@ -5,24 +5,24 @@ import type { Secrets } from './types';
 const DATABASE = 'secrets';
 const PREFIX = 'secret.';
 
-const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
+const toPromise = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.addEventListener('success', () => resolve(request.result));
     request.addEventListener('error', () => reject(request.error ?? new Error('The secure storage failed')));
   });
 
-async function keyStore(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+async function openKeyStore(mode: IDBTransactionMode): Promise<IDBObjectStore> {
   const opening = indexedDB.open(DATABASE, 1);
   opening.addEventListener('upgradeneeded', () => opening.result.createObjectStore('keys'));
-  const database = await resultOf(opening);
+  const database = await toPromise(opening);
   return database.transaction('keys', mode).objectStore('keys');
 }
 
 async function findOrCreateKey(): Promise<CryptoKey> {
-  const existing: unknown = await resultOf((await keyStore('readonly')).get('key'));
+  const existing: unknown = await toPromise((await openKeyStore('readonly')).get('key'));
   if (existing instanceof CryptoKey) return existing;
   const created = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  await resultOf((await keyStore('readwrite')).put(created, 'key'));
+  await toPromise((await openKeyStore('readwrite')).put(created, 'key'));
   return created;
 }
 

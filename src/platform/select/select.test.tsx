@@ -1,11 +1,11 @@
 import NativeWheel from '@react-native-picker/picker/js/RNCPickerNativeComponent';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Wheel } from './Wheel';
+import { SelectWheel } from './SelectWheel';
 
 test('an iPhone\'s wheel gets no new properties while it turns, and the selection counts after "Accept"', () => {
   const onChoose = jest.fn();
   render(
-    <Wheel
+    <SelectWheel
       barColor="green"
       chosen={1}
       color="black"

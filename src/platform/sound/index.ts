@@ -1,8 +1,8 @@
 export type * from './types';
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
-import type { PrepareSound } from './types';
+import type { LoadSound } from './types';
 
-export const prepareSound: PrepareSound = (file) => {
+export const loadSound: LoadSound = (file) => {
   void setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' });
   const player = createAudioPlayer(file);
   return () => {

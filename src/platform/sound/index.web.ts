@@ -1,6 +1,6 @@
-import type { PrepareSound } from './types';
+import type { LoadSound } from './types';
 
-export const prepareSound: PrepareSound = (file) => {
+export const loadSound: LoadSound = (file) => {
   const audio = new Audio(String(file));
   return () => {
     audio.currentTime = 0;

@@ -2,4 +2,4 @@
  * Loads one of the app's sounds. Returns a function that plays it, also on muted phones, without stopping the
  * customer's music.
  */
-export type PrepareSound = (file: number) => () => void;
+export type LoadSound = (file: number) => () => void;

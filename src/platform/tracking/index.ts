@@ -1,6 +1,6 @@
 export type * from './types';
 import { isAvailable, requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
-import type { RequestTracking } from './types';
+import type { RequestTrackingPermission } from './types';
 
-export const requestTracking: RequestTracking = async () =>
+export const requestTrackingPermission: RequestTrackingPermission = async () =>
   isAvailable() ? (await requestTrackingPermissionsAsync()).status : 'granted';

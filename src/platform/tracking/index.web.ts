@@ -1,3 +1,3 @@
-import type { RequestTracking } from './types';
+import type { RequestTrackingPermission } from './types';
 
-export const requestTracking: RequestTracking = async () => 'granted';
+export const requestTrackingPermission: RequestTrackingPermission = async () => 'granted';

@@ -1,2 +1,2 @@
 /** Returns "granted" if the platform has no such permission. */
-export type RequestTracking = () => Promise<string>;
+export type RequestTrackingPermission = () => Promise<string>;

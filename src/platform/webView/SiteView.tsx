@@ -6,15 +6,15 @@ import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
 import { parseAppLink } from './appLink';
-import { watchScripts } from './pageHead';
+import { scriptErrorHandler } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** These URLs open within the view. A backend on a developer's computer has no certificate. */
-const isPage = (pageUrl: string) =>
+const opensInWebView = (pageUrl: string) =>
   /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 
 /** Opens the bank's app from the bank's page. Phones don't tell beforehand whether an app is installed. */
-async function openApp(link: string, showPage: (url: string) => void) {
+async function openOtherApp(link: string, showPage: (url: string) => void) {
   const { appUrl, fallbackUrl } = parseAppLink(link);
   try {
     if (!appUrl) throw new Error('Unsafe link');
@@ -34,9 +34,17 @@ const renderLoading = () => (
 /** Other errors, such as a refused card, have a page with instructions. */
 const isMissingPage = (status: number) => status === 404 || status >= 500;
 
-const scriptWatcher = watchScripts("window.ReactNativeWebView.postMessage('failed')");
+const scriptErrorReporter = scriptErrorHandler("window.ReactNativeWebView.postMessage('failed')");
 
-export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
+export const SiteView: SiteViewComponent = ({
+  url,
+  html,
+  title,
+  onVisit,
+  onFailed,
+  isScrollDisabled = false,
+  style,
+}) => {
   const view = useRef<WebView<object>>(null);
   const showPage = (page: string) => view.current?.injectJavaScript(`location.href = ${JSON.stringify(page)}; true`);
   return (
@@ -58,19 +66,19 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         onRenderProcessGone={onFailed}
         onShouldStartLoadWithRequest={({ url: pageUrl, isTopFrame }) => {
           // `isTopFrame` is missing on Android.
-          if (isTopFrame === false || isPage(pageUrl)) return true;
-          void openApp(pageUrl, showPage);
+          if (isTopFrame === false || opensInWebView(pageUrl)) return true;
+          void openOtherApp(pageUrl, showPage);
           return false;
         }}
         originWhitelist={['*']}
         ref={view}
         renderLoading={renderLoading}
-        scrollEnabled={!isStill}
+        scrollEnabled={!isScrollDisabled}
         // New windows open in this view, as on iPhones.
         setSupportMultipleWindows={false}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        source={html === undefined ? { uri: url } : { html: scriptWatcher + html, baseUrl: '' }}
+        source={html === undefined ? { uri: url } : { html: scriptErrorReporter + html, baseUrl: '' }}
         startInLoadingState
       />
     </View>

@@ -2,21 +2,29 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
-import { watchScripts } from './pageHead';
+import { scriptErrorHandler } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** How long a loaded page may take to send its URL, in milliseconds. */
 const URL_TIMEOUT = 1000;
 
 /** Sends the page's URL to the app, as the sandbox's pages do. */
-const scriptWatcher = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
+const scriptErrorReporter = `${scriptErrorHandler("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**
  * Browsers hide the URL of another site's frame, so the page sends it. A loaded page that sends nothing is the
  * browser's own page about a network error.
  */
-export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
+export const SiteView: SiteViewComponent = ({
+  url,
+  html,
+  title,
+  onVisit,
+  onFailed,
+  isScrollDisabled = false,
+  style,
+}) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasSentUrl = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -54,9 +62,9 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
         onLoad={endLoading}
         ref={frame}
         sandbox="allow-forms allow-scripts"
-        scrolling={isStill ? 'no' : undefined}
+        scrolling={isScrollDisabled ? 'no' : undefined}
         src={url}
-        srcDoc={html === undefined ? undefined : scriptWatcher + html}
+        srcDoc={html === undefined ? undefined : scriptErrorReporter + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

@@ -5,7 +5,7 @@ import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 /** Without a base URL, a link within the page would open the app in the frame. */
-const linksLikeOnPhones = `<base href="about:srcdoc"><script>
+const openLinksOutside = `<base href="about:srcdoc"><script>
 addEventListener('click', ({ target }) => {
   const link = target.closest('a[href]');
   if (!link || !/^https?:/.test(link.href)) return;
@@ -20,7 +20,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style })
     <View style={[styles.page, style]}>
       <iframe
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-        srcDoc={pageHead(script) + fontSizeStyle + linksLikeOnPhones + html}
+        srcDoc={pageHead(script) + fontSizeStyle + openLinksOutside + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

@@ -32,7 +32,7 @@ export const pageHead = (script: string): string =>
  * Returns the start of a page that is useless without its scripts. Runs `onError` if one can't be loaded. Ignores
  * scripts that are added later.
  */
-export const watchScripts = (onError: string): string => `<!doctype html><script>
+export const scriptErrorHandler = (onError: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {
   if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${onError};
 }, true);

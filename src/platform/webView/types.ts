@@ -30,7 +30,7 @@ export type SiteViewProps = Site & {
   /** Called after a network error, without a page at the URL, or if the phone has ended the page's process. */
   onFailed: () => void;
   /** Disables scrolling. */
-  isStill?: boolean;
+  isScrollDisabled?: boolean;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;
 };

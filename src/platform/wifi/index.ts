@@ -16,7 +16,7 @@ type NativeWifi = {
   getNetworksInRange?: () => Promise<string[]>;
 };
 
-const native = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
+const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 
 /** Android 11. In earlier versions, an app can't join a network for the whole phone. */
 const MIN_ANDROID_TO_JOIN = 30;
@@ -26,7 +26,7 @@ const MAX_CHECKS = 10;
 const CHECK_INTERVAL = 1000;
 
 async function getWifiSSID(): Promise<string> {
-  const ssid = await native?.getNetwork().catch(() => '');
+  const ssid = await nativeWifi?.getNetwork().catch(() => '');
   return !ssid || ssid === '<unknown ssid>' ? '' : ssid;
 }
 
@@ -44,12 +44,12 @@ export const wifi: Wifi = {
     await enableNetworkProviderAsync().catch(() => undefined);
     return true;
   },
-  getWifiEnabled: async () => (await native?.isEnabled?.()) ?? true,
+  getWifiEnabled: async () => (await nativeWifi?.isEnabled?.()) ?? true,
   getWifiSSID,
-  getWifiList: async () => native?.getNetworksInRange?.().catch(() => []),
-  canConnect: native !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= MIN_ANDROID_TO_JOIN),
+  getWifiList: async () => nativeWifi?.getNetworksInRange?.().catch(() => []),
+  canConnect: nativeWifi !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= MIN_ANDROID_TO_JOIN),
   wifiConnect: async ({ ssid, password }: WifiNetwork) => {
-    const outcome = await native?.join(ssid, password).catch(() => 'refused');
+    const outcome = await nativeWifi?.join(ssid, password).catch(() => 'refused');
     return outcome === 'joined' || (outcome === 'agreed' && waitUntilConnected(ssid));
   },
   openSettings: () =>

@@ -1,4 +1,4 @@
 import { Dimensions } from 'react-native';
-import type { ReadWindowSize } from './types';
+import type { GetWindowSize } from './types';
 
-export const windowSize: ReadWindowSize = () => Dimensions.get('window');
+export const getWindowSize: GetWindowSize = () => Dimensions.get('window');

@@ -1,4 +1,4 @@
-import { windowSize } from './index.web';
+import { getWindowSize } from './index.web';
 
 const frame = (width: number, height: number) => {
   const root = document.createElement('div');
@@ -9,9 +9,9 @@ const frame = (width: number, height: number) => {
 
 it("returns the size of the app's frame, or of the window if there is no frame", () => {
   const whole = { width: window.innerWidth, height: window.innerHeight };
-  expect(windowSize()).toEqual(whole);
+  expect(getWindowSize()).toEqual(whole);
   frame(430, 0);
-  expect(windowSize()).toEqual(whole);
+  expect(getWindowSize()).toEqual(whole);
   frame(430, 860);
-  expect(windowSize()).toEqual({ width: 430, height: 860 });
+  expect(getWindowSize()).toEqual({ width: 430, height: 860 });
 });

@@ -1,7 +1,7 @@
-import type { ReadWindowSize } from './types';
+import type { GetWindowSize } from './types';
 
 /** In a wide window, the app is in a frame with the size of a phone: the root element. */
-export const windowSize: ReadWindowSize = () => {
+export const getWindowSize: GetWindowSize = () => {
   const { clientWidth = 0, clientHeight = 0 } = document.getElementById('root') ?? {};
   return clientWidth > 0 && clientHeight > 0
     ? { width: clientWidth, height: clientHeight }

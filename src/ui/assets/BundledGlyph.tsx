@@ -1,8 +1,10 @@
 import type { GlyphName } from './glyphSets';
 import { getAsset } from './glyphs';
-import { Tinted } from './Tinted';
+import { TintedImage } from './TintedImage';
 
 type BundledGlyphProps = { name: GlyphName; size: number; color: string };
 
 /** Icon that ships with the app. */
-export const BundledGlyph = ({ name, ...props }: BundledGlyphProps) => <Tinted {...props} source={getAsset()[name]} />;
+export const BundledGlyph = ({ name, ...props }: BundledGlyphProps) => (
+  <TintedImage {...props} source={getAsset()[name]} />
+);

@@ -5,7 +5,7 @@ import { Colors } from '@/ui/theme/colors';
 import { getIcon } from './glyphs';
 import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
 import { BundledGlyph } from './BundledGlyph';
-import { Tinted } from './Tinted';
+import { TintedImage } from './TintedImage';
 
 type Props = {
   readonly name: GlyphName | (string & {});
@@ -15,10 +15,11 @@ type Props = {
   readonly font?: IconFont;
 };
 
-const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[font].some((known) => known === name);
+const isBundledIn = (font: IconFont, name: string): name is GlyphName =>
+  glyphSets[font].some((known) => known === name);
 
-const fontOf = (name: string): IconFont =>
-  Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
+const findFont = (name: string): IconFont =>
+  Object.values(GlyphMaps).find((font) => isBundledIn(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
 /** Generates an icon that doesn't ship with the app. */
 function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
@@ -35,11 +36,11 @@ function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
     };
   }, [name, size, font]);
 
-  return <Tinted color={color} size={size} source={image} />;
+  return <TintedImage color={color} size={size} source={image} />;
 }
 
 /** Icon of an icon font. `size` is in points. */
-export function Glyph({ name, size, color, font = fontOf(name) }: Props) {
-  if (includes(font, name)) return <BundledGlyph color={color} name={name} size={size} />;
+export function Glyph({ name, size, color, font = findFont(name) }: Props) {
+  if (isBundledIn(font, name)) return <BundledGlyph color={color} name={name} size={size} />;
   return <GeneratedGlyph color={color} font={font} name={name} size={size} />;
 }

@@ -1,11 +1,11 @@
 import type { ImageURISource } from 'react-native';
 import outlines from './glyphOutlines.json';
 import type { glyphImages as rendered } from './glyphImages';
-import { svgOf } from './outline';
+import { toSvg } from './outline';
 
 const images = Object.entries(outlines).map(([name, outline]) => [
   name,
-  { uri: `data:image/svg+xml;utf8,${svgOf(outline)}` },
+  { uri: `data:image/svg+xml;utf8,${toSvg(outline)}` },
 ]);
 
 /** Browsers get the icons as data URLs, without requests. */

@@ -2,4 +2,4 @@ export { Glyph } from './Glyph';
 export { getAsset, getIcon } from './glyphs';
 export { GlyphMaps, type GlyphName } from './glyphSets';
 export { localAssets } from './localAssets';
-export { Tinted } from './Tinted';
+export { TintedImage } from './TintedImage';

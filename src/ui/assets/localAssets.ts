@@ -1,9 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 
-const images = <Key extends string>(table: Readonly<Record<Key, ImageSourcePropType>>) => table;
+const defineImages = <Key extends string>(table: Readonly<Record<Key, ImageSourcePropType>>) => table;
 
 /** Images that ship with the app. */
-export const localAssets = images({
+export const localAssets = defineImages({
   icAddress: require('@/resources/assets/icons/ic_address.png'),
   icAffluence: require('@/resources/assets/icons/ic_affluence.png'),
   icArrowRightBlack: require('@/resources/assets/icons/icon-arrow-go.png'),

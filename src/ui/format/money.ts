@@ -12,14 +12,14 @@ export function parseAmount(amount: Amount): number {
   return decimal === '' ? Number.NaN : Number(decimal);
 }
 
-const cents = (amount: Amount) => {
+const toCents = (amount: Amount) => {
   const value = parseAmount(amount);
   // Floating-point numbers store 1.005 as slightly less. Adding a tiny amount rounds it correctly.
   return Number.isFinite(value) ? Math.round((Math.abs(value) + 1e-9) * 100) * Math.sign(value) : 0;
 };
 
 /** Formats an amount for the backend: "1234.50". */
-export const toBackendAmount = (amount: Amount): string => (cents(amount) / 100).toFixed(2);
+export const toBackendAmount = (amount: Amount): string => (toCents(amount) / 100).toFixed(2);
 
 /** Formats an amount for the customer: "1.234,50 €". An invalid amount becomes "0,00 €". */
 export function formatEuros(amount: Amount): string {

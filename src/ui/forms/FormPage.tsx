@@ -10,7 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { useLowWindow } from '@/ui/kit/useLowWindow';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ScrollToField } from './useScrollToError';
@@ -40,7 +40,7 @@ const SPACE_ABOVE_FIELD = 50;
  * react while the keyboard is open.
  */
 export function FormPage({ children, header, footer, page, hasBar = true, refreshControl }: FormPageProps) {
-  const isLow = useLowWindow();
+  const isLow = useIsLowWindow();
   const { top, bottom } = useSafeAreaInsets();
   const list = useRef<ScrollViewInstance>(null);
   const content = useRef<ViewInstance>(null);

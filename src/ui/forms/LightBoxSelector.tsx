@@ -6,7 +6,7 @@ import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useFade } from '@/ui/kit/useFade';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -52,7 +52,7 @@ const HeaderLink = ({ text, onPress }: { text: string; onPress: () => void }) =>
 
 /** Bottom sheet to choose one row of a list. */
 export function LightBoxSelector({ data, selectedItem, callBackSuccess }: SelectorParams) {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useLightBoxFade();
   const { bottom } = useSafeAreaInsets();
   const [tapped, setTapped] = useState<SelectorRow['id']>();
   const list = useRef<FlatList<SelectorRow>>(null);

@@ -4,7 +4,7 @@ import type { FormError } from './formError';
 export type FieldErrors = readonly FormError[] | '' | null;
 
 /** Returns the last error message of a field, or `undefined`. */
-export const errorOf = (field: string, errors?: FieldErrors): string | undefined =>
+export const findFieldError = (field: string, errors?: FieldErrors): string | undefined =>
   (errors || []).findLast(({ key }) => key === field)?.value;
 
 /** Props that make screen readers announce an error: phones use the hint, browsers the element with this id. */

@@ -7,4 +7,4 @@ export { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone
 export { TextInputLayoutProvinceItem } from './TextInputLayoutProvinceItem';
 export { TextInputLayoutShopItem } from './TextInputLayoutShopItem';
 export { TextInputSimple } from './TextInputSimple';
-export { useFieldChain } from './useFieldChain';
+export { useFocusNextField } from './useFocusNextField';

@@ -2,7 +2,7 @@ import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextInputInstance, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { type FieldErrors, errorA11yProps } from './fieldErrors';
-import { type Hints, hintsOf } from './fieldHints';
+import { type KeyboardSettings, keyboardSettingsOf } from './keyboardSettings';
 import { useFieldError } from './useFieldError';
 import { useFieldText } from './useFieldText';
 import { useScrollToError } from './useScrollToError';
@@ -12,9 +12,9 @@ type PlatformProps = Pick<
   'autoFocus' | 'editable' | 'maxLength' | 'multiline' | 'selectTextOnFocus' | 'textContentType'
 >;
 
-/** Props of all text fields. Keyboard and autofill settings depend on `field`: see `fieldHints.ts`. */
+/** Props of all text fields. Keyboard and autofill settings depend on `field`: see `keyboardSettings.ts`. */
 export type TextFieldProps<Field extends string = string> = PlatformProps &
-  Hints & {
+  KeyboardSettings & {
     /** Name of the field in the form. It selects the message in `error`, and is passed to `onValueChange`. */
     field: Field;
     value?: string | null;
@@ -41,7 +41,7 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
 const invalidProps = { 'aria-invalid': true };
 
 /** Marks elements that the session recorder must not record. */
-export const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
+export const hiddenFromRecorder = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 
 /** State and input props of a text field. `name` is its name for screen readers. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
@@ -54,7 +54,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const errorId = useId();
   const [message, clearError] = useFieldError(field, props.error);
   const frame = useScrollToError(props.error, message !== undefined, input);
-  const hints = hintsOf(field);
+  const hints = keyboardSettingsOf(field);
 
   const inputProps = {
     ref: input,
@@ -86,7 +86,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     'aria-label': name,
     ...(message === undefined ? undefined : invalidProps),
     ...errorA11yProps(message, errorId),
-    ...(occludeInRecording ? occlusion : undefined),
+    ...(occludeInRecording ? hiddenFromRecorder : undefined),
   } satisfies TextInputProps & { ref: unknown };
 
   return {
@@ -96,7 +96,9 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     errorId,
     isFocused,
     inputProps,
-    ring: isFocused ? { ...ring, outlineColor: message === undefined ? Colors.primary : Colors.redError } : noFocusRing,
+    ring: isFocused
+      ? { ...focusRing, outlineColor: message === undefined ? Colors.primary : Colors.redError }
+      : noFocusRing,
     press: () => {
       input.current?.focus();
       props.onPressCurrent?.();
@@ -105,5 +107,5 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   };
 }
 
-const ring = { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 } as const;
+const focusRing = { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 } as const;
 const noFocusRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;

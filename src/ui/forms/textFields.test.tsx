@@ -4,7 +4,7 @@ import type { TextInputInstance } from 'react-native';
 import type { FormError } from './formError';
 import { TextInputLayoutItem } from './TextInputLayoutItem';
 import { TextInputSimple } from './TextInputSimple';
-import { useFieldChain } from './useFieldChain';
+import { useFocusNextField } from './useFocusNextField';
 
 jest.mock('@/ui/assets', () => ({ Glyph: () => null }));
 
@@ -76,7 +76,7 @@ it('focuses the next field with the return key', () => {
   const focused = jest.fn();
   function Form() {
     const [wasSent, setWasSent] = useState(false);
-    const chain = useFieldChain('name', 'surname');
+    const chain = useFocusNextField('name', 'surname');
     const surname = chain('surname');
     const reference = (input: TextInputInstance | null) => {
       if (input) jest.spyOn(input, 'focus').mockImplementation(focused);

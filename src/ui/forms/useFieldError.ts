@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import { type FieldErrors, findFieldError } from './fieldErrors';
 
 /**
  * Returns a field's error message, and a function that hides it when the customer corrects the field. The next submit
@@ -10,6 +10,6 @@ export function useFieldError(
   errors: FieldErrors = null,
 ): [message: string | undefined, clearError: () => void] {
   const [clearedErrors, setClearedErrors] = useState<FieldErrors>(null);
-  const message = field === undefined || errors === clearedErrors ? undefined : errorOf(field, errors);
+  const message = field === undefined || errors === clearedErrors ? undefined : findFieldError(field, errors);
   return [message, () => setClearedErrors(errors)];
 }

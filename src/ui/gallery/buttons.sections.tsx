@@ -19,7 +19,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import type { GallerySection } from './Section';
 
 const LONG = 'Guardar la nueva tarjeta de pago para las próximas compras en la tienda en línea';
-const nothing = () => {};
+const noop = () => {};
 const text = strings('button.continue');
 
 const buttonOf = (type: ButtonType): GallerySection => ({
@@ -61,11 +61,11 @@ export const sections: GallerySection[] = [
   {
     title: 'Button',
     examples: [
-      { caption: 'ready', half: true, element: <Button height={44} onPress={nothing} title={text} width={110} /> },
+      { caption: 'ready', half: true, element: <Button height={44} onPress={noop} title={text} width={110} /> },
       {
         caption: 'disabled',
         half: true,
-        element: <Button disabled height={44} onPress={nothing} title={text} width={110} />,
+        element: <Button disabled height={44} onPress={noop} title={text} width={110} />,
       },
     ],
   },
@@ -80,22 +80,22 @@ export const sections: GallerySection[] = [
             accessibilityLabel={strings('button.search')}
             backgroundColor={Colors.yellowButtonFloat}
             imageIcon={localAssets.icMagnifier}
-            onPress={nothing}
+            onPress={noop}
           />
         ),
       },
-      { caption: 'FloatingCloseButton', half: true, height: 70, element: <FloatingCloseButton onPress={nothing} /> },
+      { caption: 'FloatingCloseButton', half: true, height: 70, element: <FloatingCloseButton onPress={noop} /> },
       {
         caption: 'IconButton: text, outlined, filled',
         element: (
           <View style={{ flexDirection: 'row', gap: 12 }}>
-            <IconButton accessibilityLabel={strings('button.close')} onPress={nothing}>
+            <IconButton accessibilityLabel={strings('button.close')} onPress={noop}>
               <CloseIcon />
             </IconButton>
-            <IconButton accessibilityLabel={strings('button.close')} onPress={nothing} type="outlined">
+            <IconButton accessibilityLabel={strings('button.close')} onPress={noop} type="outlined">
               <CloseIcon />
             </IconButton>
-            <IconButton accessibilityLabel={strings('button.close')} onPress={nothing} type="fullfilled">
+            <IconButton accessibilityLabel={strings('button.close')} onPress={noop} type="fullfilled">
               <CloseIcon tintColor={Colors.white} />
             </IconButton>
           </View>
@@ -106,12 +106,12 @@ export const sections: GallerySection[] = [
   {
     title: 'Links',
     examples: [
-      { caption: 'Link', half: true, element: <Link onPress={nothing}>{strings('button.remove')}</Link> },
+      { caption: 'Link', half: true, element: <Link onPress={noop}>{strings('button.remove')}</Link> },
       {
         caption: 'Link, disabled',
         half: true,
         element: (
-          <Link disabled onPress={nothing}>
+          <Link disabled onPress={noop}>
             {strings('button.remove')}
           </Link>
         ),
@@ -120,8 +120,8 @@ export const sections: GallerySection[] = [
         caption: 'LinkLegal',
         element: (
           <LinkLegal
-            onPress1={nothing}
-            onPress2={nothing}
+            onPress1={noop}
+            onPress2={noop}
             text1="He leído y acepto las"
             text2="condiciones de uso"
             text3="y la"
@@ -134,7 +134,7 @@ export const sections: GallerySection[] = [
         element: (
           <LinkLegalBySeparator
             legalText={strings('consentModal.privacyText')}
-            onPressLink={nothing}
+            onPressLink={noop}
             separatorEnd="@#"
             separatorStart="#@"
           />
@@ -145,8 +145,8 @@ export const sections: GallerySection[] = [
         element: (
           <LinkLegalBySeparator
             legalText="Acepto las #@condiciones@# y la #@política de privacidad@# de la tienda, y las #@cookies@#."
-            onPressLink={nothing}
-            onPressSecondLink={nothing}
+            onPressLink={noop}
+            onPressSecondLink={noop}
             separatorEnd="@#"
             separatorStart="#@"
           />

@@ -25,7 +25,7 @@ import { Colors } from '@/ui/theme/colors';
 import type { GallerySection } from './Section';
 
 const LONG = 'Presenta este código en caja para sumar los puntos de tu compra y canjear tus cupones.';
-const nothing = () => {};
+const noop = () => {};
 
 /** Button that opens a modal example. */
 function Opener({ children }: { children: (close: () => void) => ReactNode }) {
@@ -103,7 +103,7 @@ export const sections: GallerySection[] = [
             image={localAssets.imgLogo}
             imageBack={localAssets.icBack}
             imageLogout={localAssets.icMore}
-            rightButtonCallback={nothing}
+            rightButtonCallback={noop}
             showBackButton
             showHeaderImage
             showRightButton
@@ -117,13 +117,11 @@ export const sections: GallerySection[] = [
       },
       {
         caption: 'FullScreenModalHeader',
-        element: (
-          <FullScreenModalHeader action={nothing} headerTitle={strings('title.myCoupons')} icon={<CloseIcon />} />
-        ),
+        element: <FullScreenModalHeader action={noop} headerTitle={strings('title.myCoupons')} icon={<CloseIcon />} />,
       },
       {
         caption: 'FullScreenModalHeader, long',
-        element: <FullScreenModalHeader action={nothing} headerTitle={LONG} icon={<CloseIcon />} />,
+        element: <FullScreenModalHeader action={noop} headerTitle={LONG} icon={<CloseIcon />} />,
       },
     ],
   },
@@ -187,11 +185,11 @@ export const sections: GallerySection[] = [
         caption: 'CardCheckoutItem: with a name, without, long',
         element: (
           <>
-            <CardCheckoutItem item={{ type: 'visa', name: 'Mi tarjeta', last4: '4242' }} onPress={nothing} />
-            <CardCheckoutItem item={{ type: 'mastercard', name: '', last4: '1881' }} onPress={nothing} />
+            <CardCheckoutItem item={{ type: 'visa', name: 'Mi tarjeta', last4: '4242' }} onPress={noop} />
+            <CardCheckoutItem item={{ type: 'mastercard', name: '', last4: '1881' }} onPress={noop} />
             <CardCheckoutItem
               item={{ type: 'visa', name: 'Tarjeta de la compra semanal de la familia', last4: '0005' }}
-              onPress={nothing}
+              onPress={noop}
             />
           </>
         ),
@@ -200,8 +198,8 @@ export const sections: GallerySection[] = [
         caption: 'CardItem',
         element: (
           <>
-            <CardItem item={{ type: 'visa', name: 'Mi tarjeta', last4: '4242' }} onPress={nothing} />
-            <CardItem item={{ type: 'mastercard', name: 'Sin número' }} onPress={nothing} />
+            <CardItem item={{ type: 'visa', name: 'Mi tarjeta', last4: '4242' }} onPress={noop} />
+            <CardItem item={{ type: 'mastercard', name: 'Sin número' }} onPress={noop} />
           </>
         ),
       },

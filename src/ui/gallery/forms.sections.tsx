@@ -10,7 +10,7 @@ import {
   TextInputLayoutProvinceItem,
   TextInputLayoutShopItem,
   TextInputSimple,
-  useFieldChain,
+  useFocusNextField,
 } from '@/ui/forms';
 import { LightBoxSelector } from '@/ui/forms/LightBoxSelector';
 import { LinkLegalBySeparator } from '@/ui/kit';
@@ -49,7 +49,7 @@ function Simple({ value = '', ...props }: Omit<ComponentProps<typeof TextInputSi
 }
 
 function PersonForm() {
-  const chain = useFieldChain('name', 'surname', 'email', 'postalCode');
+  const chain = useFocusNextField('name', 'surname', 'email', 'postalCode');
   return (
     <>
       <Floating {...chain('name')} placeholder={strings('placeholder.name')} />

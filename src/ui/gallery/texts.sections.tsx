@@ -5,7 +5,7 @@ import { SectionTitle } from '@/ui/kit/SectionTitle';
 import type { GallerySection } from './Section';
 
 const LONG = 'Declaro que he leído y acepto las condiciones generales de entrega a domicilio y de recogida en tienda.';
-const nothing = () => {};
+const noop = () => {};
 
 export const sections: GallerySection[] = [
   {
@@ -88,15 +88,15 @@ export const sections: GallerySection[] = [
     examples: [
       {
         caption: 'first step',
-        element: <Breadcrumb onPressHome={nothing} step={Step.ONE} titleMiddle={strings('title.recipes')} />,
+        element: <Breadcrumb onPressHome={noop} step={Step.ONE} titleMiddle={strings('title.recipes')} />,
       },
       {
         caption: 'last step',
         element: (
           <Breadcrumb
             newsDetailName="Ofertas de verano"
-            onPressHome={nothing}
-            onPressTitleMiddle={nothing}
+            onPressHome={noop}
+            onPressTitleMiddle={noop}
             step={Step.LAST}
             titleMiddle={strings('title.news')}
           />
@@ -107,8 +107,8 @@ export const sections: GallerySection[] = [
         element: (
           <Breadcrumb
             newsDetailName={`${LONG} ${LONG}`}
-            onPressHome={nothing}
-            onPressTitleMiddle={nothing}
+            onPressHome={noop}
+            onPressTitleMiddle={noop}
             step={Step.LAST}
             titleMiddle={strings('title.news')}
           />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { useLargeText } from './useLargeText';
+import { useIsLargeText } from './useIsLargeText';
 import { VemoText } from './VemoText';
 
 type AmountRowProps = {
@@ -23,7 +23,7 @@ export function AmountRow({
   isTotal = false,
   color = isTotal ? Colors.neutralBlack : TextColors.text,
 }: AmountRowProps) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   const fontWeight = isDetail ? '400' : '600';
   const size = isDetail ? 'small' : 'p';
   return (

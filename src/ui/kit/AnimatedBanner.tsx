@@ -25,7 +25,7 @@ function useShowAnimation(isShown: boolean) {
 }
 
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
-const hasLightBox = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
+const isLightBoxOpen = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
 
 export type BannerState = 'hidden' | 'moving' | 'visible';
 
@@ -36,7 +36,7 @@ export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerPr
   // Measured by `onLayout`: the banner is rendered before it becomes visible.
   const [height, setHeight] = useState(0);
   const { progress, isMoving, isHidden } = useShowAnimation(isShown && height > 0);
-  const isBlocked = useSyncExternalStore(subscribe, hasLightBox);
+  const isBlocked = useSyncExternalStore(subscribe, isLightBoxOpen);
   const { top } = useSafeAreaInsets();
   const state = isHidden && !isShown ? 'hidden' : isMoving ? 'moving' : 'visible';
   useLayoutEffect(() => onChange(state), [state, onChange]);

@@ -1,10 +1,10 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLargeText } from './useLargeText';
+import { useIsLargeText } from './useIsLargeText';
 
 /** Row of buttons with equal widths. Large text puts them below each other. */
 export function ButtonRow({ children }: { children: ReactNode }) {
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   return (
     <View style={[styles.row, isLarge && styles.stacked]}>
       {Children.map(children, (button) => button && <View style={!isLarge && styles.share}>{button}</View>)}

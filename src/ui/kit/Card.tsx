@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Style } from '@/ui/theme';
-import { shadow } from './shadowGenerator';
+import { createShadow } from './shadowGenerator';
 
 /** Card with a border, almost as wide as the screen. Contains `CardSection` rows. */
 export const Card = ({ children }: { children?: ReactNode }) => <View style={styles.card}>{children}</View>;
@@ -17,6 +17,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 0,
     borderRadius: 2,
     borderColor: '#ddd',
-    ...shadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.1, shadowRadius: 2, elevation: 1 }),
+    ...createShadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.1, shadowRadius: 2, elevation: 1 }),
   },
 });

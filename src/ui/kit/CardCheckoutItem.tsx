@@ -3,7 +3,7 @@ import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Link } from './Link';
-import { type SavedCard, cardImageOf } from './savedCard';
+import { type SavedCard, getCardImage } from './savedCard';
 
 type CardCheckoutItemProps = { item: SavedCard; onPress: () => void };
 
@@ -11,7 +11,7 @@ type CardCheckoutItemProps = { item: SavedCard; onPress: () => void };
 export const CardCheckoutItem = ({ item, onPress }: CardCheckoutItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>
-      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.image} />
+      <Image resizeMode="contain" source={getCardImage(item)} style={styles.image} />
     </View>
     <View style={styles.name}>
       <Text style={[Texts.textNormal, Texts.textColorGray]}>

@@ -4,7 +4,7 @@ import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { type SavedCard, cardImageOf } from './savedCard';
+import { type SavedCard, getCardImage } from './savedCard';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 
 type CardItemProps = { item: SavedCard; onPress: () => void };
@@ -13,7 +13,7 @@ type CardItemProps = { item: SavedCard; onPress: () => void };
 export const CardItem = ({ item, onPress }: CardItemProps) => (
   <View style={styles.row}>
     <View style={styles.face}>
-      <Image resizeMode="contain" source={cardImageOf(item)} style={styles.image} />
+      <Image resizeMode="contain" source={getCardImage(item)} style={styles.image} />
     </View>
     <View style={styles.name}>
       <Text style={[Texts.textNormal, Texts.textFontWeightBold]}>

@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { Loading } from './Loading';
-import { shadow } from './shadowGenerator';
+import { createShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
 
 type FloatingButtonProps = {
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: 5,
     borderRadius: 30,
-    ...shadow({ xOffset: 0, yOffset: 0, color: '#000000', shadowOpacity: 0.3, shadowRadius: 3, elevation: 1 }),
+    ...createShadow({ xOffset: 0, yOffset: 0, color: '#000000', shadowOpacity: 0.3, shadowRadius: 3, elevation: 1 }),
   },
   icon: { width: 30, height: 30 },
 });

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { shadow } from './shadowGenerator';
+import { createShadow } from './shadowGenerator';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 
 type HeaderProps = {
@@ -57,7 +57,7 @@ export const Header = ({ title, backgroundColor = 'white', showShadow = false, .
 
 const styles = StyleSheet.create({
   bar: { height: 60, flexDirection: 'row', paddingTop: 10 },
-  shadow: shadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.2, shadowRadius: 3, elevation: 4 }),
+  shadow: createShadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.2, shadowRadius: 3, elevation: 4 }),
   side: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 3, alignItems: 'center', justifyContent: 'center' },
   button: { minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },

@@ -2,15 +2,15 @@ import type { ReactNode } from 'react';
 import { Animated, KeyboardAvoidingView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useLowWindow } from './useLowWindow';
+import { useIsLowWindow } from './useIsLowWindow';
 
 type LightBoxProps = {
   /** Name for screen readers. */
   name?: string;
-  /** Animated opacity from `useFade`, which also closes the light box. */
+  /** Animated opacity from `useLightBoxFade`, which also closes the light box. */
   opacity: Animated.Value;
   /** Opacity of the black overlay between app and box, from 0 to 1. Default: 0.8. */
-  shade?: number;
+  overlayOpacity?: number;
   /** Shows the box at the bottom, as wide as the screen. Default: false. */
   isSheet?: boolean;
   /** Style of the box. */
@@ -21,13 +21,13 @@ type LightBoxProps = {
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
 /** Modal box above the dimmed app and above the open keyboard. */
-export const LightBox = ({ name, opacity, shade = 0.8, isSheet = false, style, children }: LightBoxProps) => {
-  const isLow = useLowWindow();
+export const LightBox = ({ name, opacity, overlayOpacity = 0.8, isSheet = false, style, children }: LightBoxProps) => {
+  const isLow = useIsLowWindow();
   return (
     <Animated.View
       {...dialog}
       aria-label={name}
-      style={[styles.layer, { opacity, backgroundColor: `rgba(0, 0, 0, ${shade})` }]}
+      style={[styles.layer, { opacity, backgroundColor: `rgba(0, 0, 0, ${overlayOpacity})` }]}
     >
       <KeyboardAvoidingView behavior="padding" style={[styles.room, isSheet && styles.edge]}>
         <View style={[styles.box, isSheet ? styles.sheet : styles.card, style, isLow && styles.low]}>{children}</View>

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Texts } from '@/ui/theme';
 import { InlineLink } from './InlineLink';
 import { splitAtLinks } from './markedText';
-import { useJustified } from './useJustified';
+import { useParagraphAlignment } from './useParagraphAlignment';
 
 type LinkLegalBySeparatorProps = {
   legalText: string | null | undefined;
@@ -26,7 +26,7 @@ export function LinkLegalBySeparator({
   textStyle,
   textLinkStyle,
 }: LinkLegalBySeparatorProps) {
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   if (!legalText) return null;
   const [before, first, between, second, after] = splitAtLinks(legalText, separatorStart, separatorEnd);
   const linkStyle = [Texts.textColorPrimary, Texts.textDecorationUnderline, textLinkStyle];

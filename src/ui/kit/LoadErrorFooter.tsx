@@ -10,7 +10,7 @@ type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'fa
  */
 export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (
-    <StickyFooter margin={0}>
+    <StickyFooter paddingHorizontal={0}>
       <LoadStatus failure={failure} isInline onRetry={onRetry} />
     </StickyFooter>
   ) : null;

@@ -4,7 +4,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Spinner } from './Spinner';
-import { useLargeText } from './useLargeText';
+import { useIsLargeText } from './useIsLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
@@ -35,7 +35,7 @@ type LoadStatusProps = {
   isInline?: boolean;
 };
 
-function textOf({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
+function statusText({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
   if (!failure) return empty;
   return (failure === 'refused' && refused) || failureText(failure);
 }
@@ -51,9 +51,9 @@ export function LoadStatus({
   image,
   isInline = false,
 }: LoadStatusProps) {
-  const text = textOf({ failure, refused, empty });
+  const text = statusText({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
-  const isLarge = useLargeText();
+  const isLarge = useIsLargeText();
   if (isLoading) return <Spinner />;
   return (
     <View style={isInline ? [styles.line, isLarge && styles.stacked] : styles.page}>

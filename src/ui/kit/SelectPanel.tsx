@@ -55,7 +55,7 @@ export function panelPosition(field: Box, screen: Box, height: number): ViewStyl
 }
 
 /** Cuts a long list in the middle of a row, to show that it scrolls. */
-export function visibleHeight(listHeight: number, rows: number, maxHeight: number): number {
+export function cutInsideRow(listHeight: number, rows: number, maxHeight: number): number {
   const rowHeight = listHeight / rows;
   return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;
 }
@@ -83,7 +83,7 @@ export function SelectPanel<Value>({
   const updatePosition = () =>
     measure(layer, (screen) =>
       measure(field, (box) => {
-        const shown = visibleHeight(listHeight.current, options.length, height);
+        const shown = cutInsideRow(listHeight.current, options.length, height);
         if (shown > 0) setPosition(panelPosition(box, screen, shown + 2 * BORDER));
       }),
     );

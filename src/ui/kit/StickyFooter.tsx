@@ -3,14 +3,14 @@ import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useLowWindow } from './useLowWindow';
+import { useIsLowWindow } from './useIsLowWindow';
 
 type StickyFooterProps = {
   /**
    * Horizontal padding in points. Use the page's own to align the buttons with its content. Default:
    * `Style.PADDING_LESS0`.
    */
-  margin?: number;
+  paddingHorizontal?: number;
   /** `true` if the page scrolls the footer in a low window, as `FormPage` does. It then keeps its height. Default: false. */
   isInForm?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -20,15 +20,20 @@ type StickyFooterProps = {
 /**
  * Footer that stays visible below a scrolling page. In a low window it takes at most 45 % of the height, and scrolls.
  */
-export function StickyFooter({ margin = Style.PADDING_LESS0, isInForm = false, style, children }: StickyFooterProps) {
+export function StickyFooter({
+  paddingHorizontal = Style.PADDING_LESS0,
+  isInForm = false,
+  style,
+  children,
+}: StickyFooterProps) {
   const { bottom } = useSafeAreaInsets();
-  const isLow = useLowWindow();
+  const isLow = useIsLowWindow();
   return (
     <ScrollView
       alwaysBounceVertical={false}
       contentContainerStyle={[
         styles.content,
-        { paddingHorizontal: margin, paddingBottom: Style.PADDING_LESS7 + bottom },
+        { paddingHorizontal: paddingHorizontal, paddingBottom: Style.PADDING_LESS7 + bottom },
         style,
       ]}
       keyboardShouldPersistTaps="handled"

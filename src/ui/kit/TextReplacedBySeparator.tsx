@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TEXT_STRING_MATCH_REGEX } from './markedText';
-import { useJustified } from './useJustified';
+import { useParagraphAlignment } from './useParagraphAlignment';
 
 type TextReplacedBySeparatorProps<Values> = {
   text: string | null | undefined;
@@ -18,7 +18,7 @@ export function TextReplacedBySeparator<Values>({
   customValuesToReplace,
   replaceMethod,
 }: TextReplacedBySeparatorProps<Values>) {
-  const justified = useJustified();
+  const justified = useParagraphAlignment();
   if (!text) return null;
   const pieces = text.split(TEXT_STRING_MATCH_REGEX);
   return (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { lazyScreen } from '@/app/router/load';
 import type { BannerState } from './AnimatedBanner';
-import { useLowWindow } from './useLowWindow';
+import { useIsLowWindow } from './useIsLowWindow';
 
 const AnimatedBanner = lazyScreen('AnimatedBanner');
 
@@ -14,7 +14,7 @@ type TopBannerProps = { isShown: boolean; banner: ReactNode; children: ReactNode
  * because the app's controls move.
  */
 export function TopBanner({ isShown: isRequested, banner, children }: TopBannerProps) {
-  const isShown = !useLowWindow() && isRequested;
+  const isShown = !useIsLowWindow() && isRequested;
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   const [state, setState] = useState<BannerState>('hidden');

@@ -14,10 +14,10 @@ import { usePress } from './usePress';
 export const TOUCH_SIZE = 44;
 
 /** Key that presses each control in browsers, where `Pressable` doesn't react to it. */
-const keys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
+const pressKeys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
-  accessibilityRole: keyof typeof keys;
+  accessibilityRole: keyof typeof pressKeys;
   onPress?: () => void;
   /** `false` for a button that continues the action of the one that it replaces: it reacts at once. Default: true. */
   ignoresEarlyTaps?: boolean;
@@ -27,7 +27,7 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
 
 /** Pressable area that dims while pressed, and ignores accidental taps. */
 export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: TouchableProps) => {
-  const key = keys[props.accessibilityRole];
+  const key = pressKeys[props.accessibilityRole];
   const press = usePress(onPress, { disabled: props.disabled, ignoresEarlyTaps });
   return (
     <Pressable

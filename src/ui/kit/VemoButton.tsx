@@ -85,7 +85,7 @@ const Content = ({ iconLeftMargin = 2, iconRightMargin = 2, ...button }: VemoBut
 const hasIcon = ({ iconLeft, iconRight }: VemoButtonProps) => Boolean(iconLeft || iconRight);
 
 /** Later styles win: the caller's override those of the type, and the disabled style overrides both. */
-const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle> => [
+const buttonStyle = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle> => [
   type === 'text' ? styles.bare : styles.framed,
   !button.disabled && typeStyles[type],
   hasIcon(button) && styles.row,
@@ -116,7 +116,7 @@ export function VemoButton(button: VemoButtonProps) {
       aria-label={button.accessibilityLabel ?? button.buttonText}
       disabled={isIdle}
       onPress={button.onPress}
-      style={styleOf(button, type)}
+      style={buttonStyle(button, type)}
     >
       {loading ? <BusyContent {...button} /> : <Content {...button} />}
     </Touchable>

@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { dragScroll } from '@/platform/dragScroll';
+import { enableDragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { keyboardPagingProps } from './keyboardProps';
@@ -63,7 +63,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
   const reported = useRef(0);
   const last = Math.max(data.length - 1, 0);
 
-  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
+  useEffect(() => enableDragScroll(list.current?.getScrollableNode()), []);
 
   // The current page may have been removed.
   if (index > last) setIndex(last);

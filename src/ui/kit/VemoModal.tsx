@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
-import { shadow } from './shadowGenerator';
+import { createShadow } from './shadowGenerator';
 
 type VemoModalProps = {
   /** Name for screen readers. */
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
     padding: 35,
     borderRadius: 20,
     backgroundColor: Colors.white,
-    ...shadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.25, shadowRadius: 4, elevation: 5 }),
+    ...createShadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.25, shadowRadius: 4, elevation: 5 }),
   },
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Switch, type SwitchProps, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { TOUCH_SIZE } from './Touchable';
-import { IGNORES_TAPS_FOR } from './usePress';
+import { EARLY_TAP_TIME } from './usePress';
 
 /** Browsers use `activeThumbColor` for a switch that is on. */
 const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
@@ -17,7 +17,7 @@ type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'>
 export function VemoSwitch(props: VemoSwitchProps) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsReady(true), IGNORES_TAPS_FOR);
+    const timer = setTimeout(() => setIsReady(true), EARLY_TAP_TIME);
     return () => clearTimeout(timer);
   }, []);
   return (

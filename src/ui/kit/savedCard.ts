@@ -3,4 +3,5 @@ import { localAssets } from '@/ui/assets';
 /** Fields of a saved payment card that the shared components show. */
 export type SavedCard = { type?: string | null; name?: string | null; last4?: string | null };
 
-export const cardImageOf = ({ type }: SavedCard) => (type === 'visa' ? localAssets.imgVisa : localAssets.imgMasterCard);
+export const getCardImage = ({ type }: SavedCard) =>
+  type === 'visa' ? localAssets.imgVisa : localAssets.imgMasterCard;

@@ -25,24 +25,24 @@ type ShadowStyle = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shado
 };
 
 /** Returns the shadow style for the current platform, browsers included. */
-export function shadow({ color, ...style }: ShadowStyle): ViewStyle {
+export function createShadow({ color, ...style }: ShadowStyle): ViewStyle {
   if (Platform.OS !== 'web') {
     return shadowGenerator({ ...style, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
   }
   const { xOffset: offsetX, yOffset: offsetY } = style;
   // A CSS blur spreads to both sides of the edge, so it needs twice the radius.
   const blurRadius = 2 * style.shadowRadius;
-  return { boxShadow: [{ offsetX, offsetY, blurRadius, color: translucent(color, style.shadowOpacity) }] };
+  return { boxShadow: [{ offsetX, offsetY, blurRadius, color: withOpacity(color, style.shadowOpacity) }] };
 }
 
 /** Adds an opacity to a color in the form "#171717". */
-const translucent = (color: string, opacity: number): string =>
+const withOpacity = (color: string, opacity: number): string =>
   color +
   Math.round(opacity * 255)
     .toString(16)
     .padStart(2, '0');
 
-export const cardShadow = shadow({
+export const cardShadow = createShadow({
   xOffset: -2,
   yOffset: 4,
   color: '#171717',

@@ -2,13 +2,13 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { useContext, useEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { visibleSince } from '@/app/router/visibleSince';
-import { lastAnsweredAt } from '@/platform/dialogs/createDialogQueue';
+import { lastDialogClosedAt } from '@/platform/dialogs/createDialogQueue';
 
 /** Time for which a control that has just appeared ignores taps, in milliseconds. */
-export const IGNORES_TAPS_FOR = 400;
+export const EARLY_TAP_TIME = 400;
 
 /** Keyboards and screen readers press without a position, or with a click count of 0. */
-function isTap(event: GestureResponderEvent | undefined): boolean {
+function isTouchOrClick(event: GestureResponderEvent | undefined): boolean {
   const { pageX, detail }: { pageX?: number; detail?: number } = event?.nativeEvent ?? {};
   return pageX !== undefined && detail !== 0;
 }
@@ -34,8 +34,8 @@ export function usePress(onPress?: () => void, { disabled, ignoresEarlyTaps = tr
 
   return (event?: GestureResponderEvent) => {
     if (scene && !scene.isFocused()) return;
-    const reachableSince = Math.max(enabledAt.current, visibleSince(sceneKey), lastAnsweredAt());
-    if (ignoresEarlyTaps && isTap(event) && performance.now() - reachableSince < IGNORES_TAPS_FOR) return;
+    const reachableSince = Math.max(enabledAt.current, visibleSince(sceneKey), lastDialogClosedAt());
+    if (ignoresEarlyTaps && isTouchOrClick(event) && performance.now() - reachableSince < EARLY_TAP_TIME) return;
     onPress?.();
   };
 }

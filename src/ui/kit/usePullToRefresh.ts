@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-type Loading = { isLoading: boolean; onRetry: () => void };
+type LoadState = { isLoading: boolean; onRetry: () => void };
 
 /** Props for `PullToRefresh`. Its spinner only shows for a refresh by pulling, not for other loads. */
-export function usePullToRefresh({ isLoading, onRetry }: Loading): { refreshing: boolean; onRefresh: () => void } {
+export function usePullToRefresh({ isLoading, onRetry }: LoadState): { refreshing: boolean; onRefresh: () => void } {
   const [refreshing, setRefreshing] = useState(false);
   if (refreshing && !isLoading) setRefreshing(false);
   const onRefresh = () => {

@@ -1,6 +1,6 @@
 import type { Table, TextValue } from './types';
 
-const entryOf = (table: Table, key: string): string | Table | undefined =>
+const findEntry = (table: Table, key: string): string | Table | undefined =>
   key
     .split('.')
     .reduce<string | Table | undefined>(
@@ -19,7 +19,7 @@ function pluralForm(forms: Table, count: TextValue | undefined): string {
  * the key.
  */
 export function lookUp(tables: readonly Table[], key: string, params: Readonly<Record<string, TextValue>>): string {
-  const entry = tables.map((table) => entryOf(table, key)).find((found) => found !== undefined);
+  const entry = tables.map((table) => findEntry(table, key)).find((found) => found !== undefined);
   if (entry === undefined) return key;
   const text = typeof entry === 'string' ? entry : pluralForm(entry, params.count);
   return text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''));

@@ -6,9 +6,9 @@ export const buttonHeight = Style.DEVICE_HEIGHT / 14;
 
 const frame = { width: '100%', height: buttonHeight, borderRadius: 5, marginTop: 15 } as const;
 
-const filled = (color: string) => ({ ...frame, backgroundColor: color, borderWidth: 0 });
+const filledButton = (color: string) => ({ ...frame, backgroundColor: color, borderWidth: 0 });
 
-const bordered = (borderColor: string, backgroundColor: string = Colors.white) => ({
+const borderedButton = (borderColor: string, backgroundColor: string = Colors.white) => ({
   ...frame,
   backgroundColor,
   borderWidth: 2,
@@ -22,23 +22,23 @@ export const Buttons = StyleSheet.create({
   backgroundLightGrey: { backgroundColor: Colors.lightGrey },
   backgroundSecond: { backgroundColor: Colors.second },
   backgroundWhite: { backgroundColor: Colors.white },
-  buttonBlack: bordered(Colors.gray, Colors.black),
-  buttonGrayGrayBorder: bordered(Colors.gray),
-  buttonGrayGrayBorderDisabled: bordered(Colors.grayButtonDisabled),
-  buttonPrimary: filled(Colors.primary),
+  buttonBlack: borderedButton(Colors.gray, Colors.black),
+  buttonGrayGrayBorder: borderedButton(Colors.gray),
+  buttonGrayGrayBorderDisabled: borderedButton(Colors.grayButtonDisabled),
+  buttonPrimary: filledButton(Colors.primary),
   buttonPrimaryBlackFriday: {
     ...frame,
     backgroundColor: Colors.orangeBlackFriday,
     borderColor: Colors.orangeBlackFriday,
   },
-  buttonPrimaryCorrivela: filled(Colors.primaryOrange),
+  buttonPrimaryCorrivela: filledButton(Colors.primaryOrange),
   buttonTransparent: { width: '100%', height: buttonHeight, backgroundColor: 'transparent', borderWidth: 0 },
-  buttonWhite: filled(Colors.white),
-  buttonWhiteBlackBorder: bordered(Colors.black),
-  buttonWhiteGrayBorder: bordered(Colors.gray),
-  buttonWhitePrimaryBorder: bordered(Colors.primary),
-  buttonWhitePrimaryCorrievlaBorder: bordered(Colors.primaryOrange),
-  buttonWhitePrimaryBlackFridayBorder: bordered(Colors.orangeBlackFriday),
+  buttonWhite: filledButton(Colors.white),
+  buttonWhiteBlackBorder: borderedButton(Colors.black),
+  buttonWhiteGrayBorder: borderedButton(Colors.gray),
+  buttonWhitePrimaryBorder: borderedButton(Colors.primary),
+  buttonWhitePrimaryCorrievlaBorder: borderedButton(Colors.primaryOrange),
+  buttonWhitePrimaryBlackFridayBorder: borderedButton(Colors.orangeBlackFriday),
   buttonWhitePrimaryBorderSmall: {
     backgroundColor: Colors.white,
     borderWidth: 2,
@@ -47,7 +47,7 @@ export const Buttons = StyleSheet.create({
     padding: Style.PADDING_LESS5,
     marginTop: 15,
   },
-  buttonWhiteRedBorder: bordered(Colors.red),
+  buttonWhiteRedBorder: borderedButton(Colors.red),
   /** Combine with `buttonWhitePrimaryBorder`. */
   buttonWhitePrimaryBorderDisabled: { backgroundColor: Colors.grayButtonDisabled, borderWidth: 0 },
   buttonAllWidth: { width: Style.DEVICE_WIDTH, height: buttonHeight },

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { windowSize } from '@/platform/window';
+import { getWindowSize } from '@/platform/window';
 import { isIphoneX } from '@/platform/window/isIphoneX';
 import type { WindowSize } from '@/platform/window/types';
 
@@ -77,4 +77,4 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
 }
 
 /** Calculated once at the start. Rotating the phone or splitting the screen changes nothing. */
-export const Style = metricsFor(windowSize());
+export const Style = metricsFor(getWindowSize());

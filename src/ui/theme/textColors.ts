@@ -29,11 +29,11 @@ function luminance(color: ColorValue): number {
 }
 
 /** Returns the WCAG contrast ratio. Small texts need 4.5, large ones and thin icons 3. */
-export function contrast(one: ColorValue, other: ColorValue): number {
+export function contrastRatio(one: ColorValue, other: ColorValue): number {
   const lights = [luminance(one), luminance(other)];
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
 /** Returns the text color for a colored area: white or black, whichever has more contrast. */
 export const textColorOn = (area: ColorValue): string =>
-  contrast(Colors.white, area) > contrast(Colors.black, area) ? Colors.white : Colors.black;
+  contrastRatio(Colors.white, area) > contrastRatio(Colors.black, area) ? Colors.white : Colors.black;

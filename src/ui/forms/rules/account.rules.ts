@@ -9,8 +9,8 @@ import {
   isValidSurnameLogin,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type Check, type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isPhone, isValidPhoneOf } from './phones';
+import { type Check, type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { hasPhoneLength, isValidPhoneIn } from './phones';
 
 type Identity = { username?: FieldValue; phone?: FieldValue; phoneCode?: FieldValue };
 type Person = {
@@ -25,7 +25,7 @@ type CustomerInfo = Person & { password?: FieldValue; passwordNew?: FieldValue; 
 
 const passwordCheck = (password: FieldValue): Check => [
   'password',
-  isValidPassword(textOf(password)),
+  isValidPassword(toText(password)),
   'login.error.invalidPasswordLength',
 ];
 
@@ -33,33 +33,33 @@ const personChecks = async ({ name, surname, email, phone, phoneCode }: Person):
   ['name', isValidNameLogin(trimmed(name)), 'register.error.invalidName'],
   ['surname', isValidSurnameLogin(trimmed(surname)), 'register.error.invalidSurname'],
   ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
-  ['phone', await isValidPhoneOf(phoneCode, phone), 'error.form.invalidPhone'],
+  ['phone', await isValidPhoneIn(phoneCode, phone), 'error.form.invalidPhone'],
 ];
 
 /** Validates the login. The phone number only counts without a user name. */
 export async function formLogin({ username, phone, phoneCode }: Identity): Promise<FormError[] | null> {
-  const hasPhone = textOf(phone) !== '';
-  const isPhoneLogin = hasPhone && textOf(username) === '';
-  return errorsOf(
+  const hasPhone = toText(phone) !== '';
+  const isPhoneLogin = hasPhone && toText(username) === '';
+  return collectErrors(
     ['username', hasPhone || isValidEmail(trimmed(username)), 'login.error.invalidEmailFormat'],
-    ['phone', !isPhoneLogin || (await isValidPhoneOf(phoneCode, phone)), 'error.form.invalidPhone'],
+    ['phone', !isPhoneLogin || (await isValidPhoneIn(phoneCode, phone)), 'error.form.invalidPhone'],
   );
 }
 
-export const formLoginPassword = ({ password }: { password?: FieldValue }) => errorsOf(passwordCheck(password));
+export const formLoginPassword = ({ password }: { password?: FieldValue }) => collectErrors(passwordCheck(password));
 
-export const formPassword = (password: FieldValue) => errorsOf(passwordCheck(password));
+export const formPassword = (password: FieldValue) => collectErrors(passwordCheck(password));
 
 export const formRememberPassword = (email: FieldValue) =>
-  errorsOf(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
+  collectErrors(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
 
 export const formPinCode = (pincode: FieldValue) =>
-  errorsOf(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
+  collectErrors(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
 
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
-  errorsOf(
+  collectErrors(
     ...(await personChecks(form)),
-    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
+    ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     passwordCheck(form.password),
     ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
@@ -70,12 +70,12 @@ export const formRegister = async (form: Registration): Promise<FormError[] | nu
  * one.
  */
 export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] | null> {
-  const current = textOf(form.password);
-  const wanted = textOf(form.passwordNew);
-  const repeated = textOf(form.passwordNewRepeat);
+  const current = toText(form.password);
+  const wanted = toText(form.passwordNew);
+  const repeated = toText(form.passwordNewRepeat);
   const isCurrentMissing = current === '' && wanted !== '' && repeated !== '';
   const isRepeated = current === '' || isValidPasswordCoincidence(wanted, repeated);
-  return errorsOf(
+  return collectErrors(
     ...(await personChecks(form)),
     ['password', !isCurrentMissing, 'login.error.invalidPasswordLength'],
     ['passwordNewRepeat', isRepeated, 'register.error.invalidPasswordCoincidence'],
@@ -84,7 +84,7 @@ export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] 
 
 export function formAddress({ provinceValue, ...form }: AddressFields & { provinceValue?: FieldValue }) {
   const { name, surname, address, city, number, postalCode, floor, door, phone } = addressChecks(form);
-  return errorsOf(
+  return collectErrors(
     name,
     surname,
     address,

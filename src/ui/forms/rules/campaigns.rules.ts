@@ -1,38 +1,38 @@
 import type { FormError } from '../formError';
 import { isChecked, isValidDni, isValidEmail, isValidName, isValidString } from '../validators';
-import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isPhone } from './phones';
+import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { hasPhoneLength } from './phones';
 
 type Winner = { dni?: FieldValue; phone?: FieldValue; idIslandSelect?: FieldValue; acceptAnniversary2020?: boolean };
 type Invitation = { name?: FieldValue; email?: FieldValue; message?: FieldValue; checkBoxTerms?: boolean };
 type ShopSearch = { idIslandSelect?: FieldValue; idCitySelect?: FieldValue };
 
 export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRascaCode?: FieldValue }) =>
-  errorsOf([
+  collectErrors([
     'anniversaryRascaCode',
-    isValidString(textOf(anniversaryRascaCode)),
+    isValidString(toText(anniversaryRascaCode)),
     'anniversary.error.ErrorAnniversaryRascaCode',
   ]);
 
 export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Winner) =>
-  errorsOf(
+  collectErrors(
     ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
-    ['phone', isPhone(phone), 'register.error.invalidPhone'],
+    ['phone', hasPhoneLength(phone), 'register.error.invalidPhone'],
     ['idIslandSelect', isChosen(idIslandSelect), 'shop.error.noIslandSelected'],
     ['acceptAnniversary2020', isChecked(acceptAnniversary2020), 'anniversary.error.acceptAnniversaryConditions'],
   );
 
 export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitation) =>
-  errorsOf(
+  collectErrors(
     ['name', isValidName(trimmed(name)), 'register.error.invalidName'],
     ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
-    ['message', isValidString(textOf(message)), 'contact.error.invalidMessage'],
+    ['message', isValidString(toText(message)), 'contact.error.invalidMessage'],
     ['checkBoxTerms', isChecked(checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
 
 /** Returns an empty string if there are no errors. */
 export const formBlackFriday = ({ idIslandSelect, idCitySelect }: ShopSearch): FormError[] | '' =>
-  errorsOf(
+  collectErrors(
     ['idIslandSelect', isValidString(trimmed(idIslandSelect)), 'shop.error.noIslandSelected'],
     ['idCitySelect', isChosen(idCitySelect), 'shop.error.noLocation'],
   ) ?? '';

@@ -2,9 +2,9 @@ import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
 import { isValidCardCVV, isValidCardExpirationDate, isValidCardNumber, isValidObject } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isPhone } from './phones';
-import { type SlotKey, isSlot } from './slot';
+import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { hasPhoneLength } from './phones';
+import { type SlotKey, matchesSlot } from './slot';
 
 /** The state contains an empty string if there is no such method. */
 type Method = { timeslots?: readonly SlotKey[] } | '' | null;
@@ -32,22 +32,22 @@ type PaymentStep = CardFields & { cardSelected?: FieldValue };
 const NEW_ENTRY = '0';
 
 /** Returns the error for a missing day or time slot, or `undefined`. */
-function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
+function missingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
   const slots = (method || {}).timeslots ?? [];
-  return slots.some(isSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
+  return slots.some(matchesSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
 }
 
 function formPickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
-  const missing = isChosen(place) ? missingTime(form, method) : 'checkout.error.selectShop';
-  return missing ? strings(missing) : (errorsOf(addressChecks(form).phone) ?? '');
+  const missing = isChosen(place) ? missingTimeError(form, method) : 'checkout.error.selectShop';
+  return missing ? strings(missing) : (collectErrors(addressChecks(form).phone) ?? '');
 }
 
 function formLocker(form: ShippingStep): string {
-  if (!isPhone(form.phone)) return strings('register.error.invalidPhone');
+  if (!hasPhoneLength(form.phone)) return strings('register.error.invalidPhone');
   const missing = isChosen(form.dataTaquillaSelect)
-    ? missingTime(form, form.taquillas)
+    ? missingTimeError(form, form.taquillas)
     : 'checkout.error.selectTaquilla';
   return missing ? strings(missing) : '';
 }
@@ -55,14 +55,16 @@ function formLocker(form: ShippingStep): string {
 function newAddressErrors(form: ShippingStep): FormError[] | null {
   const { name, surname, phone, address, floor, door, city, number, postalCode } = addressChecks(form);
   const province = ['province', isChosen(form.province), 'register.error.noProvinceSelected'] as const;
-  return errorsOf(name, surname, phone, address, floor, door, city, number, postalCode, province);
+  return collectErrors(name, surname, phone, address, floor, door, city, number, postalCode, province);
 }
 
 /** Validates home delivery. A new address is only checked after day and time slot. */
 function formDelivery(form: ShippingStep): string | FormError[] {
-  const missing = isChosen(form.addressSelected) ? missingTime(form, form.delivery) : 'checkout.error.selectAddress';
+  const missing = isChosen(form.addressSelected)
+    ? missingTimeError(form, form.delivery)
+    : 'checkout.error.selectAddress';
   if (missing) return strings(missing);
-  return (textOf(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
+  return (toText(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
 }
 
 /** Returns one message if a choice is missing, a list of field errors, or an empty string without errors. */
@@ -83,15 +85,15 @@ export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
 }
 
 export const formNewCard = ({ cardNumber, cardExpireDate, cardCVV }: CardFields) =>
-  errorsOf(
+  collectErrors(
     ['cardNumber', isValidCardNumber(trimmed(cardNumber), 16), 'checkout.error.invalidCardNumber'],
-    ['cardExpireDate', isValidCardExpirationDate(textOf(cardExpireDate)), 'checkout.error.invalidCardExpirationDate'],
-    ['cardCVV', isValidCardCVV(textOf(cardCVV)), 'checkout.error.invalidCardCVV'],
+    ['cardExpireDate', isValidCardExpirationDate(toText(cardExpireDate)), 'checkout.error.invalidCardExpirationDate'],
+    ['cardCVV', isValidCardCVV(toText(cardCVV)), 'checkout.error.invalidCardCVV'],
   );
 
 /** Returns one message if no card is chosen, a list of field errors, or an empty string without errors. */
 export const formCheckoutStepTwo = (form: PaymentStep): string | FormError[] =>
-  formCheckoutStepTwoPaytpv(form) || (textOf(form.cardSelected) === NEW_ENTRY && formNewCard(form)) || '';
+  formCheckoutStepTwoPaytpv(form) || (toText(form.cardSelected) === NEW_ENTRY && formNewCard(form)) || '';
 
 /** Returns a message if no card is chosen, otherwise an empty string. */
 export const formCheckoutStepTwoPaytpv = ({ cardSelected }: Pick<PaymentStep, 'cardSelected'>): string =>

@@ -1,6 +1,6 @@
 import { isChecked, isValidEmail, isValidName, isValidString } from '../validators';
-import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isPhone } from './phones';
+import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { hasPhoneLength } from './phones';
 
 type Contact = {
   name?: FieldValue;
@@ -18,17 +18,17 @@ type Contact = {
 type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };
 
 /** Only the reason "1", online purchases, has subcategories. */
-export const hasFurtherReasons = (option: FieldValue): boolean => textOf(option) === '1';
+export const hasFurtherReasons = (option: FieldValue): boolean => toText(option) === '1';
 
 export const formContact = (form: Contact) =>
-  errorsOf(
+  collectErrors(
     ['name', isValidName(trimmed(form.name)), 'register.error.invalidName'],
     ['surname', isValidName(trimmed(form.surname)), 'register.error.invalidSurname'],
     ['email', isValidEmail(trimmed(form.email)), 'login.error.invalidEmailFormat'],
-    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
+    ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     ['option', isChosen(form.option), 'contact.error.noOptionSelected'],
-    ['option2', !hasFurtherReasons(form.option) || textOf(form.option2) !== '', 'contact.error.noOptionSelected'],
-    ['message', isValidString(textOf(form.message)), 'contact.error.invalidMessage'],
+    ['option2', !hasFurtherReasons(form.option) || toText(form.option2) !== '', 'contact.error.noOptionSelected'],
+    ['message', isValidString(toText(form.message)), 'contact.error.invalidMessage'],
     [
       'checkBoxTerms',
       Boolean(form.accessToken) || isChecked(form.checkBoxTerms),
@@ -37,16 +37,16 @@ export const formContact = (form: Contact) =>
   );
 
 export const formWishListCreate = (listName: FieldValue) =>
-  errorsOf(['listName', isValidName(trimmed(listName)), 'lists.error.invalidListName']);
+  collectErrors(['listName', isValidName(trimmed(listName)), 'lists.error.invalidListName']);
 
 export const formWishListShare = (emailToShare: FieldValue) =>
-  errorsOf(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
+  collectErrors(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
 
 /** The first row of these pickers, "0", is a placeholder. */
-const isRow = (value: FieldValue) => isChosen(value) && value !== '0';
+const isOptionChosen = (value: FieldValue) => isChosen(value) && value !== '0';
 
 export const formWishListSubscribe = ({ optionDaySelected, optionSubscribeSelect }: Subscription) =>
-  errorsOf(
-    ['optionDaySelected', isRow(optionDaySelected), 'lists.error.selectDay'],
-    ['optionSubscribeSelect', isRow(optionSubscribeSelect), 'lists.error.selectTheFrequency'],
+  collectErrors(
+    ['optionDaySelected', isOptionChosen(optionDaySelected), 'lists.error.selectDay'],
+    ['optionSubscribeSelect', isOptionChosen(optionSubscribeSelect), 'lists.error.selectTheFrequency'],
   );

@@ -1,4 +1,4 @@
-import { errorsOf, isChosen } from './errorsOf';
+import { collectErrors, isChosen } from './collectErrors';
 
 /** Validates a booking. The form shows one message for all fields. */
 export const formFastPass = ({
@@ -8,7 +8,7 @@ export const formFastPass = ({
   schedulePeople?: unknown;
   scheduleHours?: unknown;
 }) =>
-  errorsOf(
+  collectErrors(
     ['error', isChosen(schedulePeople), 'fastPass.error.nullReservation'],
     ['error', isChosen(scheduleHours), 'fastPass.error.nullReservation'],
   );

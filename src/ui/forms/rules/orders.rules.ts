@@ -8,8 +8,8 @@ import {
   isValidString,
   validNIE,
 } from '../validators';
-import { type Check, type FieldValue, errorsOf, textOf, trimmed } from './errorsOf';
-import { isPhone } from './phones';
+import { type Check, type FieldValue, collectErrors, toText, trimmed } from './collectErrors';
+import { hasPhoneLength } from './phones';
 
 type Answers = {
   dataRating: readonly { required_question?: boolean; allow_score?: boolean; allow_text_answer?: boolean }[];
@@ -22,8 +22,8 @@ export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: An
   dataRating.map(
     ({ required_question, allow_score, allow_text_answer }, i) =>
       Boolean(required_question && (allow_score || allow_text_answer)) &&
-      textOf(checkBoxRate[i]) === '' &&
-      textOf(comments[i]) === '',
+      toText(checkBoxRate[i]) === '' &&
+      toText(comments[i]) === '',
   );
 
 const taxIds: readonly ((text: string) => boolean)[] = [
@@ -36,21 +36,21 @@ const taxIds: readonly ((text: string) => boolean)[] = [
 
 /** Checks a tax id. Accepts lower case and one space. */
 function taxIdCheck(dni: FieldValue): Check {
-  const text = textOf(dni).replace(/\s/, '').toUpperCase();
+  const text = toText(dni).replace(/\s/, '').toUpperCase();
   return ['dni', taxIds.some((fits) => fits(text)), 'error.form.invalidFormat'];
 }
 
 type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: FieldValue };
 
-export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => errorsOf(taxIdCheck(dni));
+export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => collectErrors(taxIdCheck(dni));
 
 export const formRequestInfo = async (form: Invoice): Promise<FormError[] | null> =>
-  errorsOf(
+  collectErrors(
     taxIdCheck(form.dni),
     ['name', isValidName(trimmed(form.name)), 'error.form.invalidName'],
     ['address', isValidName(trimmed(form.address)), 'error.form.invalidAddress'],
     ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'error.form.invalidPostalCode'],
     ['city', isValidString(trimmed(form.city)), 'error.form.invalidCity'],
-    ['phone', isPhone(form.phone), 'register.error.invalidPhone'],
+    ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     ['email', isValidEmail(trimmed(form.email)), 'error.form.invalidEmailFormat'],
   );

@@ -1,5 +1,5 @@
 import { isValidPhone } from '../validators';
-import { type FieldValue, textOf, trimmed } from './errorsOf';
+import { type FieldValue, toText, trimmed } from './collectErrors';
 
 /** Loaded on demand, because the numbering plans of all countries are large. */
 const loadPlans = () => import('./phonePlans').catch(() => null);
@@ -8,21 +8,21 @@ const loadPlans = () => import('./phonePlans').catch(() => null);
 const withoutSeparators = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
 
 /** Checks the number of digits. Accepts the separators that people type. */
-export const isPhone = (phone: FieldValue): boolean => isValidPhone(withoutSeparators(textOf(phone)));
+export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(withoutSeparators(toText(phone)));
 
 /** Checks a number against its country's numbering plan. Offline, it only checks the number of digits. */
-export async function isValidPhoneOf(country: FieldValue, phone: FieldValue): Promise<boolean> {
+export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Promise<boolean> {
   const plans = await loadPlans();
-  return plans ? plans.nationalNumber(textOf(country), textOf(phone)) !== undefined : isPhone(phone);
+  return plans ? plans.nationalNumber(toText(country), toText(phone)) !== undefined : hasPhoneLength(phone);
 }
 
 /**
  * Returns a typed phone number as the backend stores it: "0034 612 34 56 78" is 612345678, and the British 07911 123456 is
  * 7911123456. A number of another country keeps its prefix.
  */
-export async function nationalPhone(phone: FieldValue, country = 'ES'): Promise<string> {
+export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = trimmed(phone);
   if (typed === '') return '';
   const plans = await loadPlans();
-  return plans?.nationalNumber(country, typed) ?? (isPhone(typed) ? withoutSeparators(typed) : typed);
+  return plans?.nationalNumber(country, typed) ?? (hasPhoneLength(typed) ? withoutSeparators(typed) : typed);
 }

@@ -2,12 +2,12 @@ import type { FormError } from '../formError';
 import * as account from './account.rules';
 import * as campaigns from './campaigns.rules';
 import * as checkout from './checkout.rules';
-import { plainStreet } from './plainStreet';
+import { toBackendStreet } from './toBackendStreet';
 import * as content from './content.rules';
 import { formFastPass } from './instore.rules';
 import * as loyalty from './loyalty.rules';
 import { formRatingHomeService, formRequestInfo, formRequestInfoDni } from './orders.rules';
-import { nationalPhone } from './phones';
+import { toBackendPhone } from './phones';
 import * as place from './place.rules';
 
 /** Turns errors into short strings: "field: message". */
@@ -88,7 +88,7 @@ describe('account', () => {
     ['', '+34612345678', null],
   ])('in the country %s, the national number of %s is %s', async (phoneCode, phone, number) => {
     expect(await account.formLogin({ phone, phoneCode })).toEqual(number ? null : [expect.anything()]);
-    expect(await nationalPhone(phone, phoneCode)).toBe(number ?? phone);
+    expect(await toBackendPhone(phone, phoneCode)).toBe(number ?? phone);
   });
 
   it('validates an address', () => {
@@ -115,7 +115,7 @@ describe('account', () => {
     ['C/ Mayor 3/4', null],
   ])('the street %s is sent as %s', (street, sent) => {
     expect(account.formAddress({ ...address, address: street, provinceValue: 35 }) === null).toBe(sent !== null);
-    if (sent) expect(plainStreet(street)).toBe(sent);
+    if (sent) expect(toBackendStreet(street)).toBe(sent);
   });
 });
 

@@ -6,26 +6,26 @@ import { getLocale, strings } from '@/ui/texts';
 import { DatePickerStyle } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { WheelPanel } from '../select/WheelPanel';
-import { dateOf, textOfDate } from './dateText';
+import { parseDate, formatDate } from './dateText';
 import type { DatePicker, DatePickerProps } from './types';
 
 type PanelProps = Pick<DatePickerProps, 'date' | 'latest' | 'onPick'> & { onClose: () => void };
 
 function Panel({ date, latest, onPick, onClose }: PanelProps) {
-  const [selected, setSelected] = useState(() => dateOf(date) ?? dateOf(latest) ?? new Date());
+  const [selected, setSelected] = useState(() => parseDate(date) ?? parseDate(latest) ?? new Date());
   return (
     <WheelPanel
       acceptStyle={DatePickerStyle.btnTextConfirm}
       acceptText={strings('button.confirm')}
       barColor={Colors.white}
       cancelStyle={DatePickerStyle.btnTextCancel}
-      onAccept={() => onPick(textOfDate(selected))}
+      onAccept={() => onPick(formatDate(selected))}
       onClose={onClose}
     >
       <DateTimePicker
         display="spinner"
         locale={getLocale()}
-        maximumDate={dateOf(latest)}
+        maximumDate={parseDate(latest)}
         mode="date"
         onValueChange={(_, newDate) => setSelected(newDate)}
         style={DatePickerStyle.datePicker}
@@ -37,7 +37,7 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
 }
 
 /** Date picker for iOS, in a panel at the bottom of the screen. */
-export const Wheels: DatePicker = ({ name, children, date, latest, onPick, error }) => {
+export const DateWheels: DatePicker = ({ name, children, date, latest, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));
   return (

@@ -10,5 +10,5 @@ function subscribe(onChange: () => void) {
 }
 
 /** Returns the height of the window above the keyboard, in points. */
-export const useFreeHeight = (): number =>
+export const useHeightAboveKeyboard = (): number =>
   useWindowDimensions().height - useSyncExternalStore(subscribe, () => Keyboard.metrics()?.height ?? 0);

@@ -1,6 +1,6 @@
-import { formTable } from './formTable';
+import { defineForm } from './defineForm';
 
-const form = formTable({
+const form = defineForm({
   name: ['firstname', ''],
   country: ['country_id', 'ES'],
   region: ['region', '' as number | string],

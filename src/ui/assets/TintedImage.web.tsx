@@ -1,14 +1,14 @@
 import type { CSSProperties } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { Tinted as PhoneTinted } from './Tinted';
+import type { TintedImage as PhoneTinted } from './TintedImage';
 
-function maskOf(source: ImageSourcePropType): CSSProperties {
+function maskStyle(source: ImageSourcePropType): CSSProperties {
   const url = typeof source === 'object' && 'uri' in source ? source.uri : String(source);
   return { mask: `url("${url}") center / contain no-repeat` };
 }
 
 /** A mask needs one element. React Native Web's `tintColor` needs nine, and a filter. */
-export const Tinted: typeof PhoneTinted = ({ source, size, color }) => {
-  const style = source === undefined ? undefined : { backgroundColor: color, ...maskOf(source) };
+export const TintedImage: typeof PhoneTinted = ({ source, size, color }) => {
+  const style = source === undefined ? undefined : { backgroundColor: color, ...maskStyle(source) };
   return <div style={{ flexShrink: 0, width: size, height: size, ...style }} />;
 };

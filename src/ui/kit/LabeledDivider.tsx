@@ -5,7 +5,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
 /** Text in the middle of a horizontal line, such as "or" between two options. */
-export const LinedText = ({ children }: { children: string }) => (
+export const LabeledDivider = ({ children }: { children: string }) => (
   <View style={styles.row}>
     <View style={styles.line} />
     <VemoText color={TextColors.quiet} size="small">

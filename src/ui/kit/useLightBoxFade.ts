@@ -9,7 +9,7 @@ const FADE_TIME = 300;
  * Fades a light box in when it mounts. `close` fades it out, closes its scene and calls `after`. It returns `false` if
  * the box was closing already.
  */
-export function useFade(duration = FADE_TIME) {
+export function useLightBoxFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
   const closeScene = useClose();

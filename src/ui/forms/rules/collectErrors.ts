@@ -4,8 +4,8 @@ import type { FormError } from '../formError';
 /** Value of a form field. The backend fills some with numbers or `null`. */
 export type FieldValue = string | number | null | undefined;
 
-export const textOf = (value: FieldValue): string => String(value ?? '');
-export const trimmed = (value: FieldValue): string => textOf(value).trim();
+export const toText = (value: FieldValue): string => String(value ?? '');
+export const trimmed = (value: FieldValue): string => toText(value).trim();
 
 /** False for a picker's placeholder, whose value is an empty string or 0. */
 export const isChosen = (value: unknown): boolean => Boolean(value);
@@ -14,7 +14,7 @@ export const isChosen = (value: unknown): boolean => Boolean(value);
 export type Check = readonly [field: string, isRight: boolean, message: PlainTextKey];
 
 /** Returns the errors of all failed checks in their order, or `null` without errors. */
-export function errorsOf(...checks: readonly Check[]): FormError[] | null {
+export function collectErrors(...checks: readonly Check[]): FormError[] | null {
   const wrong = checks.filter(([, isRight]) => !isRight);
   return wrong.length === 0 ? null : wrong.map(([key, , message]) => ({ key, value: strings(message) }));
 }

@@ -1,13 +1,13 @@
 import type { TextInputProps } from 'react-native';
 
-export type Hints = Pick<TextInputProps, 'keyboardType' | 'autoCapitalize' | 'autoComplete'>;
+export type KeyboardSettings = Pick<TextInputProps, 'keyboardType' | 'autoCapitalize' | 'autoComplete'>;
 
-const email: Hints = { keyboardType: 'email-address', autoCapitalize: 'none', autoComplete: 'email' };
-const newPassword: Hints = { autoCapitalize: 'none', autoComplete: 'new-password' };
-const digits: Hints = { keyboardType: 'number-pad' };
+const email: KeyboardSettings = { keyboardType: 'email-address', autoCapitalize: 'none', autoComplete: 'email' };
+const newPassword: KeyboardSettings = { autoCapitalize: 'none', autoComplete: 'new-password' };
+const digits: KeyboardSettings = { keyboardType: 'number-pad' };
 
 /** Keyboard and autofill settings by field name, for all forms. */
-const hints: { readonly [field: string]: Hints | undefined } = {
+const keyboardSettings: { readonly [field: string]: KeyboardSettings | undefined } = {
   username: { ...email, autoComplete: 'username' },
   email,
   emailToShare: { ...email, autoComplete: 'off' },
@@ -28,4 +28,4 @@ const hints: { readonly [field: string]: Hints | undefined } = {
   cardCVV: { ...digits, autoComplete: 'cc-csc' },
 };
 
-export const hintsOf = (field: string): Hints => hints[field] ?? {};
+export const keyboardSettingsOf = (field: string): KeyboardSettings => keyboardSettings[field] ?? {};

@@ -1,5 +1,5 @@
 import { Texts } from '@/ui/theme';
-import { useLargeText } from './useLargeText';
+import { useIsLargeText } from './useIsLargeText';
 
 /** Text alignment of a paragraph: justified, or left-aligned for large text, where justifying leaves wide gaps. */
-export const useJustified = () => (useLargeText() ? Texts.alignLeft : Texts.alignJustify);
+export const useParagraphAlignment = () => (useIsLargeText() ? Texts.alignLeft : Texts.alignJustify);

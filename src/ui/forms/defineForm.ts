@@ -17,7 +17,7 @@ const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : 
  * Defines the fields of a form in one place: `const form = formTable({ name: ['firstname', ''], isNew: ['is_new',
  * false] })`. Initial state, request body and comparison are derived from it, so that none of them misses a field.
  */
-export function formTable<const Fields extends Rows>(rows: Fields) {
+export function defineForm<const Fields extends Rows>(rows: Fields) {
   type Form = FormOf<Fields>;
   type UnknownFields = Readonly<Record<string, unknown>>;
   const mapFields = <Result>(toEntry: (field: string, row: Row) => [name: string, value: unknown]) =>

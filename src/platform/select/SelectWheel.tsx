@@ -40,7 +40,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
 }
 
 /** List of options for iOS, in a panel at the bottom of the screen. */
-export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
+export const SelectWheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const selected = options[chosen] ?? '';
   const press = usePress(() => setIsOpen(true), { disabled });

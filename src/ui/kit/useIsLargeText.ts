@@ -1,4 +1,4 @@
 import { useTextScale } from '@/platform/textScale';
 
 /** True if the customer's text size is above 130 %. Columns then become rows. */
-export const useLargeText = (): boolean => useTextScale() > 1.3;
+export const useIsLargeText = (): boolean => useTextScale() > 1.3;

@@ -1,2 +1,0 @@
-/** Replaces "C/ Mayor" with "C. Mayor", because the backend may refuse a slash. */
-export const plainStreet = (street: string): string => street.replace(/^\s*c\/\s*/i, 'C. ');
