@@ -10,9 +10,9 @@ import { Colors } from '@/ui/theme/colors';
 /** Top margin of the campaign's modals. */
 const modalMarginByPlatform = Platform.OS === 'ios' ? 15 : 8;
 
-export type WindowProps = { isOpen: boolean; onClose: () => void };
+export type ModalVisibilityProps = { isOpen: boolean; onClose: () => void };
 
-type CampaignModalProps = WindowProps & {
+type CampaignModalProps = ModalVisibilityProps & {
   title: string;
   /** Prevents closing it with a swipe down on iPhones. */
   isFixed?: boolean;

@@ -1,6 +1,6 @@
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import type { ConsentModeState } from './consentMode.state';
-import { RGPDInfoHelper as of } from './rgpd.rules';
+import { RGPDInfoHelper } from './rgpd.rules';
 
 type TextGetter = (info: GlobalConfig['rgpd_info']) => string;
 
@@ -14,23 +14,27 @@ export type ConsentCategory = {
 
 /** All kinds of data processing, in the order of the settings. */
 export const consentCategories: readonly ConsentCategory[] = [
-  { title: of.getRGPDFunctionalityTitle, text: of.getRGPDFunctionalityText, page: of.getRGPDFunctionalityUrl },
+  {
+    title: RGPDInfoHelper.getRGPDFunctionalityTitle,
+    text: RGPDInfoHelper.getRGPDFunctionalityText,
+    page: RGPDInfoHelper.getRGPDFunctionalityUrl,
+  },
   {
     choice: 'acceptAdvertising',
-    title: of.getRGPDAdvertisingTitle,
-    text: of.getRGPDAdvertisingText,
-    page: of.getRGPDAdvertisingUrl,
+    title: RGPDInfoHelper.getRGPDAdvertisingTitle,
+    text: RGPDInfoHelper.getRGPDAdvertisingText,
+    page: RGPDInfoHelper.getRGPDAdvertisingUrl,
   },
   {
     choice: 'acceptTechnical',
-    title: of.getRGPDTechnicalTitle,
-    text: of.getRGPDTechnicalText,
-    page: of.getRGPDTechnicalUrl,
+    title: RGPDInfoHelper.getRGPDTechnicalTitle,
+    text: RGPDInfoHelper.getRGPDTechnicalText,
+    page: RGPDInfoHelper.getRGPDTechnicalUrl,
   },
   {
     choice: 'acceptAnalytical',
-    title: of.getRGPDAnalyticalTitle,
-    text: of.getRGPDAnalyticalText,
-    page: of.getRGPDAnalyticalUrl,
+    title: RGPDInfoHelper.getRGPDAnalyticalTitle,
+    text: RGPDInfoHelper.getRGPDAnalyticalText,
+    page: RGPDInfoHelper.getRGPDAnalyticalUrl,
   },
 ];

@@ -1,6 +1,6 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { registerCode } from '@/campaigns/anniversary/anniversaryCode.actions';
+import { registerAnniversaryCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { addToCart, apiGetCart } from '@/catalog/cart/cart.actions';
 import { fetchCustomerData } from '@/catalog/home/home.actions';
@@ -45,7 +45,7 @@ const continuations: readonly (readonly [flag: keyof LoginParams, next: Continua
   ['openOrdersGroup', () => openScenes('ordersGroup')],
   ['openList', () => openScenes('lists')],
   ['postFastPassBook', openOrBookFastPass],
-  ['anniversary', registerCode],
+  ['anniversary', registerAnniversaryCode],
 ];
 
 /** The home fetches its data when it opens. If it is open already, only the customer's data is new. */

@@ -2,7 +2,7 @@ import type { LoginResponse } from '@/api/account.endpoints';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
-import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
+import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
@@ -43,7 +43,7 @@ export const startSession =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
     dispatch(setUserAccessToken(token));
-    if (!dispatch(stayInSale())) {
+    if (!dispatch(keepCustomerInSale())) {
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
       if (String(code) === ResponseCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
     }

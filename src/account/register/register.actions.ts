@@ -6,7 +6,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
+import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
@@ -66,7 +66,7 @@ const startCustomerSession =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCustomerInfo(session));
-    if (!dispatch(stayInSale())) void dispatch(apiGetCustomerExtraInfo(session));
+    if (!dispatch(keepCustomerInSale())) void dispatch(apiGetCustomerExtraInfo(session));
     if (sent.checkBoxRemember) void dispatch(rememberCustomer({ ...sent, username: sent.email.trim() }));
     AnalyticsManager.logEvent(
       params.typeOfRegister === ANNIVERSARY2020

@@ -1,7 +1,7 @@
 import { getStoreCode } from '@/api/path';
 import { setAppState } from '@/app/configuration/app.state';
 import type { AppThunk } from '@/app/store';
-import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 import { clearDataHome } from '@/catalog/home/home.state';
 import { setUserExtraInfoState } from './extraInfo.state';
 import type { ShoppingPlace } from './place.rules';
@@ -21,5 +21,5 @@ export const setShoppingPlace =
     if (getStoreCode(context.storeCode) === getStoreCode(storeCode)) return;
     dispatch(clearDataHome());
     // Preliminary, until the store's configuration is loaded.
-    dispatch(setAppState({ prop: 'blackFridayStore', value: saleShopOf(getState()) !== undefined }));
+    dispatch(setAppState({ prop: 'blackFridayStore', value: selectSaleShop(getState()) !== undefined }));
   };

@@ -1,6 +1,6 @@
 import type { RootState } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
-import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 import type { DeliveryZone, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import type { ExtraInfoChange } from './extraInfo.rules';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
@@ -92,7 +92,7 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
  * Returns false while a change is pending, and for shops of the seasonal sale that have no postal code in the account.
  */
 export function isAccountPlaceCurrent(state: RootState): boolean {
-  const shop = saleShopOf(state);
+  const shop = selectSaleShop(state);
   return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
 }
 

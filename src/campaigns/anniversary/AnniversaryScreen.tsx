@@ -13,7 +13,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
-import { AnniversaryHelper as of } from './anniversary.rules';
+import { AnniversaryHelper } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
 import { AnniversaryCodeBox } from './AnniversaryCodeBox';
 import { registerAnniversaryCode } from './anniversaryCode.actions';
@@ -22,19 +22,19 @@ import { AnniversaryBanner } from './AnniversaryBanner';
 const firstCodeTexts = {
   boxTitle: 'anniversary.haveScratch',
   button: 'anniversary.registerScratch',
-  header: of.getTextPromoHeader,
-  picture: of.getImagePromo,
+  header: AnniversaryHelper.getTextPromoHeader,
+  picture: AnniversaryHelper.getImagePromo,
   footerTitle: () => '',
-  footer: of.getTextPromoFooter,
+  footer: AnniversaryHelper.getTextPromoFooter,
 } as const;
 
 const furtherCodeTexts = {
   boxTitle: 'anniversary.haveAnotherScratch',
   button: 'anniversary.registerOtherScratch',
-  header: of.getTextWeeklyPromotionHeader,
-  picture: of.getImageWeeklyPromo,
-  footerTitle: of.getTittleWeeklyPromotion,
-  footer: of.getTextWeeklyPromotionFooter,
+  header: AnniversaryHelper.getTextWeeklyPromotionHeader,
+  picture: AnniversaryHelper.getImageWeeklyPromo,
+  footerTitle: AnniversaryHelper.getTittleWeeklyPromotion,
+  footer: AnniversaryHelper.getTextWeeklyPromotionFooter,
 } as const;
 
 const refreshCustomer: Load = () => async (dispatch, getState) =>

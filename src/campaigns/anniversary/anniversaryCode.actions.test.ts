@@ -6,7 +6,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { setFields } from '@/app/store/setFields';
 import { analytics } from '@/platform/analytics';
 import { setAnniversaryState } from './anniversary.state';
-import { apiPostAnniversaryRasca, apiPostAnniversaryTerns, registerCode } from './anniversaryCode.actions';
+import { apiPostAnniversaryRasca, apiPostAnniversaryTerns, registerAnniversaryCode } from './anniversaryCode.actions';
 
 const CODE = 'POST anniversary2020/rasca';
 const CARDS = 'GET anniversary2020/customer/participations';
@@ -99,18 +99,18 @@ test('shows the result in a dialog if the customer has opened another screen sin
 test('asks guests to log in, unless the code is empty', async () => {
   const app = typeCode({});
   app.dispatch(setUserAccessToken(''));
-  await app.dispatch(registerCode());
+  await app.dispatch(registerAnniversaryCode());
   const login = { anniversary: true, typeOfRegister: 'ANNIVERSARY2020', closeAfterSuccess: true };
   expect(app.opened).toEqual([['authScene', expect.objectContaining(login)]]);
   app.dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: '' }));
-  await app.dispatch(registerCode());
+  await app.dispatch(registerAnniversaryCode());
   expect(app.opened).toHaveLength(1);
   expect(app.code().errorRasca).toEqual([{ key: 'anniversaryRascaCode', value: 'The code entered is invalid' }]);
 });
 
 test("doesn't ask for personal data while offline: the account may have it", async () => {
   const app = typeCode({}, 'anniversary', {});
-  await app.dispatch(registerCode());
+  await app.dispatch(registerAnniversaryCode());
   expect([app.dialogs(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
   expect(app.code().isLoadingPostAnniversaryRasca).toBe(false);
 });

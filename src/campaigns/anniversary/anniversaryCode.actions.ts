@@ -20,88 +20,88 @@ import { AnniversaryTypes, clearDataAnniversary, setAnniversaryState } from './a
 
 const { anniversary, anniversaryOtherRasca, anniversaryTerms, authScene } = RouteManager;
 
-const busy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPostAnniversaryRasca', value });
+const setCodeBusy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPostAnniversaryRasca', value });
 
 const isCodeShown = () => [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBeneath());
 
 /** Shows the result on the code's screen, or in a dialog if the customer has opened another one since. */
-function showOutcome(showTitle: boolean, message: string) {
+function showCodeResult(showTitle: boolean, message: string) {
   if (isCodeShown()) RouteManager.route(anniversaryOtherRasca, { showTitle, type: 'replace' });
   else AlertManager.singleAlert(message);
 }
 
-const islandOf = ({ AppReducer, UserExtraInfoReducer }: RootState) =>
+const selectIslandName = ({ AppReducer, UserExtraInfoReducer }: RootState) =>
   getIslandName(AppReducer.anniversary2020, UserExtraInfoReducer.idIslandSelect);
 
-const accept =
+const onCodeAccepted =
   (code: string): AppThunk =>
   (dispatch, getState) => {
     dispatch({ type: AnniversaryTypes.POST_ANNIVERSARY_RASCA_SUCCESS });
-    AnalyticsManager.AnalyticsEventTicketAnniversary2020OK(code, islandOf(getState()));
+    AnalyticsManager.AnalyticsEventTicketAnniversary2020OK(code, selectIslandName(getState()));
     dispatch(clearDataAnniversary());
-    showOutcome(true, strings('anniversary.addScratch'));
+    showCodeResult(true, strings('anniversary.addScratch'));
   };
 
-const reject =
+const onCodeRefused =
   (code: string, refusal: Refused): AppThunk =>
   (dispatch, getState) => {
     dispatch({ type: AnniversaryTypes.POST_ANNIVERSARY_RASCA_FAILED });
-    AnalyticsManager.AnalyticsEventTicketAnniversary2020KO(code, islandOf(getState()));
+    AnalyticsManager.AnalyticsEventTicketAnniversary2020KO(code, selectIslandName(getState()));
     const message = errorMessageOf(refusal);
     dispatch(setAnniversaryState({ prop: 'errorRasca', value: [{ key: 'anniversaryRascaCode', value: message }] }));
-    showOutcome(false, message);
+    showCodeResult(false, message);
   };
 
 /** Returns true if the customer's list contains the scratch card that belongs to the code. */
-const hasCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
+const hasScratchCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
   ScratchesReducer.unscratchedParticipations.some(isCard(code.trim()));
 
-const passes: AppThunk<boolean> = (dispatch, getState) => {
+const validateCode: AppThunk<boolean> = (dispatch, getState) => {
   const wrong = formAnniversaryRasca(getState().AnniversaryReducer) ?? [];
   dispatch(setAnniversaryState({ prop: 'errorRasca', value: wrong }));
   return wrong.length === 0;
 };
 
-const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
+const sendCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
-  const hadCard = hasCard(getState(), code);
+  const hadCard = hasScratchCard(getState(), code);
   const wasApplied = () =>
-    fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
+    fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasScratchCard(state, code));
   const result = await dispatch(
     mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), {
-      busy,
+      busy: setCodeBusy,
       showsError: false,
       wasApplied,
     }),
   );
   if (result.is === 'done') {
-    dispatch(accept(code));
+    dispatch(onCodeAccepted(code));
     if (result.data) void dispatch(apiGetUnscratchedParticipations());
-  } else if (isRefusal(result)) dispatch(reject(code, result));
+  } else if (isRefusal(result)) dispatch(onCodeRefused(code, result));
   else showError(result);
 };
 
 /** Registers the typed code. Asks for the terms and the personal data first if they are missing. */
 export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!dispatch(passes)) return;
+  if (!dispatch(validateCode)) return;
   const { acceptAnniversary2020, dni, phone, idIslandSelect } = getState().UserExtraInfoReducer;
-  if (acceptAnniversary2020 && dni && phone && idIslandSelect) await dispatch(postCode);
+  if (acceptAnniversary2020 && dni && phone && idIslandSelect) await dispatch(sendCode);
   else if (isCodeShown()) RouteManager.route(anniversaryTerms);
 };
 
 /** Refetches the customer's data, then registers the typed code. Guests log in first and press the button again. */
-export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!dispatch(passes)) return;
+export const registerAnniversaryCode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!dispatch(validateCode)) return;
   if (!isLoggedIn(getState())) {
     RouteManager.route(authScene, { anniversary: true, typeOfRegister: 'ANNIVERSARY2020', closeAfterSuccess: true });
     return;
   }
-  dispatch(busy(true));
+  dispatch(setCodeBusy(true));
   const result = await dispatch(apiGetCustomerExtraInfo());
   if (result.is === 'networkError') showError(result);
   else await dispatch(apiPostAnniversaryRasca());
-  dispatch(busy(false));
+  dispatch(setCodeBusy(false));
 };
 
 /** Personal data that the campaign needs. */
@@ -110,7 +110,7 @@ export type CampaignData = Pick<
   'acceptAnniversary2020' | 'dni' | 'idIslandSelect' | 'newsletters' | 'phone'
 >;
 
-const keep = setFields<UserExtraInfoState>(setUserExtraInfoState);
+const setInfoFields = setFields<UserExtraInfoState>(setUserExtraInfoState);
 
 /** Saves the personal data. After the success message it registers the code. */
 export const apiPostAnniversaryTerns =
@@ -120,7 +120,7 @@ export const apiPostAnniversaryTerns =
     dispatch(setAnniversaryState({ prop: 'error', value: wrong }));
     if (wrong.length > 0) return;
     const onSaved = () => {
-      dispatch(keep(data));
+      dispatch(setInfoFields(data));
       close();
       void dispatch(apiPostAnniversaryRasca());
     };

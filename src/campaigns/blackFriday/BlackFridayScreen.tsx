@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayForm } from './BlackFridayForm';
-import { fetchSaleChoice } from './blackFriday.actions';
+import { fetchSaleOptions } from './blackFriday.actions';
 import { clearDataBlackFriday } from './blackFriday.state';
 
 const Welcome = () => (
@@ -36,7 +36,7 @@ export function BlackFridayScreen() {
   const dispatch = useAppDispatch();
   // Clear the last choice before the first render.
   useLayoutEffect(() => void dispatch(clearDataBlackFriday()), [dispatch]);
-  const loading = useLoad(fetchSaleChoice);
+  const loading = useLoad(fetchSaleOptions);
   return (
     <FormPage>
       <Welcome />

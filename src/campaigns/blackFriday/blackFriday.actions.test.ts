@@ -9,8 +9,8 @@ import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
 import {
   chooseIsland,
   enterInBlackFriday,
-  fetchSaleChoice,
-  stayInSale,
+  fetchSaleOptions,
+  keepCustomerInSale,
   validateFormBlackFriday,
 } from './blackFriday.actions';
 
@@ -64,7 +64,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('lists the shops after an island and a city have been chosen', async () => {
   const { store, opened } = open('', choice);
-  await store.dispatch(fetchSaleChoice());
+  await store.dispatch(fetchSaleOptions());
   const state = () => store.getState().BlackFridayReducer;
 
   store.dispatch(validateFormBlackFriday());
@@ -142,7 +142,7 @@ test.each([
   // The previous customer's pickup shop.
   store.dispatch(setUserLogout());
   store.dispatch(setUserAccessToken('token'));
-  expect(store.dispatch(stayInSale())).toBe(true);
+  expect(store.dispatch(keepCustomerInSale())).toBe(true);
   await flushPromises();
   expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
     customerInfo: { default_pickup_shop: 'pickup 1', buying_for_postcode: '35998', corrivela_real_postcode: own },

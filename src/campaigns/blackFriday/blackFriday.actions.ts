@@ -11,14 +11,14 @@ import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
-import { cityRows, shopsInCity } from './blackFriday.rules';
+import { toCityRows, shopsInCity } from './blackFriday.rules';
 import {
   BlackFridayTypes,
   blackFridayIslandsSuccess,
   blackFridayShopSuccess,
   setBlackFridayState,
 } from './blackFriday.state';
-import { saleShopOf } from './saleShopOf';
+import { selectSaleShop } from './selectSaleShop';
 
 /** Enters the seasonal sale after a confirmation, or leaves it. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
@@ -51,7 +51,7 @@ export const apiGetBlackFridayShop = () =>
   });
 
 /** Fetches islands, cities and shops for the sale's form. */
-export const fetchSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+export const fetchSaleOptions = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetBlackFridayIslands()), dispatch(apiGetBlackFridayShop())]);
 
 /** Selects an island and lists its cities. */
@@ -62,7 +62,7 @@ export const chooseIsland =
     if (!island) return;
     dispatch(setBlackFridayState({ prop: 'idIslandSelect', value: island.value }));
     dispatch(setBlackFridayState({ prop: 'idCitySelect', value: '' }));
-    dispatch(setBlackFridayState({ prop: 'dataBlackFridayCities', value: cityRows(island) }));
+    dispatch(setBlackFridayState({ prop: 'dataBlackFridayCities', value: toCityRows(island) }));
   };
 
 /** Lists the sale's shops in the chosen city, or shows what hasn't been chosen yet. */
@@ -96,8 +96,8 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Keeps a customer who logs in during the sale in its store. Returns false outside of the sale. */
-export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
-  const shop = saleShopOf(getState());
+export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch, getState) => {
+  const shop = selectSaleShop(getState());
   if (shop) dispatch(changePlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
   return shop !== undefined;
 };

@@ -1,21 +1,22 @@
 import { type BlackFridayShop, type BlackFridayState, type CityRow, type IslandRow, noCity } from './blackFriday.state';
 
 /** Compares character codes: labels with accents come last. */
-const byLabel = (one: CityRow, other: CityRow) => Number(one.label > other.label) - Number(one.label < other.label);
+const compareLabels = (one: CityRow, other: CityRow) =>
+  Number(one.label > other.label) - Number(one.label < other.label);
 
 /** Returns the rows of the city picker, sorted by name. `value` is the position in the island's own list, from 1. */
-export const cityRows = ({ cities }: IslandRow): CityRow[] => [
+export const toCityRows = ({ cities }: IslandRow): CityRow[] => [
   noCity,
-  ...cities.map(({ label }, index) => ({ value: index + 1, label })).toSorted(byLabel),
+  ...cities.map(({ label }, index) => ({ value: index + 1, label })).toSorted(compareLabels),
 ];
 
-type Choice = Pick<
+type SaleChoice = Pick<
   BlackFridayState,
   'dataBlackFridayIslands' | 'dataBlackFridayShop' | 'idCitySelect' | 'idIslandSelect'
 >;
 
 /** Returns the sale's shops in the chosen city. */
-export function shopsInCity(choice: Choice): BlackFridayShop[] {
+export function shopsInCity(choice: SaleChoice): BlackFridayShop[] {
   const island = choice.dataBlackFridayIslands.find(({ value }) => value === choice.idIslandSelect);
   const chosen = island?.cities.find(({ value }) => value === Number(choice.idCitySelect) - 1);
   return chosen ? choice.dataBlackFridayShop.filter(({ city }) => city === chosen.label) : [];

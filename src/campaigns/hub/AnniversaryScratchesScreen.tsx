@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
-import { openFullPage } from '@/content/cms/openPage';
+import { openFullScreenCmsPage } from '@/content/cms/openCmsPage';
 import { ExclamationSign, GiftBox, LegalPaper, Trebol } from '@/ui/kit/icons';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -14,7 +14,7 @@ import { PendingScratchesCard } from './PendingScratchesCard';
 
 type OptionProps = { title: string; button: string; onPress: () => void };
 
-const Option = ({ title, button, onPress }: OptionProps) => (
+const CampaignOption = ({ title, button, onPress }: OptionProps) => (
   <View style={styles.option}>
     <VemoText accessibilityRole="header" center fontWeight="700">
       {title}
@@ -31,7 +31,7 @@ const links = [
 ] as const;
 
 /** Links to the pages that explain the campaign. */
-function Links() {
+function CampaignLinks() {
   const dispatch = useAppDispatch();
   const campaign = useAnniversaryConfig();
   return (
@@ -40,7 +40,7 @@ function Links() {
         const title = strings(text);
         const key = campaign?.[page];
         if (!key) return null;
-        const open = () => dispatch(openFullPage(key, { title, customImgSize: { width: '100%' } }));
+        const open = () => dispatch(openFullScreenCmsPage(key, { title, customImgSize: { width: '100%' } }));
         return <CampaignLink Icon={Icon} key={page} onPress={open} text={title} />;
       })}
     </View>
@@ -54,28 +54,28 @@ export function AnniversaryScratchesScreen() {
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <PendingScratchesCard />
       <View style={styles.options}>
-        <Option
+        <CampaignOption
           button={strings('anniversaryScratchesScreen.additionalOptions.seeMyScratches')}
           onPress={() => RouteManager.route(RouteManager.scratchesList)}
           title={strings('anniversaryScratchesScreen.additionalOptions.title')}
         />
-        <Option
+        <CampaignOption
           button={strings('anniversaryScratchesScreen.additionalOptions.registerCode')}
           onPress={() => RouteManager.route(RouteManager.registerCodeForRaffle, { title: raffle })}
           title={strings('anniversaryScratchesScreen.additionalOptions.havingAPhysicalScratch')}
         />
       </View>
-      <Links />
+      <CampaignLinks />
     </ScrollView>
   );
 }
 
-const line = { borderTopWidth: 1, borderTopColor: Colors.grayLineSoft } as const;
+const lineStyle = { borderTopWidth: 1, borderTopColor: Colors.grayLineSoft } as const;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { gap: 10, padding: Style.PADDING, paddingTop: 10 },
-  options: { ...line, gap: Style.PADDING, paddingVertical: Style.PADDING },
+  options: { ...lineStyle, gap: Style.PADDING, paddingVertical: Style.PADDING },
   option: { gap: 12 },
-  links: { ...line, paddingTop: 10 },
+  links: { ...lineStyle, paddingTop: 10 },
 });

@@ -16,7 +16,7 @@ import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions'
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** Number of cards, in large type on its own line. */
-function Quantity({ count }: { count: number }) {
+function CardCount({ count }: { count: number }) {
   const text = strings('pendingScratchesCard.scratchesQuantity', {
     scratchesNumber: count,
     scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
@@ -54,7 +54,7 @@ function PendingScratches() {
   }
   return (
     <>
-      <Quantity count={count} />
+      <CardCount count={count} />
       <VemoButton
         buttonText={buttonText || strings('pendingScratchesCard.button')}
         onPress={() => RouteManager.route(RouteManager.pendingScratches)}
@@ -66,7 +66,7 @@ function PendingScratches() {
 /** The customer returns to this screen after the login. */
 const openLogin = () => RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
 
-const Guest = () => (
+const LoginPrompt = () => (
   <>
     <VemoText center>{strings('pendingScratchesCard.notLoggedIn')}</VemoText>
     <VemoButton buttonText={strings('button.login')} onPress={openLogin} />
@@ -79,7 +79,9 @@ export function PendingScratchesCard() {
   return (
     <CardContainer styles={styles.card}>
       <AnniversaryHeader style={styles.feast} />
-      <View style={[styles.content, isCustomer && styles.steady]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
+      <View style={[styles.content, isCustomer && styles.steady]}>
+        {isCustomer ? <PendingScratches /> : <LoginPrompt />}
+      </View>
     </CardContainer>
   );
 }

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { openRaffleFor } from '../raffle/registerCode.actions';
+import { openRaffleForm } from '../raffle/registerCode.actions';
 import type { Participation } from '../scratches/scratches.state';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { scratchTitleByPrizeRedeemed } from './participations.rules';
@@ -26,13 +26,14 @@ const ScratchTypeIcon = {
 
 type CardProps = { card: Participation };
 
-const typeOf = (card: Participation) => (card.associated_raffle ? ScratchType.IN_RAFFLE : ScratchType.NOT_IN_RAFFLE);
+const getScratchType = (card: Participation) =>
+  card.associated_raffle ? ScratchType.IN_RAFFLE : ScratchType.NOT_IN_RAFFLE;
 
 function CardHeader({ card }: CardProps) {
   const campaign = useAnniversaryConfig();
   return (
     <View style={styles.beside}>
-      <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[typeOf(card)]} style={styles.picture} />
+      <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[getScratchType(card)]} style={styles.picture} />
       <View style={styles.text}>
         <VemoText accessibilityRole="header" fontWeight="500">
           {strings(scratchTitleByPrizeRedeemed(card.has_prize, card.redeemed_prize))}
@@ -88,7 +89,7 @@ function NotInRaffle({ card }: CardProps) {
         buttonStyle={styles.button}
         buttonText={buttonText}
         fullWidth={false}
-        onPress={() => openRaffleFor(card.participation_id)}
+        onPress={() => openRaffleForm(card.participation_id)}
         textSize="small"
       />
     </>
@@ -106,7 +107,7 @@ const CardContent = ({ card }: CardProps) => (
 
 /** A scratched card: its prize, and whether it takes part in a raffle. */
 export const ScratchItem = memo(function ScratchItem({ card }: CardProps) {
-  const borderColor = ColorByScratchType[typeOf(card)];
+  const borderColor = ColorByScratchType[getScratchType(card)];
   return (
     <CardContainer styles={[styles.card, { borderLeftColor: borderColor }]}>
       <CardHeader card={card} />

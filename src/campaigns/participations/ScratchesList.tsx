@@ -16,7 +16,7 @@ import { ScratchesItemsList } from './ScratchesItemsList';
  * Loads the scratched cards. Other screens refetch them, too: after the first load, show no spinner, so that the list
  * keeps its scroll position.
  */
-function useAccumulated() {
+function useScratchedCards() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);
   const {
     scratchedParticipations: cards,
@@ -28,7 +28,7 @@ function useAccumulated() {
   return { cards, loading: { isLoading: isBusy, failure, onRetry } as const };
 }
 
-function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
+function ScratchedCards({ cards, loading }: ReturnType<typeof useScratchedCards>) {
   if (loading.isLoading || cards.length === 0) {
     return (
       <LoadStatus
@@ -50,13 +50,13 @@ function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
 
 /** List of the customer's participations in the anniversary campaign. */
 export function ScratchesList() {
-  const accumulated = useAccumulated();
+  const accumulated = useScratchedCards();
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content} style={styles.page}>
         <PendingScratchesCard />
         <View style={styles.list}>
-          <Accumulated {...accumulated} />
+          <ScratchedCards {...accumulated} />
         </View>
       </ScrollView>
       {accumulated.cards.length > 0 ? <LoadErrorFooter {...accumulated.loading} /> : null}

@@ -6,16 +6,16 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
-import type { WindowProps } from '../CampaignModal';
+import type { ModalVisibilityProps } from '../CampaignModal';
 import { CampaignDataModal } from './CampaignDataModal';
-import { type Registering, registerCode } from './registerCode.actions';
+import { type RegisterCodeOptions, registerRaffleCode } from './registerCode.actions';
 import { type RegisterCodeState, setCodeForm } from './registerCode.state';
 import { WhereIsMyCode } from './WhereIsMyCode';
 
-type Flag = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
+type ModalFlag = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
 
 /** Returns the props of one of the form's modals. */
-function useWindow(flag: Flag): WindowProps {
+function useModalProps(flag: ModalFlag): ModalVisibilityProps {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[flag]);
   return { isOpen, onClose: () => dispatch(setCodeForm({ prop: flag, value: false })) };
@@ -43,7 +43,7 @@ function CodeField({ onSubmit }: { onSubmit: () => void }) {
 /** Explains where to find the code on a receipt. */
 function CodeHelp() {
   const dispatch = useAppDispatch();
-  const help = useWindow('isPhysicalModalOpen');
+  const help = useModalProps('isPhysicalModalOpen');
   const open = () => dispatch(setCodeForm({ prop: 'isPhysicalModalOpen', value: true }));
   return (
     <>
@@ -55,7 +55,7 @@ function CodeHelp() {
   );
 }
 
-type RaffleCodeFormProps = Registering & {
+type RaffleCodeFormProps = RegisterCodeOptions & {
   /** Text of the button. */
   associateToRaffleText?: string;
 };
@@ -66,9 +66,9 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
   const isBusy = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.loadingRegister);
   const register = () => {
     Keyboard.dismiss();
-    void dispatch(registerCode(registering));
+    void dispatch(registerRaffleCode(registering));
   };
-  const data = useWindow('isRgpdModalOpen');
+  const data = useModalProps('isRgpdModalOpen');
   const isTyped = !registering.codeFromParams;
   return (
     <View style={styles.form}>

@@ -4,11 +4,11 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { CampaignModal, type WindowProps } from '../CampaignModal';
+import { CampaignModal, type ModalVisibilityProps } from '../CampaignModal';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** Modal that shows where the codes are on a receipt. */
-export function WhereIsMyCode(props: WindowProps) {
+export function WhereIsMyCode(props: ModalVisibilityProps) {
   const uri = useAnniversaryConfig()?.image_code_participation;
   return (
     <CampaignModal {...props} title={strings('whereIsScratchModal.title')}>

@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
-import { registerCode } from './registerCode.actions';
+import { registerRaffleCode } from './registerCode.actions';
 import { clearRegisterState, setCodeForm } from './registerCode.state';
 import { apiPostRgpdForm } from './rgpdForm.actions';
 import { setStateForm } from './rgpdForm.state';
@@ -32,8 +32,8 @@ function openRaffle(first: FakeResponses) {
     register: async (formCode: string) => {
       const onSuccessRegister = jest.fn();
       app.store.dispatch(setCodeForm({ prop: 'formCode', value: formCode }));
-      const pressed = app.store.dispatch(registerCode({ onSuccessRegister }));
-      await Promise.all([pressed, app.store.dispatch(registerCode({ onSuccessRegister }))]);
+      const pressed = app.store.dispatch(registerRaffleCode({ onSuccessRegister }));
+      await Promise.all([pressed, app.store.dispatch(registerRaffleCode({ onSuccessRegister }))]);
       return onSuccessRegister.mock.calls.length;
     },
   };

@@ -9,8 +9,8 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type CampaignResponse, ResponseCodeType, requestFailure } from '../responses.rules';
-import { apiGetAccumulatedParticipations, fetchScratched } from '../scratches/scratches.actions';
-import { isInRaffle, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
+import { apiGetAccumulatedParticipations, fetchScratchedCards } from '../scratches/scratches.actions';
+import { isInRaffle, registerCodeForRaffleValidation, getRaffleMessage } from './raffle.rules';
 import {
   clearCodeForm,
   clearError,
@@ -24,7 +24,7 @@ import {
 } from './registerCode.state';
 
 /** Returns true if the form that sent the code is still open. Closing it clears `sentCode`. */
-const isFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCodeReducer.sentCode === code;
+const isCodeFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCodeReducer.sentCode === code;
 
 /** Enters a code in the raffle. Stores the result if the form is still open. */
 export const apiPostRegisterCode =
@@ -32,7 +32,7 @@ export const apiPostRegisterCode =
   async (dispatch, getState) => {
     const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
     const wasApplied = () => async (dispatch: AppDispatch) => {
-      const cards = await dispatch(fetchScratched);
+      const cards = await dispatch(fetchScratchedCards);
       return cards && !wasInRaffle && isInRaffle(cards, code);
     };
     dispatch(clearError());
@@ -42,7 +42,7 @@ export const apiPostRegisterCode =
     const result = await dispatch(
       mutate(postRegisterCodeForRaffle(code), { handledCodes, busy: setLoading, showsError: false, wasApplied }),
     );
-    if (!isFormOpen(getState(), code)) {
+    if (!isCodeFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());
     } else if (result.is === 'done') {
       dispatch(clearCodeForm());
@@ -54,42 +54,42 @@ export const apiPostRegisterCode =
   };
 
 /** Opens the form for a given code. */
-export const openRaffleFor = (code: Id): void =>
+export const openRaffleForm = (code: Id): void =>
   RouteManager.route(RouteManager.registerCodeForRaffle, {
     code,
     associateToRaffleText: strings('registerCodeForRaffle.buttonOptions.confirmRegister'),
     title: strings('registerCodeForRaffle.withCodeTitle'),
   });
 
-const closeText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
-const showMessage = (message: string) => AlertManager.singleAlertOneButton(message, '', undefined, closeText());
+const getCloseText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
+const showMessage = (message: string) => AlertManager.singleAlertOneButton(message, '', undefined, getCloseText());
 
 /** Asks for the personal data that the raffle needs: in the form, or in a dialog if the form has been closed. */
-const askForData =
+const askForPersonalData =
   (code: Id): AppThunk =>
   (dispatch, getState) => {
-    if (isFormOpen(getState(), code)) return void dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: true }));
+    if (isCodeFormOpen(getState(), code)) return void dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: true }));
     const text = strings('registerCodeForRaffle.buttonOptions.registerCode');
     const [title, subtitle] = [strings('rgpdForm.title'), strings('rgpdForm.subtitle')];
     AlertManager.singleAlertTwoButtons(
       title,
       subtitle,
-      closeText(),
+      getCloseText(),
       text,
       () => {},
-      () => openRaffleFor(code),
+      () => openRaffleForm(code),
     );
   };
 
-export type Registering = {
+export type RegisterCodeOptions = {
   /** The code to register. Without it, the customer types one. */
   codeFromParams?: Id;
   onSuccessRegister?: () => void;
 };
 
 /** Validates and registers a code, then shows the result. */
-export const registerCode =
-  ({ codeFromParams, onSuccessRegister }: Registering): AppThunk<Promise<void>> =>
+export const registerRaffleCode =
+  ({ codeFromParams, onSuccessRegister }: RegisterCodeOptions): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { formCode, loadingRegister } = getState().RegisterCodeReducer;
     if (loadingRegister) return;
@@ -101,14 +101,14 @@ export const registerCode =
     const result = await dispatch(apiPostRegisterCode(code));
     if (result.is === 'done') {
       onSuccessRegister?.();
-      showMessage(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
+      showMessage(getRaffleMessage({ code: ResponseCodeType.SUCCESS, ...result.data }));
     } else if (!isRefusal(result)) showError(result);
-    else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
-    else showMessage(wordsOfRaffle(result.body));
+    else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForPersonalData(code));
+    else showMessage(getRaffleMessage(result.body));
   };
 
 /** Clears the form when its screen closes, and refetches the list of participations. */
-export const leaveRaffle = (): AppThunk => (dispatch) => {
+export const clearRaffleForm = (): AppThunk => (dispatch) => {
   dispatch(clearRegisterState());
   void dispatch(apiGetAccumulatedParticipations());
 };

@@ -40,7 +40,7 @@ export function AnniversaryWinModal({
                 </IconButton>
               </View>
               <ScrollView contentContainerStyle={styles.content}>
-                <GiftBox aria-hidden fill={Colors.white} height={GIFT} width={GIFT} />
+                <GiftBox aria-hidden fill={Colors.white} height={GIFT_SIZE} width={GIFT_SIZE} />
                 <VemoText accessibilityRole="header" center color={Colors.white} fontWeight="800" styles={large}>
                   {title}
                 </VemoText>
@@ -68,7 +68,7 @@ export function AnniversaryWinModal({
   );
 }
 
-const GIFT = 72;
+const GIFT_SIZE = 72;
 
 const styles = StyleSheet.create({
   party: { flex: 1, backgroundColor: Colors.primary },

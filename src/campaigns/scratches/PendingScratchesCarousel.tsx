@@ -34,24 +34,24 @@ function CustomHeader() {
 }
 
 /** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
-const wonCard = ({ ScratchesReducer }: RootState): Id | undefined => {
+const selectUnseenPrizeCard = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: Participation) => unscratchedParticipations.find(isCard(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 
 /** Phones can't open a modal while another one closes. In milliseconds. */
-const CLOSING = 600;
+const MODAL_CLOSE_TIME = 600;
 
 /** Shows an unseen prize as soon as no modal is open. */
-function usePrize(isWindowOpen: boolean) {
+function useShowUnseenPrize(isWindowOpen: boolean) {
   const dispatch = useAppDispatch();
-  const won = useAppSelector(wonCard);
+  const won = useAppSelector(selectUnseenPrizeCard);
   const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
   const isFree = useIsVisible() && !isWindowOpen && !isFormOpen;
   useEffect(() => {
     if (!won || !isFree) return undefined;
-    const timer = setTimeout(() => dispatch(showPrize(won)), CLOSING);
+    const timer = setTimeout(() => dispatch(showPrize(won)), MODAL_CLOSE_TIME);
     return () => clearTimeout(timer);
   }, [dispatch, isFree, won]);
 }
@@ -60,7 +60,7 @@ function usePrize(isWindowOpen: boolean) {
 export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedParticipation[] }) {
   const [index, setIndex] = useState(0);
   const [openCard, setOpenCard] = useState<string>();
-  usePrize(openCard !== undefined);
+  useShowUnseenPrize(openCard !== undefined);
   const current = cards[index];
   return (
     <>

@@ -3,19 +3,19 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import Svg, { Defs, G, Mask, Path, Image as Picture, Rect } from 'react-native-svg';
 import { setPathData } from '@/platform/drawing';
 import { localAssets } from '@/ui/assets';
-import { BRUSH, type Point, type Size, makeBrush, rubbingWay } from './scratch.rules';
+import { BRUSH_WIDTH, type Point, type Size, createBrush, getAutoScratchPoints } from './scratch.rules';
 
 type ScratchCoverProps = {
   size: Size;
   /** Scratches the card automatically, for customers who can't do it with a gesture. */
-  isRubbed: boolean;
+  isAutoScratching: boolean;
   /** Called after each movement with the scratched share, in percent. */
   onScratch: (share: number) => void;
 };
 
 /** Distance per frame of the automatic scratching. */
-const PACE = 24;
-const FRAME = 16;
+const POINT_DISTANCE = 24;
+const FRAME_TIME = 16;
 
 const always = () => true;
 const never = () => false;
@@ -26,29 +26,29 @@ const touchPoint = ({ nativeEvent }: GestureResponderEvent): Point => ({
 });
 
 /** Layer that the customer scratches off. */
-export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
-  const line = useRef<Path>(null);
-  const [brush] = useState(() => makeBrush(size));
+export function ScratchCover({ size, isAutoScratching, onScratch }: ScratchCoverProps) {
+  const scratchedLine = useRef<Path>(null);
+  const [brush] = useState(() => createBrush(size));
 
-  const rubTo = (point: Point) => {
-    const { course, share } = brush.moveTo(point);
-    setPathData(line.current, course);
+  const scratchTo = (point: Point) => {
+    const { path, share } = brush.moveTo(point);
+    setPathData(scratchedLine.current, path);
     onScratch(share);
   };
-  const rubToTouch = (event: GestureResponderEvent) => rubTo(touchPoint(event));
+  const scratchToTouch = (event: GestureResponderEvent) => scratchTo(touchPoint(event));
 
-  const rubToPoint = useEffectEvent(rubTo);
+  const scratchToPoint = useEffectEvent(scratchTo);
   useEffect(() => {
-    if (!isRubbed) return undefined;
-    const points = rubbingWay(size, PACE);
+    if (!isAutoScratching) return undefined;
+    const points = getAutoScratchPoints(size, POINT_DISTANCE);
     brush.lift();
     const timer = setInterval(() => {
       const next = points.shift();
-      if (next) rubToPoint(next);
+      if (next) scratchToPoint(next);
       else clearInterval(timer);
-    }, FRAME);
+    }, FRAME_TIME);
     return () => clearInterval(timer);
-  }, [brush, isRubbed, size]);
+  }, [brush, isAutoScratching, size]);
 
   return (
     <View
@@ -57,10 +57,10 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
       // Keep the gesture: the page must not scroll while scratching.
       onResponderGrant={(event) => {
         brush.lift();
-        rubToTouch(event);
+        scratchToTouch(event);
         return true;
       }}
-      onResponderMove={rubToTouch}
+      onResponderMove={scratchToTouch}
       onResponderTerminationRequest={never}
       onStartShouldSetResponder={always}
       style={StyleSheet.absoluteFill}
@@ -72,17 +72,17 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
               <Rect {...size} fill="white" />
               <Path
                 fill="none"
-                ref={line}
+                ref={scratchedLine}
                 stroke="black"
                 strokeLinecap="round"
                 strokeLinejoin="round"
-                strokeWidth={BRUSH}
+                strokeWidth={BRUSH_WIDTH}
               />
             </Mask>
           </Defs>
           <G mask="url(#unscratched)">
             {/* Covers the card while the image loads. */}
-            <Rect {...size} fill={GROUND} />
+            <Rect {...size} fill={COVER_COLOR} />
             <Picture {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
           </G>
         </Svg>
@@ -92,6 +92,6 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
 }
 
 /** Main colour of the image. */
-const GROUND = '#C9D4C2';
+const COVER_COLOR = '#C9D4C2';
 
 const styles = StyleSheet.create({ drawing: { pointerEvents: 'none' } });

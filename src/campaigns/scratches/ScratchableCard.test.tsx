@@ -7,7 +7,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { renderWith } from '@/app/store/renderWith';
 import { Style } from '@/ui/theme';
 import { ScratchableCard } from './ScratchableCard';
-import { BRUSH } from './scratch.rules';
+import { BRUSH_WIDTH } from './scratch.rules';
 import { setParticipations } from './scratches.state';
 
 const card = { participation_id: 'A1', isUnveiled: false, isAssociated: false };
@@ -28,13 +28,13 @@ test('draws the gesture without rendering React components again, and sends the 
   const cover = screen.UNSAFE_getAllByType(View).find(({ props }) => props.onResponderMove) as typeof screen.root;
   const line = jest.spyOn(screen.UNSAFE_getByType(Path).instance, 'setNativeProps');
   const touch = (event: string, x: number, row: number) =>
-    fireEvent(cover, event, { nativeEvent: { locationX: x, locationY: (row + 0.5) * BRUSH } });
+    fireEvent(cover, event, { nativeEvent: { locationX: x, locationY: (row + 0.5) * BRUSH_WIDTH } });
   /** Scratches a row of squares. */
   const scratch = (row: number) => {
     touch('responderGrant', 1, row);
     touch('responderMove', Style.DEVICE_WIDTH * 0.9 - 1, row);
   };
-  const rows = Math.ceil(Style.DEVICE_HEIGHT / 4 / BRUSH);
+  const rows = Math.ceil(Style.DEVICE_HEIGHT / 4 / BRUSH_WIDTH);
   const few = Math.floor(0.3 * rows);
 
   onRender.mockClear();

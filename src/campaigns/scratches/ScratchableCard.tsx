@@ -11,7 +11,7 @@ import { Colors } from '@/ui/theme/colors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CardPicture } from './CardPicture';
 import { ScratchCover } from './ScratchCover';
-import { ENOUGH } from './scratch.rules';
+import { REVEAL_THRESHOLD } from './scratch.rules';
 import { scratchParticipation } from './scratches.actions';
 import type { MarkedParticipation } from './scratches.state';
 
@@ -22,20 +22,20 @@ type ScratchableCardProps = {
 };
 
 /** How long the revealed card stays visible, in milliseconds. */
-const LOOK = 1200;
+const REVEALED_TIME = 1200;
 
 /** A card that can be scratched. It is sent once, as soon as enough of it has been scratched off. */
 export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const dispatch = useAppDispatch();
   const hint = useAnniversaryConfig()?.text_modal_scratch;
-  const isAsking = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.loadingScratchAction);
+  const isSending = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.loadingScratchAction);
   const isSent = useRef(false);
-  const [isRubbed, setIsRubbed] = useState(false);
+  const [isAutoScratching, setIsAutoScratching] = useState(false);
 
   const reveal = async (share: number) => {
-    if (share <= ENOUGH || isSent.current) return;
+    if (share <= REVEAL_THRESHOLD || isSent.current) return;
     isSent.current = true;
-    if (await dispatch(scratchParticipation(card.participation_id))) await wait(LOOK);
+    if (await dispatch(scratchParticipation(card.participation_id))) await wait(REVEALED_TIME);
     onDone();
   };
 
@@ -44,7 +44,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
       <View style={styles.frame}>
         <View style={cardStyle}>
           <CardPicture card={card} />
-          {!card.isUnveiled && <ScratchCover isRubbed={isRubbed} onScratch={reveal} size={SIZE} />}
+          {!card.isUnveiled && <ScratchCover isAutoScratching={isAutoScratching} onScratch={reveal} size={CARD_SIZE} />}
         </View>
       </View>
       {card.isUnveiled ? (
@@ -54,8 +54,8 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
           {hint ? <VemoText center>{hint}</VemoText> : null}
           <VemoButton
             buttonText={strings('pendingScratchesCard.button')}
-            loading={isRubbed || isAsking}
-            onPress={() => setIsRubbed(true)}
+            loading={isAutoScratching || isSending}
+            onPress={() => setIsAutoScratching(true)}
             type="outlined"
           />
         </>
@@ -64,10 +64,10 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   );
 }
 
-const SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
+const CARD_SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
 
 // Prevents scrolling and the back gesture in browsers. Phones ignore `touchAction`.
-const cardStyle = { ...SIZE, touchAction: 'none' } as const;
+const cardStyle = { ...CARD_SIZE, touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', gap: Style.PADDING, padding: '5%', paddingTop: 0 },

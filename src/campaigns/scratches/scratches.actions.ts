@@ -31,7 +31,7 @@ import {
   setUnveiledParticipation,
 } from './scratches.state';
 
-const lists = {
+const cardLists = {
   pending: {
     prop: 'unscratchedParticipations',
     busy: setLoadingScrathesState,
@@ -48,9 +48,11 @@ const lists = {
 
 /** Fetches one of the two lists. A failure keeps the cards in the state. Does nothing for guests. */
 const fetchCards =
-  (name: keyof typeof lists) => (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
+  (name: keyof typeof cardLists) =>
+  (): AppThunk<Promise<Result<unknown> | undefined>> =>
+  async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return undefined;
-    const { prop, busy, clearFailure, setFailure } = lists[name];
+    const { prop, busy, clearFailure, setFailure } = cardLists[name];
     dispatch(clearFailure());
     return dispatch(
       fetchAndStore(getParticipationsByScratchValue(name === 'accumulated'), {
@@ -67,7 +69,7 @@ const fetchCards =
 export const apiGetAccumulatedParticipations = fetchCards('accumulated');
 
 /** Fetches the scratched cards without storing them. Returns `undefined` if that fails. */
-export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
+export const fetchScratchedCards: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
   const result = await dispatch(
     fetchQuery(getParticipationsByScratchValue(true), { topic: 'check of a scratched card' }),
   );
@@ -78,14 +80,14 @@ export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefin
 // backend says that it hasn't been scratched.
 
 /** Returns the unseen cards except one. */
-const unseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
+const getUnseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
   ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
 
 /** Removes a card from the unseen ones. */
 const removeUnseen =
   (id: Id): AppThunk =>
   (dispatch, getState) =>
-    void dispatch(setUnseenParticipations(unseenExcept(getState(), id)));
+    void dispatch(setUnseenParticipations(getUnseenExcept(getState(), id)));
 
 /** Shows a card's prize, once. */
 export const showPrize =
@@ -103,16 +105,16 @@ export const showPrize =
   };
 
 /** Screens on which a prize may open. It must not interrupt others. */
-const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
+const prizeScenes: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
 /** Checks the cards whose response got lost, or arrived after the app was closed, and shows their prizes. */
 const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { unseenParticipations: unseen } = getState().ScratchesReducer;
-  const scratched = unseen.length > 0 && (await dispatch(fetchScratched));
+  const scratched = unseen.length > 0 && (await dispatch(fetchScratchedCards));
   if (!scratched) return;
   for (const { participation_id: id } of unseen) {
     if (!scratched.some(isCard(id))) dispatch(removeUnseen(id));
-    else if (places.includes(RouteManager.currentScene())) dispatch(showPrize(id));
+    else if (prizeScenes.includes(RouteManager.currentScene())) dispatch(showPrize(id));
   }
 };
 
@@ -128,27 +130,27 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
   });
 
 /** Returns true if the backend lists the card as scratched, and `undefined` if that can't be fetched. */
-const isOpen =
+const wasScratched =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const isScratched = (await dispatch(fetchScratched))?.some(isCard(id));
+    const isScratched = (await dispatch(fetchScratchedCards))?.some(isCard(id));
     if (isScratched === false) dispatch(removeUnseen(id));
     return isScratched;
   };
 
 /** Sends a card to be scratched. Returns the error, if there is one. */
-const scratch =
+const sendScratch =
   (id: Id): AppThunk<Promise<Failed | undefined>> =>
   async (dispatch, getState) => {
     const card = getState().ScratchesReducer.unscratchedParticipations.find(isCard(id));
     if (!card || card.isUnveiled) return undefined;
-    dispatch(setUnseenParticipations([...unseenExcept(getState(), id), card]));
+    dispatch(setUnseenParticipations([...getUnseenExcept(getState(), id), card]));
     dispatch(setClearScratchesError());
     const result = await dispatch(
       mutate(postScratchParticipation(id), {
         busy: setLoadingScratchAction,
         showsError: false,
-        wasApplied: () => isOpen(id),
+        wasApplied: () => wasScratched(id),
       }),
     );
     if (result.is === 'stale') return undefined;
@@ -162,7 +164,7 @@ const scratch =
     return undefined;
   };
 
-const problemOf = (failed: Failed): string =>
+const getErrorText = (failed: Failed): string =>
   failed.is === 'refused'
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
@@ -171,12 +173,12 @@ const problemOf = (failed: Failed): string =>
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const failed = await dispatch(runInQueue(CARDS_QUEUE, scratch(id)));
+    const failed = await dispatch(runInQueue(CARDS_QUEUE, sendScratch(id)));
     if (!failed) return true;
     if (isUnauthorized(failed)) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');
     const text = strings('pendingScratchesCarousel.response.onScratchError.button');
-    await new Promise<void>((resolve) => AlertManager.singleAlertOneButton(title, problemOf(failed), resolve, text));
+    await new Promise<void>((resolve) => AlertManager.singleAlertOneButton(title, getErrorText(failed), resolve, text));
     dispatch(setClearScratchesError());
     return false;
   };

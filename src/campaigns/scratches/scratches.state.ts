@@ -74,14 +74,14 @@ export const isCard =
     isSameId(participation_id, id);
 
 /** Creates a reducer that stores the payload in a field. */
-const set =
+const createFieldReducer =
   <Name extends keyof ScratchesState>(name: Name) =>
   (state: ScratchesState, { payload }: { payload: ScratchesState[Name] }): void => {
     state[name] = payload;
   };
 
 /** Creates a reducer that sets a flag of a card. */
-const mark =
+const createFlagReducer =
   (name: 'isUnveiled' | 'isAssociated') =>
   (state: ScratchesState, { payload }: { payload: Id }): void => {
     const card = state.unscratchedParticipations.find(isCard(payload));
@@ -117,18 +117,18 @@ export const ScratchesReducer = slice({
       .addCase(setParticipations, (state, { payload }) => {
         state[payload.prop] = payload.value.map((each) => ({ ...each, isUnveiled: false, isAssociated: false }));
       })
-      .addCase(setUnveiledParticipation, mark('isUnveiled'))
-      .addCase(setAssociatedParticipation, mark('isAssociated'))
-      .addCase(setLoadingScrathesState, set('loadingScratches'))
-      .addCase(setLoadingAccumlatedScratches, set('loadingAccumulatedScratches'))
-      .addCase(setLoadingScratchAction, set('loadingScratchAction'))
-      .addCase(setParticipationsFailed, set('error'))
-      .addCase(setAccumulatedScratchesFailed, set('accumulatedError'))
-      .addCase(setScratchFailed, set('scratchError'))
-      .addCase(setScratchSuccess, set('scratchSuccess'))
+      .addCase(setUnveiledParticipation, createFlagReducer('isUnveiled'))
+      .addCase(setAssociatedParticipation, createFlagReducer('isAssociated'))
+      .addCase(setLoadingScrathesState, createFieldReducer('loadingScratches'))
+      .addCase(setLoadingAccumlatedScratches, createFieldReducer('loadingAccumulatedScratches'))
+      .addCase(setLoadingScratchAction, createFieldReducer('loadingScratchAction'))
+      .addCase(setParticipationsFailed, createFieldReducer('error'))
+      .addCase(setAccumulatedScratchesFailed, createFieldReducer('accumulatedError'))
+      .addCase(setScratchFailed, createFieldReducer('scratchError'))
+      .addCase(setScratchSuccess, createFieldReducer('scratchSuccess'))
       .addCase(setClearScratchesError, (state) => {
         Object.assign(state, { error: null, scratchError: null, accumulatedError: null });
       })
-      .addCase(setUnseenParticipations, set('unseenParticipations')),
+      .addCase(setUnseenParticipations, createFieldReducer('unseenParticipations')),
   ),
 });

@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { PagesCms, openFullPage } from '@/content/cms/openPage';
+import { PagesCms, openFullScreenCmsPage } from '@/content/cms/openCmsPage';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -21,7 +21,7 @@ function Consent() {
     <Text style={Texts.textSmall}>
       {strings('label.acceptThe')}
       <InlineLink
-        onPress={() => dispatch(openFullPage(PagesCms.PRIVACYPOLICY, { title }))}
+        onPress={() => dispatch(openFullScreenCmsPage(PagesCms.PRIVACYPOLICY, { title }))}
         style={[Texts.textColorPrimary, Texts.textDecorationUnderline]}
       >
         {title}

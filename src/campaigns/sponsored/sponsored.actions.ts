@@ -9,16 +9,16 @@ import { formSponsored } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { type Invitation, clearDataSponsored, setLoadingState, setSponsoredState } from './sponsored.state';
 
-const setUnanswered = (value: string) => setSponsoredState({ prop: 'unansweredEmail', value });
+const setUnansweredEmail = (value: string) => setSponsoredState({ prop: 'unansweredEmail', value });
 
-const send =
+const sendInvitation =
   (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(setUnanswered(form.email));
+    dispatch(setUnansweredEmail(form.email));
     const result = await dispatch(
       mutate(postSponsorship(form, accessToken), { unverifiable: true, busy: setLoadingState }),
     );
-    if (result.is === 'refused') dispatch(setUnanswered(''));
+    if (result.is === 'refused') dispatch(setUnansweredEmail(''));
     if (result.is !== 'done') return;
     showSuccessMessage(result.data);
     dispatch(clearDataSponsored());
@@ -32,7 +32,7 @@ export const apiPostSponsored =
     dispatch(setSponsoredState({ prop: 'error', value: error }));
     if (error) return;
     if (form.email !== getState().SponsoredReducer.unansweredEmail) {
-      await dispatch(send(form, accessToken));
+      await dispatch(sendInvitation(form, accessToken));
       return;
     }
     AlertManager.singleAlertTwoButtons(
@@ -41,7 +41,7 @@ export const apiPostSponsored =
       strings('button.cancel'),
       strings('button.send'),
       () => undefined,
-      () => void dispatch(send(form, accessToken)),
+      () => void dispatch(sendInvitation(form, accessToken)),
     );
   };
 

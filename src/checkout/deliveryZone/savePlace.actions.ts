@@ -16,7 +16,7 @@ import type { MutationResult, Result } from '@/api/result';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
-import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 
 type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 
@@ -105,7 +105,7 @@ const saveSaleShop =
 export const savePlace =
   (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
-    const shop = saleShopOf(getState());
+    const shop = selectSaleShop(getState());
     const save = shop ? saveSaleShop(shop, change) : saveZoneOrShop(change);
     const saved = await dispatch(
       runInQueue('place', async (dispatch, getState) =>

@@ -2,7 +2,7 @@ import type { RootState } from '@/app/store';
 import type { BlackFridayShop } from './blackFriday.state';
 
 /** Returns the shop where the customer collects the sale's orders, or `undefined` outside of the sale. */
-export function saleShopOf({ BlackFridayReducer, UserReducer }: RootState): BlackFridayShop | undefined {
+export function selectSaleShop({ BlackFridayReducer, UserReducer }: RootState): BlackFridayShop | undefined {
   const { shopSelect: shop } = BlackFridayReducer;
   return shop.store_code && shop.store_code === UserReducer.storeCode ? shop : undefined;
 }
