@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
-import { AboutToExpire } from '@/loyalty/vemitos/AboutToExpire';
+import { ExpiringPoints } from '@/loyalty/vemitos/ExpiringPoints';
 import { Loading } from '@/ui/kit/Loading';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
@@ -69,7 +69,7 @@ function Rewards() {
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>
         {title}
-        <AboutToExpire block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
+        <ExpiringPoints block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
         <VemoText color={TextColors.accent} fontWeight="600">
           {strings('checkout.rewards.available', { qty })}
         </VemoText>

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { ImageCard } from '@/loyalty/wallet/ImageCard';
-import { TYPE_HEIGHT } from '@/loyalty/wallet/metrics';
+import { CARD_TYPE_HEIGHT } from '@/loyalty/wallet/cardSizes';
 import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
 import { type WalletUserCard, setWalletState } from '@/loyalty/wallet/wallet.state';
 import { Link } from '@/ui/kit/Link';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayInputBorder,
   },
-  picture: { width: '100%', height: TYPE_HEIGHT },
+  picture: { width: '100%', height: CARD_TYPE_HEIGHT },
   row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
   label: { flex: 1 },
   // Lets the touch target extend beyond the row.

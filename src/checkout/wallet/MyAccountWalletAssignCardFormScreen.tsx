@@ -9,7 +9,7 @@ import { postApplyCardAmountFailed, setWalletState } from '@/loyalty/wallet/wall
 import {
   apiPostWalletApplyCardAmount,
   apiPostWalletRemoveCardAmount,
-  fetchPayments,
+  fetchCardPayments,
 } from '@/loyalty/wallet/walletCheckout.actions';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -55,7 +55,7 @@ function ApplyButton(card: AssignedCard) {
 
 const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isDone = await dispatch(apiPostVemoBPLoginRemove());
-  await dispatch(fetchPayments());
+  await dispatch(fetchCardPayments());
   return isDone;
 };
 

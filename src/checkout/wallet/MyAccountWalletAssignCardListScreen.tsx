@@ -5,7 +5,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
-import { fetchPayments } from '@/loyalty/wallet/walletCheckout.actions';
+import { fetchCardPayments } from '@/loyalty/wallet/walletCheckout.actions';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
@@ -14,7 +14,7 @@ import { AssignCard } from './AssignCard';
 
 const fetchCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
   const [payments, ...others] = await Promise.all([
-    dispatch(fetchPayments()),
+    dispatch(fetchCardPayments()),
     dispatch(apiGetWalletCards()),
     dispatch(apiGetCart()),
   ]);

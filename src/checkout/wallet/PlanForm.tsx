@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getCartBPBalanceInfo, getCartBPBurnBPCard, getCartBPCanBurnBPCard } from '@/catalog/cart/cart.rules';
 import { apiPostVemoBPBurn } from '@/loyalty/vemoBP/vemoBP.actions';
-import { fetchPayments } from '@/loyalty/wallet/walletCheckout.actions';
+import { fetchCardPayments } from '@/loyalty/wallet/walletCheckout.actions';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -23,7 +23,7 @@ export function PlanForm({ onDone }: { onDone: () => void }) {
   const save = async () => {
     if (vemoBPBurn !== isBurnt) {
       if (!(await dispatch(apiPostVemoBPBurn(vemoBPBurn)))) return;
-      await dispatch(fetchPayments());
+      await dispatch(fetchCardPayments());
     }
     onDone();
   };

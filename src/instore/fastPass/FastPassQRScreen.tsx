@@ -5,8 +5,8 @@ import { isRefusal } from '@/api/showError';
 import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
-import { CardCode } from '@/loyalty/qrCode/CardCode';
-import { customerQr, qrUrlOf } from '@/loyalty/qrCode/qrPicture';
+import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
+import { customerQrSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -46,8 +46,8 @@ function BookingLoader() {
 
 function BookingQrCode() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const url = useAppSelector((state) => qrUrlOf(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
-  return <CardCode source={url ? customerQr(url, token) : undefined} style={styles.code} />;
+  const url = useAppSelector((state) => getQrImageUrl(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
+  return <CardQrCode source={url ? customerQrSource(url, token) : undefined} style={styles.code} />;
 }
 
 function BookingDetails() {

@@ -15,7 +15,7 @@ import { CouponItemCard } from './CouponItemCard';
 import { fetchCartCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';
 
-type SectionProps = {
+type CouponSectionProps = {
   title: string;
   text?: string;
   coupons: readonly Coupon[];
@@ -24,7 +24,7 @@ type SectionProps = {
   onSwitchFailed: () => void;
 };
 
-const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) => (
+const CouponSection = ({ title, text, coupons, empty, onSwitchFailed }: CouponSectionProps) => (
   <View style={styles.section}>
     <View style={styles.texts}>
       <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
@@ -58,14 +58,14 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING3 + bottom }]}>
-        <Section
+        <CouponSection
           coupons={couponsApplied}
           empty={strings('coupon.emptyListApplied')}
           onSwitchFailed={loading.onRetry}
           text={text}
           title={strings('coupon.appliedCouponsTitle')}
         />
-        <Section
+        <CouponSection
           coupons={couponsNotApplied}
           empty={strings('coupon.emptyListNotApplied')}
           onSwitchFailed={loading.onRetry}

@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { switchCoupon } from './coupons.actions';
-import { datesOf, isCouponOn } from './coupons.rules';
+import { formatCouponDates, isCouponOn } from './coupons.rules';
 import type { Coupon } from './coupons.state';
 
 type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
@@ -21,7 +21,7 @@ type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
 function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ CouponsReducer }) => isCouponOn(coupon, CouponsReducer.switches));
-  if (!coupon.is_active) return <Lock height={LOCK} width={LOCK} />;
+  if (!coupon.is_active) return <Lock height={LOCK_SIZE} width={LOCK_SIZE} />;
   const press = async (position: boolean) => {
     const isDone = await dispatch(switchCoupon(coupon, position));
     if (!isDone) onSwitchFailed?.();
@@ -31,7 +31,7 @@ function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
 
 function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: boolean }) {
   const { name = '', long_description: longDescription } = coupon;
-  const dates = datesOf(coupon, isRedeemed);
+  const dates = formatCouponDates(coupon, isRedeemed);
   if (!dates && !longDescription) return null;
   const conditions = strings('coupon.moreInformation');
   return (
@@ -97,8 +97,8 @@ export function CouponItemCard({ coupon, isCouponDisabled = false, onSwitchFaile
   );
 }
 
-const LOCK = 1.5 * Style.UNIT;
-const LIFT = 40;
+const LOCK_SIZE = 1.5 * Style.UNIT;
+const BALANCE_OVERLAP = 40;
 
 const styles = StyleSheet.create({
   card: {
@@ -123,14 +123,14 @@ const styles = StyleSheet.create({
   balance: {
     alignSelf: 'center',
     minWidth: 100,
-    minHeight: LIFT,
+    minHeight: BALANCE_OVERLAP,
     paddingHorizontal: Style.PADDING_LESS8,
     paddingTop: 8,
     backgroundColor: Colors.white,
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,
   },
-  lifted: { marginTop: -LIFT },
+  lifted: { marginTop: -BALANCE_OVERLAP },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -14,7 +14,7 @@ type CouponListProps = {
   empty: string;
   areRedeemed?: boolean;
   /** True if there are no tabs above the list. */
-  isAlone?: boolean;
+  isWithoutTabs?: boolean;
   /** Code of a coupon to scroll to. */
   couponsId?: Id;
   /** Called if that coupon isn't in the list. */
@@ -51,12 +51,12 @@ function useScrollToCoupon({ coupons, loading, couponsId, onMissing }: CouponLis
 const Gap = () => <View style={styles.gap} />;
 
 export function CouponList(props: CouponListProps) {
-  const { coupons, loading, empty, areRedeemed, isAlone } = props;
+  const { coupons, loading, empty, areRedeemed, isWithoutTabs } = props;
   const { list, index, scroll, cancel } = useScrollToCoupon(props);
   return (
     <LoadedList
       ItemSeparatorComponent={Gap}
-      contentStyle={[styles.list, isAlone && styles.alone]}
+      contentStyle={[styles.list, isWithoutTabs && styles.alone]}
       data={coupons}
       empty={empty}
       initialNumToRender={Math.max(index + 1, FIRST_RENDERED)}

@@ -4,15 +4,15 @@ import { strings } from '@/ui/texts';
 import { ScanOrTypeChoice } from '../ScanOrTypeChoice';
 import { setCouponsState } from './coupons.state';
 
-const typeCode = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
+const openCodeForm = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
 
 /** First step of adding a coupon: scan or type its code. */
 export function MyAccountCouponsAddCouponSelectScreen() {
   const dispatch = useAppDispatch();
-  const takeCode = (value: string) => {
+  const onScanned = (value: string) => {
     dispatch(setCouponsState({ prop: 'couponNumber', value }));
     RouteManager.pop();
-    typeCode();
+    openCodeForm();
   };
   const scan = () =>
     RouteManager.route(RouteManager.scan, {
@@ -20,12 +20,12 @@ export function MyAccountCouponsAddCouponSelectScreen() {
       modalInfo: false,
       isProduct: false,
       descriptionText: strings('coupon.scanDescription'),
-      callback: takeCode,
+      callback: onScanned,
     });
   return (
     <ScanOrTypeChoice
       onScan={scan}
-      onType={typeCode}
+      onType={openCodeForm}
       text={strings('coupon.chooseTheBestWay')}
       title={strings('coupon.addNew')}
     />

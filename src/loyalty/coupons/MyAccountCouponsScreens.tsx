@@ -28,7 +28,7 @@ export function MyAccountActiveCouponsScreen({
       coupons={coupons}
       couponsId={couponsId}
       empty={strings('coupon.emptyListEnable')}
-      isAlone={checkout}
+      isWithoutTabs={checkout}
       loading={loading}
       onMissing={openRedeemed}
     />

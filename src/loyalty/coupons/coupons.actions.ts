@@ -20,29 +20,33 @@ import {
 
 // Fetching
 
-type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
-type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
+type CouponListName = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
+type CouponQuery = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
 
 /** Fetches a list of coupons. A failure keeps the previous one. */
-const fetchList =
-  (prop: List, query: Query): AppThunk<Promise<Result<unknown>>> =>
+const fetchCouponList =
+  (prop: CouponListName, query: CouponQuery): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const { switches } = getState().CouponsReducer;
     const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
     if (result.is !== 'done') return result;
     // A coupon was switched during the request, so the list may be stale: fetch it again.
-    if (getState().CouponsReducer.switches !== switches) return dispatch(fetchList(prop, query));
+    if (getState().CouponsReducer.switches !== switches) return dispatch(fetchCouponList(prop, query));
     dispatch(setCouponsState({ prop, value: result.data.items ?? [] }));
     return result;
   };
 
 /** Fetches the available coupons, or with `used` the redeemed ones. */
 export const apiGetCoupons = (used = false, checkout = false) =>
-  fetchList(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
+  fetchCouponList(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
 
 /** Fetches the coupons that apply to the cart, or the customer's others. */
 export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
-  fetchList(applied ? 'couponsApplied' : 'couponsNotApplied', [false, checkout, { hasParam: true, value: applied }]);
+  fetchCouponList(applied ? 'couponsApplied' : 'couponsNotApplied', [
+    false,
+    checkout,
+    { hasParam: true, value: applied },
+  ]);
 
 /** Fetches both lists of `AppliedCouponsScreen`. */
 export const fetchCartCoupons =
@@ -53,7 +57,7 @@ export const fetchCartCoupons =
 // Switching
 
 /** Checks whether the backend has the coupon in this position. */
-const checkSwitch = (code: string, active: boolean) =>
+const verifyCouponSwitch = (code: string, active: boolean) =>
   fetchAndCheck(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
   );
@@ -63,13 +67,13 @@ export const apiPostCouponsActivateCoupon =
   (code: string, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      changeCart(postActivateCoupon(code, active), { wasApplied: () => checkSwitch(code, active) }),
+      changeCart(postActivateCoupon(code, active), { wasApplied: () => verifyCouponSwitch(code, active) }),
     );
     return is === 'done';
   };
 
 /** Sends the position of a switch, then the one that the customer has chosen meanwhile, if it differs. */
-const sendSwitch =
+const sendCouponSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { coupon, active } = sent;
@@ -80,7 +84,7 @@ const sendSwitch =
     );
     if (isDone) dispatch(postCouponsActivateSuccess(sent));
     const next = nextSwitch(sent, isDone, getState().CouponsReducer.switches[couponKey(coupon)]);
-    if (next) return (await dispatch(sendSwitch(next))) && isDone;
+    if (next) return (await dispatch(sendCouponSwitch(next))) && isDone;
     dispatch(endSwitch(coupon));
     return isDone;
   };
@@ -94,7 +98,7 @@ export const switchCoupon =
   async (dispatch, getState) => {
     const isPending = couponKey(coupon) in getState().CouponsReducer.switches;
     dispatch(setActiveCoupon({ coupon, active }));
-    return isPending || dispatch(sendSwitch({ coupon, active }));
+    return isPending || dispatch(sendCouponSwitch({ coupon, active }));
   };
 
 // Adding

@@ -1,7 +1,7 @@
 import type { KuplaConfig } from '@/app/configuration/globalConfig';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
-import { type Coupon, type CouponsState, type CouponSwitch, codeOn, couponKey } from './coupons.state';
+import { type Coupon, type CouponsState, type CouponSwitch, activatedCode, couponKey } from './coupons.state';
 
 export const CouponHelper = {
   getEnabled: (config?: KuplaConfig | null) => config?.enabled || '',
@@ -13,7 +13,7 @@ export const CouponHelper = {
 /** Returns true if a coupon is shown as on. A pending change counts as done. */
 export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
   const wanted = switches[couponKey(coupon)];
-  return wanted ? codeOn(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
+  return wanted ? activatedCode(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
 }
 
 /**
@@ -22,7 +22,7 @@ export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): 
  */
 export function nextSwitch(sent: CouponSwitch, isDone: boolean, wanted: CouponSwitch = sent): CouponSwitch | undefined {
   if (!isDone) return wanted.coupon.coupon_code === sent.coupon.coupon_code ? undefined : wanted;
-  if (codeOn(wanted) === codeOn(sent)) return undefined;
+  if (activatedCode(wanted) === activatedCode(sent)) return undefined;
   return wanted.active ? wanted : { ...sent, active: false };
 }
 
@@ -32,7 +32,7 @@ const dateText = (key: 'availableFrom' | 'redeemedOn' | 'validUntil', value?: st
 };
 
 /** Text about a coupon's dates; '' without a date. */
-export function datesOf(coupon: Coupon, isRedeemed: boolean): string {
+export function formatCouponDates(coupon: Coupon, isRedeemed: boolean): string {
   if (isRedeemed) return dateText('redeemedOn', coupon.last_use_date);
   return coupon.is_active ? dateText('validUntil', coupon.end_date) : dateText('availableFrom', coupon.start_date);
 }

@@ -28,7 +28,7 @@ export type CouponSwitch = { coupon: Coupon; active: boolean };
 export const couponKey = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
 
 /** Code that is on after the change, if any. */
-export const codeOn = ({ coupon, active }: CouponSwitch): string | undefined =>
+export const activatedCode = ({ coupon, active }: CouponSwitch): string | undefined =>
   active ? coupon.coupon_code : undefined;
 
 export type CouponsState = {
@@ -91,7 +91,7 @@ export const CouponsReducer = slice({
         // A coupon can be in several lists.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
         for (const coupon of shown.filter((each) => couponKey(each) === place)) {
-          coupon.manual_selection = coupon.coupon_code === codeOn(payload);
+          coupon.manual_selection = coupon.coupon_code === activatedCode(payload);
         }
       })
       .addCase(setCouponsState, setField)

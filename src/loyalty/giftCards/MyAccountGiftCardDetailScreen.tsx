@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { qrUrlOf } from '../qrCode/qrPicture';
+import { getQrImageUrl } from '../qrCode/qrImage';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
@@ -29,7 +29,7 @@ export function MyAccountGiftCardDetailScreen() {
   const close = useClose();
   const card = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected);
   const [isRemoving, during] = useBusy();
-  const image = useAppSelector((state) => qrUrlOf(state, 'gift_cards', getItemCardQR(card)));
+  const image = useAppSelector((state) => getQrImageUrl(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
 
   if (!card) return <LoadStatus empty={strings('giftCard.emptyList')} />;

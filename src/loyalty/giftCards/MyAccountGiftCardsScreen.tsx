@@ -18,7 +18,7 @@ const AddButton = () => (
   />
 );
 
-function CardsPage(giftCards: ReturnType<typeof useGiftCards>) {
+function GiftCardsPage(giftCards: ReturnType<typeof useGiftCards>) {
   const dispatch = useAppDispatch();
   const open = (card: CustomerGiftCard) => {
     dispatch(setStateGiftCard({ prop: 'giftCardSelected', value: card }));
@@ -34,12 +34,12 @@ function CardsPage(giftCards: ReturnType<typeof useGiftCards>) {
   );
 }
 
-export const MyAccountGiftCardsScreen = () => <CardsPage {...useGiftCards()} />;
+export const MyAccountGiftCardsScreen = () => <GiftCardsPage {...useGiftCards()} />;
 
 /** Like `MyAccountGiftCardsScreen`, with a hint for customers without cards. */
 export function MyAccountGiftCardScreen() {
   const giftCards = useGiftCards();
-  if (giftCards.cards.length > 0) return <CardsPage {...giftCards} />;
+  if (giftCards.cards.length > 0) return <GiftCardsPage {...giftCards} />;
   if (giftCards.isLoading || giftCards.failure) return <LoadStatus {...giftCards} />;
   return (
     <View style={[styles.page, styles.hint]}>

@@ -20,7 +20,7 @@ import {
   giftCardsSuccess,
   setLoadingState,
   setStateGiftCard,
-  showMovementsOf,
+  setMovementsCard,
 } from './giftCards.state';
 
 type CardNumber = CustomerGiftCard['card_number'];
@@ -41,7 +41,7 @@ export const apiGetGiftCards = () =>
 export const apiGetGiftCardMovements =
   (cardNumber: CardNumber): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
-    dispatch(showMovementsOf(cardNumber));
+    dispatch(setMovementsCard(cardNumber));
     return dispatch(
       fetchAndStore(getCustomerGiftCardMovements(cardNumber), {
         busy: setLoadingState,

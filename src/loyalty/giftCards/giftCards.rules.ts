@@ -1,17 +1,17 @@
 import { getterOf } from '@/catalog/getter';
 import type { CustomerGiftCard, CustomerGiftCardMovement } from './giftCards.state';
 
-const ofCard = getterOf<CustomerGiftCard>();
+const cardGetter = getterOf<CustomerGiftCard>();
 
-export const getItemBalance = ofCard('balance', '');
-export const getItemCardQR = ofCard('card_qr', '');
+export const getItemBalance = cardGetter('balance', '');
+export const getItemCardQR = cardGetter('card_qr', '');
 
-const ofMovement = getterOf<CustomerGiftCardMovement>();
+const movementGetter = getterOf<CustomerGiftCardMovement>();
 
-export const getItemCardMovementName = ofMovement('store_name', '');
-export const getItemCardMovementOrderId = ofMovement('order_id', '');
-export const getItemCardMovementTransactionDate = ofMovement('transaction_date', '');
-export const getItemCardMovementAmount = ofMovement('amount', '');
+export const getItemCardMovementName = movementGetter('store_name', '');
+export const getItemCardMovementOrderId = movementGetter('order_id', '');
+export const getItemCardMovementTransactionDate = movementGetter('transaction_date', '');
+export const getItemCardMovementAmount = movementGetter('amount', '');
 
 /** Groups the digits: "1234 5678 9012 3". */
 export const setCardNumberSpaces = (text: string): string =>

@@ -58,7 +58,7 @@ const initial: GiftCardState = {
 export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
 export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
 /** Clears the movements of another card. */
-export const showMovementsOf = createAction<CustomerGiftCard['card_number']>(GiftCardTypes.SHOW_GIFT_CARD_MOVEMENTS);
+export const setMovementsCard = createAction<CustomerGiftCard['card_number']>(GiftCardTypes.SHOW_GIFT_CARD_MOVEMENTS);
 export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
   GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
 );
@@ -78,7 +78,7 @@ export const GiftCardReducer = slice({
       .addCase(giftCardsSuccess, (state, { payload }) => {
         state.dataGiftCards = payload.gift_cards ?? [];
       })
-      .addCase(showMovementsOf, (state, { payload }) => {
+      .addCase(setMovementsCard, (state, { payload }) => {
         if (state.movementsOf !== payload) state.dataGiftCardMovements = [];
         state.movementsOf = payload;
       })

@@ -10,17 +10,17 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { customerQr } from './qrPicture';
+import { customerQrSource } from './qrImage';
 import { useCustomerQr } from './useCustomerQr';
 import { useImageTimeout } from './useImageTimeout';
 
-function useBackground() {
+function useCardBackground() {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
   const picture = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getQrImage(AppReducer.w540Config));
   return picture ? { uri: `${host}${picture}` } : localAssets.imgCartQr;
 }
 
-type CodeProps = {
+type QrCodeImageProps = {
   /** URL of an image that couldn't be loaded. */
   broken?: string;
   onBroken: (url: string) => void;
@@ -28,7 +28,7 @@ type CodeProps = {
 };
 
 /** Image of the QR code. If it is missing or takes too long, the app draws the code itself. */
-function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<typeof useCustomerQr>) {
+function QrCodeImage({ broken, onBroken, codeSize, ...code }: QrCodeImageProps & ReturnType<typeof useCustomerQr>) {
   const { imageQr, qrAccessToken, offlineQrId } = code;
   const [isLoaded, setIsLoaded] = useState(false);
   const isLate = useImageTimeout();
@@ -51,7 +51,7 @@ function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<ty
         onLoaded={() => setIsLoaded(true)}
         placeholderColor={Colors.white}
         placeholderImage={localAssets.icVemo}
-        source={imageQr ? customerQr(imageQr, qrAccessToken) : undefined}
+        source={imageQr ? customerQrSource(imageQr, qrAccessToken) : undefined}
         style={{ width: codeSize, height: codeSize }}
       />
       {drawnCode && isLate && !isLoaded ? <View style={styles.overlay}>{drawnCode}</View> : null}
@@ -59,7 +59,7 @@ function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<ty
   );
 }
 
-type CustomerQrCardProps = CodeProps & {
+type CustomerQrCardProps = QrCodeImageProps & {
   /** Text below the code. */
   caption?: string;
   /** Sets the card's height. */
@@ -68,7 +68,7 @@ type CustomerQrCardProps = CodeProps & {
 
 /** Card with the QR code that identifies the customer at the till. A tap enlarges the code. */
 export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: CustomerQrCardProps) {
-  const background = useBackground();
+  const background = useCardBackground();
   const code = useCustomerQr();
 
   return (
@@ -80,7 +80,7 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
     >
       <Image resizeMode="cover" source={background} style={styles.background} />
       <View style={styles.panel}>
-        <Code key={code.imageQr} {...code} broken={broken} codeSize={codeSize} onBroken={onBroken} />
+        <QrCodeImage key={code.imageQr} {...code} broken={broken} codeSize={codeSize} onBroken={onBroken} />
         {caption ? (
           <VemoText center fontWeight="600" size="small" styles={{ maxWidth: codeSize + 20 }}>
             {caption}

@@ -14,7 +14,7 @@ import type { QrCodeParams } from '../scenes';
 import { customerQrSource } from './qrImage';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
-import { QR_IMAGE_TIMEOUT, useImageTimeout } from './useImageTimeout';
+import { QR_READY_DELAY, useImageTimeout } from './useImageTimeout';
 
 const FADE = 400;
 
@@ -57,7 +57,7 @@ function FetchedQrCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImag
 /** Modal with the customer's QR code, large and on a bright screen for the till. */
 export function QrCodeLightBox(code: QrCodeParams) {
   const { opacity, close } = useLightBoxFade(FADE);
-  useBrightScreen(QR_IMAGE_TIMEOUT);
+  useBrightScreen(QR_READY_DELAY);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close()} />

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
 /** Time until tills must be able to read the code, in milliseconds. */
-export const READABLE_AFTER = 600;
+export const QR_READY_DELAY = 600;
 
 /** Returns true once the image takes too long. The app then draws the code itself: customers at the till can't wait. */
 export function useImageTimeout(): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), READABLE_AFTER);
+    const timer = setTimeout(() => setIsLate(true), QR_READY_DELAY);
     return () => clearTimeout(timer);
   }, []);
   return isLate;

@@ -6,8 +6,8 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { CleanFiltersButton } from './CleanFiltersButton';
-import { useFilterWindow } from './FilterWindow';
-import { isDatesActive, isFiltered, isTypeActive, wipeFilters } from './history.rules';
+import { useSetFilterModalOpen } from './FilterModal';
+import { isDatesActive, isFiltered, isTypeActive, removeFilters } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 
 type FilterButtonProps = { name: string; isActive: boolean; onPress: () => void };
@@ -27,8 +27,8 @@ const FilterButton = ({ name, isActive, onPress }: FilterButtonProps) => (
 /** Buttons that open and delete the filters of the history. */
 export function FilterBar() {
   const dispatch = useAppDispatch();
-  const openDates = useFilterWindow('isDatesModalOpen');
-  const openTypes = useFilterWindow('isFiltersModalOpen');
+  const openDates = useSetFilterModalOpen('isDatesModalOpen');
+  const openTypes = useSetFilterModalOpen('isFiltersModalOpen');
   const state = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
   const hasTypes = useAppSelector(({ AppReducer }) => Boolean(AppReducer.filterVemitosHistory?.length));
   return (
@@ -50,7 +50,7 @@ export function FilterBar() {
       {isFiltered(state) ? (
         <CleanFiltersButton
           buttonText={strings('vemitosAccumulation.filters.buttons.delete')}
-          onWipeFilters={() => dispatch(changeFilters(wipeFilters))}
+          onWipeFilters={() => dispatch(changeFilters(removeFilters))}
         />
       ) : null}
     </>

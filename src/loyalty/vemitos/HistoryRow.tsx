@@ -8,18 +8,18 @@ import { type PointsHistoryEntry, type VemitosType, vemitosType } from './myVemi
 
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
-const gained = { color: TextColors.accent };
-const lost = { color: TextColors.error, sign: '-' };
+const gainedStyle = { color: TextColors.accent };
+const lostStyle = { color: TextColors.error, sign: '-' };
 
 const amountStyles: Readonly<Partial<Record<VemitosType, { color: string; sign?: string; style?: TextStyle }>>> = {
-  [ACUMMULATION]: gained,
-  [REFUNDED]: gained,
-  [REDEEMED]: lost,
-  [DEDUCTED]: lost,
+  [ACUMMULATION]: gainedStyle,
+  [REFUNDED]: gainedStyle,
+  [REDEEMED]: lostStyle,
+  [DEDUCTED]: lostStyle,
   [EXPIRED]: { color: TextColors.quiet, style: { textDecorationLine: 'line-through' } },
 };
 
-const dayText = (date?: string) => DateHelper.formatDateTime(date || null, 'DD/MM/YYYY');
+const formatEntryDate = (date?: string) => DateHelper.formatDateTime(date || null, 'DD/MM/YYYY');
 
 /** One movement of points: its reason and date on the left, the amount and its expiry date on the right. */
 export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHistoryEntry }) {
@@ -30,7 +30,7 @@ export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHis
       <View style={styles.column}>
         <VemoText color={Colors.black}>{concept}</VemoText>
         <VemoText color={TextColors.quiet} size="small">
-          {dayText(created_at)}
+          {formatEntryDate(created_at)}
         </VemoText>
       </View>
       <View style={styles.column}>
@@ -38,7 +38,7 @@ export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHis
           {amountStyle?.sign ? `${amountStyle.sign} ${vemitos_quantity}` : vemitos_quantity}
         </VemoText>
         <VemoText alignRight color={TextColors.quiet} size="small">
-          {dayText(expiration_date)}
+          {formatEntryDate(expiration_date)}
         </VemoText>
       </View>
     </View>

@@ -9,11 +9,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { AboutToExpire } from './AboutToExpire';
-import { DatesWindow } from './DatesWindow';
+import { ExpiringPoints } from './ExpiringPoints';
+import { DateFilterModal } from './DateFilterModal';
 import { FilterBar } from './FilterBar';
 import { HistoryRow } from './HistoryRow';
-import { getShownHistory, wipeFilters } from './history.rules';
+import { getShownHistory, removeFilters } from './history.rules';
 import {
   apiGetHistoryVemitosTable,
   apiGetTotalVemitos,
@@ -21,7 +21,7 @@ import {
   changeFilters,
 } from './myVemitos.actions';
 import type { PointsHistoryEntry } from './myVemitos.state';
-import { TypesWindow } from './TypesWindow';
+import { TypeFilterModal } from './TypeFilterModal';
 
 const Title = ({ children }: { children?: string }) =>
   children ? (
@@ -31,7 +31,7 @@ const Title = ({ children }: { children?: string }) =>
   ) : null;
 
 /** Shows no balance while it is unknown, rather than 0, but keeps its height. */
-function Balance() {
+function PointsBalance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
   if (vemitosTotal === '' && isLoadingVemitosTotal) {
     return (
@@ -64,14 +64,14 @@ const Line = () => <View style={styles.line} />;
 const keyOf = (_: PointsHistoryEntry, index: number) => String(index);
 
 /** Content above the history. It scrolls with the list. */
-function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
+function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
   return (
     <View style={styles.header}>
       <Title>{texts?.main_title}</Title>
-      <Balance />
-      <AboutToExpire
+      <PointsBalance />
+      <ExpiringPoints
         block={texts?.cms_block_id_onboarding}
         linkText={texts?.text_url_onboarding}
         text={texts?.text_to_expire}
@@ -84,7 +84,7 @@ function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
 }
 
 /** Fetches the three parts separately: a slow one doesn't delay the others. */
-function useVemitos(): ReturnType<typeof useLoad> {
+function useLoadVemitos(): ReturnType<typeof useLoad> {
   const balance = useLoad(apiGetTotalVemitos);
   const expiring = useLoad(apiGetVemitiosAboutToExpire);
   const history = useLoad(apiGetHistoryVemitosTable);
@@ -100,14 +100,14 @@ function useVemitos(): ReturnType<typeof useLoad> {
 /** The customer's points: balance, next expiry and history. */
 export function MyAccountMyVemitosScreen() {
   const dispatch = useAppDispatch();
-  const loading = useVemitos();
+  const loading = useLoadVemitos();
   const emptyText = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory?.empty_history_text);
   const state = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
   const shown = useMemo(() => getShownHistory(state), [state]);
   const hasHistory = state.historyTableData.length > 0;
 
   const refresh = () => {
-    dispatch(changeFilters(wipeFilters));
+    dispatch(changeFilters(removeFilters));
     loading.onRetry();
   };
 
@@ -118,15 +118,15 @@ export function MyAccountMyVemitosScreen() {
         contentStyle={styles.content}
         data={shown}
         empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
-        header={<Header loading={loading} />}
+        header={<HistoryHeader loading={loading} />}
         keyExtractor={keyOf}
         // If the filters hide every movement, say so, even if another request has failed.
         loading={{ ...loading, failure: (shown.length > 0 || !hasHistory) && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}
         showsVerticalScrollIndicator={false}
       />
-      <DatesWindow />
-      <TypesWindow />
+      <DateFilterModal />
+      <TypeFilterModal />
     </>
   );
 }

@@ -1,12 +1,12 @@
 import {
-  applyDates,
-  applyType,
-  clearDateValues,
+  applyDateFilter,
+  applyTypeFilter,
+  clearDateFields,
   filterArrayByDateRange,
   getShownHistory,
-  wipeDates,
-  wipeFilters,
-  wipeType,
+  removeDateFilter,
+  removeFilters,
+  removeTypeFilter,
 } from './history.rules';
 import { MyVemitosReducer, type MyVemitosState, type VemitosType } from './myVemitos.state';
 
@@ -35,27 +35,27 @@ const after = (...steps: readonly Step[]): MyVemitosState =>
   );
 
 const everything = ['bread', 'bags', 'fish', 'unread'];
-const both: readonly Step[] = [may, applyDates, obtained, applyType];
+const both: readonly Step[] = [may, applyDateFilter, obtained, applyTypeFilter];
 
 test.each<[name: string, steps: readonly Step[], byDates: boolean, byType: boolean, shown: readonly string[]]>([
   ["dates that aren't confirmed yet", [may], false, false, everything],
-  ['dates', [may, applyDates], true, false, ['bread', 'bags']],
-  ["other dates that aren't confirmed yet", [may, applyDates, march], true, false, ['bread', 'bags']],
-  ['other dates', [may, applyDates, march, applyDates], true, false, ['fish']],
-  ['dates in the wrong order', [{ ...may, endDateFilter: '01/01/2026' }, applyDates], true, false, []],
-  ['a type', [obtained, applyType], false, true, ['bread', 'fish', 'unread']],
-  ['all types', [obtained, applyType, { currentFilter: 'position' }, applyType], false, false, everything],
+  ['dates', [may, applyDateFilter], true, false, ['bread', 'bags']],
+  ["other dates that aren't confirmed yet", [may, applyDateFilter, march], true, false, ['bread', 'bags']],
+  ['other dates', [may, applyDateFilter, march, applyDateFilter], true, false, ['fish']],
+  ['dates in the wrong order', [{ ...may, endDateFilter: '01/01/2026' }, applyDateFilter], true, false, []],
+  ['a type', [obtained, applyTypeFilter], false, true, ['bread', 'fish', 'unread']],
+  ['all types', [obtained, applyTypeFilter, { currentFilter: 'position' }, applyTypeFilter], false, false, everything],
   ['dates and a type', both, true, true, ['bread']],
-  ['a type and dates', [obtained, applyType, may, applyDates], true, true, ['bread']],
-  ["dates and a type that isn't confirmed yet", [obtained, may, applyDates], true, false, ['bread', 'bags']],
-  ['both, then the dates are deleted', [...both, wipeDates], false, true, ['bread', 'fish', 'unread']],
-  ['both, then the date fields are cleared', [...both, clearDateValues], false, true, ['bread']],
-  ['both, then the type is deleted', [...both, wipeType], true, false, ['bread', 'bags']],
-  ['both, then all are deleted', [...both, wipeFilters], false, false, everything],
-  ['dates, then their fields are cleared', [may, applyDates, clearDateValues], false, false, everything],
+  ['a type and dates', [obtained, applyTypeFilter, may, applyDateFilter], true, true, ['bread']],
+  ["dates and a type that isn't confirmed yet", [obtained, may, applyDateFilter], true, false, ['bread', 'bags']],
+  ['both, then the dates are deleted', [...both, removeDateFilter], false, true, ['bread', 'fish', 'unread']],
+  ['both, then the date fields are cleared', [...both, clearDateFields], false, true, ['bread']],
+  ['both, then the type is deleted', [...both, removeTypeFilter], true, false, ['bread', 'bags']],
+  ['both, then all are deleted', [...both, removeFilters], false, false, everything],
+  ['dates, then their fields are cleared', [may, applyDateFilter, clearDateFields], false, false, everything],
   [
     'dates before the history has loaded',
-    [{ historyTableData: [] }, may, applyDates, { historyTableData }],
+    [{ historyTableData: [] }, may, applyDateFilter, { historyTableData }],
     false,
     false,
     everything,

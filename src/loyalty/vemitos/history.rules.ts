@@ -6,27 +6,27 @@ import {
   vemitosNameByType,
 } from './myVemitos.state';
 
-const all = noFilters.currentFilter;
+const allTypes = noFilters.currentFilter;
 
 type TypeFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; activeFilter: string };
 
 export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilter): PointsHistoryEntry[] =>
   arrayToFilter.filter(
-    ({ transaction_type }) => activeFilter === all || vemitosNameByType[transaction_type] === activeFilter,
+    ({ transaction_type }) => activeFilter === allTypes || vemitosNameByType[transaction_type] === activeFilter,
   );
 
 /** Returns the day as "2024-03-05", so that days can be compared as strings. */
-const dayOf = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
-const isoOf = (date: string) => dayOf(date.split('/').toReversed().join('-'));
+const isoDay = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
+const typedDateToIso = (date: string) => isoDay(date.split('/').toReversed().join('-'));
 
 type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };
 
 /** The range includes both days. */
 export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFilter): PointsHistoryEntry[] {
-  const [first, last] = [isoOf(range.startDateFilter), isoOf(range.endDateFilter)];
+  const [first, last] = [typedDateToIso(range.startDateFilter), typedDateToIso(range.endDateFilter)];
   if (!first || !last) return [];
   return arrayToFilter.filter(({ created_at }) => {
-    const day = dayOf(created_at);
+    const day = isoDay(created_at);
     return day !== undefined && first <= day && day <= last;
   });
 }
@@ -38,7 +38,7 @@ export const isDatesActive = ({ isFilteredByDate, startDateFilter, endDateFilter
   isFilteredByDate && startDateFilter !== '' && endDateFilter !== '';
 
 export const isTypeActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
-  isFilteredByType && currentFilter !== all;
+  isFilteredByType && currentFilter !== allTypes;
 
 /** Returns the movements that match the filters, in the backend's order. */
 export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEntry[] {
@@ -52,7 +52,7 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
 // Changes of the filters. Each filter takes effect with its own "Continue" button, and stays until it is deleted.
 
 const appliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
-  type: isFilteredByType ? currentFilter : all,
+  type: isFilteredByType ? currentFilter : allTypes,
 });
 const appliedDates = ({
   isFilteredByDate,
@@ -63,40 +63,40 @@ const appliedDates = ({
 
 type FilterChange = (state: MyVemitosState) => Partial<MyVemitosState>;
 
-export const applyDates: FilterChange = (state) => {
+export const applyDateFilter: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
   const type = appliedType(state);
   return {
     isFilteredByDate: true,
-    isFilteredByType: type.type !== all,
+    isFilteredByType: type.type !== allTypes,
     applied: { ...type, ...appliedDates({ ...state, isFilteredByDate: true }) },
   };
 };
 
-export const applyType: FilterChange = (state) => {
+export const applyTypeFilter: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
   const type = state.currentFilter;
-  return { isFilteredByType: type !== all, applied: { type, ...appliedDates(state) } };
+  return { isFilteredByType: type !== allTypes, applied: { type, ...appliedDates(state) } };
 };
 
-export const wipeDates: FilterChange = (state) => ({
+export const removeDateFilter: FilterChange = (state) => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
   applied: { ...appliedType(state), from: '', to: '' },
 });
 
-export const wipeType: FilterChange = (state) => ({
-  currentFilter: all,
+export const removeTypeFilter: FilterChange = (state) => ({
+  currentFilter: allTypes,
   isFilteredByType: false,
-  applied: { type: all, ...appliedDates(state) },
+  applied: { type: allTypes, ...appliedDates(state) },
 });
 
 /** Clears the date fields. A list that is also filtered by type doesn't change. */
-export const clearDateValues: FilterChange = () => ({
+export const clearDateFields: FilterChange = () => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
 });
 
-export const wipeFilters: FilterChange = () => noFilters;
+export const removeFilters: FilterChange = () => noFilters;

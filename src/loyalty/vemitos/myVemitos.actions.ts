@@ -31,7 +31,7 @@ export const apiGetHistoryVemitosTable = () =>
     failed: getHistoryTableDataError,
   });
 
-const fetchExpiring = () =>
+const fetchExpiringPoints = () =>
   fetchAndStore(getVemitosAboutToExpire(), {
     busy: setBusy('isLoadingAboutToExpireData'),
     succeeded: getVemitosAboutToExpireSuccess,
@@ -40,9 +40,9 @@ const fetchExpiring = () =>
 
 /** Fetches the points that expire next. Hides failures: the page works without them. */
 export const apiGetVemitiosAboutToExpire = (): AppThunk<Promise<void>> => async (dispatch) =>
-  void (await dispatch(fetchExpiring()));
+  void (await dispatch(fetchExpiringPoints()));
 
-/** Applies one of the changes in `history.rules.ts`, like `wipeType`. */
+/** Applies one of the changes in `history.rules.ts`, like `removeTypeFilter`. */
 export const changeFilters =
   (change: (state: MyVemitosState) => Partial<MyVemitosState>): AppThunk =>
   (dispatch, getState) =>

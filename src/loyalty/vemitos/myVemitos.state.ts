@@ -73,15 +73,15 @@ export const MyVemitosTypes = actionTypes(
   'SET_VEMITOS_FILTERS',
 );
 
-const all = vemitosNameByType[vemitosType.POSITION];
+const allTypes = vemitosNameByType[vemitosType.POSITION];
 
 export const noFilters = {
-  currentFilter: all,
+  currentFilter: allTypes,
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByType: false,
   isFilteredByDate: false,
-  applied: { type: all, from: '', to: '' },
+  applied: { type: allTypes, from: '', to: '' },
 } satisfies Partial<MyVemitosState>;
 
 const initial: MyVemitosState = {

@@ -8,7 +8,7 @@ import { CardMovements } from '../CardMovements';
 import { apiGetVemoBPMovements } from './vemoBP.actions';
 import type { VemoBPCardMovement } from './vemoBP.state';
 
-const open = (item: VemoBPCardMovement) =>
+const openMovement = (item: VemoBPCardMovement) =>
   RouteManager.route(RouteManager.myAccountVemoBPMovementsDetail, { item, title: item.reference ?? '' });
 
 /** Purchases with a card of the partner's plan. */
@@ -23,7 +23,7 @@ export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId:
         date: item.date,
         id: item.reference ?? '',
         name: item.store,
-        onPress: () => open(item),
+        onPress: () => openMovement(item),
       }))}
     />
   );

@@ -8,11 +8,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { cardQr, qrUrlOf } from '../qrCode/qrPicture';
+import { cardQrSource, getQrImageUrl } from '../qrCode/qrImage';
 import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 
-function Picture({ file }: { file?: string }) {
-  const url = useAppSelector((state) => qrUrlOf(state, 'bp_cards', file));
+function QrCodeCard({ file }: { file?: string }) {
+  const url = useAppSelector((state) => getQrImageUrl(state, 'bp_cards', file));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const [isBroken, setIsBroken] = useState(false);
   return (
@@ -24,7 +24,7 @@ function Picture({ file }: { file?: string }) {
             callBackError={() => setIsBroken(true)}
             placeholderColor="transparent"
             placeholderImage={localAssets.icVemo}
-            source={url && !isBroken ? cardQr(url, token) : undefined}
+            source={url && !isBroken ? cardQrSource(url, token) : undefined}
             style={styles.code}
           />
         </View>
@@ -34,9 +34,9 @@ function Picture({ file }: { file?: string }) {
   );
 }
 
-type BalanceProps = { balance?: VemoBPBalanceInfo; place: string };
+type BalanceProps = { balance?: VemoBPBalanceInfo; caption: string };
 
-const Balance = ({ balance, place }: BalanceProps) => (
+const Balance = ({ balance, caption }: BalanceProps) => (
   <View accessible style={styles.balance}>
     <View style={styles.amount}>
       <VemoText center color={Colors.white} fontWeight="700" size="h4">
@@ -44,7 +44,7 @@ const Balance = ({ balance, place }: BalanceProps) => (
       </VemoText>
     </View>
     <VemoText center size="small">
-      {place}
+      {caption}
     </VemoText>
   </View>
 );
@@ -52,13 +52,13 @@ const Balance = ({ balance, place }: BalanceProps) => (
 /** Card of the partner's plan: QR code for the till, balances and their expiry dates. */
 export const VemoBPCard = ({ card }: { card: VemoBPUserCard }) => (
   <View style={styles.all}>
-    <Picture file={card.bp_card_qr} key={card.bp_card_qr} />
+    <QrCodeCard file={card.bp_card_qr} key={card.bp_card_qr} />
     <VemoText accessibilityRole="header" center fontWeight="700">
       {strings('vemoBP.available')}
     </VemoText>
     <View style={styles.balances}>
-      <Balance balance={card.vm_balance_info} place={strings('vemoBP.inVelmarket')} />
-      <Balance balance={card.bp_balance_info} place={strings('vemoBP.atBPServiceStations')} />
+      <Balance balance={card.vm_balance_info} caption={strings('vemoBP.inVelmarket')} />
+      <Balance balance={card.bp_balance_info} caption={strings('vemoBP.atBPServiceStations')} />
     </View>
     {[card.vm_balance_info, card.bp_balance_info].map((balance, index) =>
       balance?.expiration_text ? (

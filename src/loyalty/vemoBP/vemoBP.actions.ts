@@ -19,7 +19,7 @@ import {
   type VemoBPState,
   VemoBPTypes,
   setLoadingState,
-  showMovementsOf,
+  setMovementsCard,
   vemoBPCardRemoveSuccess,
   vemoBPCardsSuccess,
   vemoBPLoginFailed,
@@ -27,14 +27,14 @@ import {
   vemoBPMovementsSuccess,
 } from './vemoBP.state';
 
-const busy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
+const setBusy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
 
 // Cards
 
 /** Fetches the linked cards. A failure keeps the previous ones. */
 export const apiGetVemoBPCards = () =>
   fetchAndStore(getVemoBPCards(), {
-    busy,
+    busy: setBusy,
     succeeded: vemoBPCardsSuccess,
     failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
   });
@@ -49,7 +49,9 @@ const isUnlinked = (cardId: Id) =>
 export const apiPostVemoBPCardRemove =
   (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, wasApplied: () => isUnlinked(cardId) }));
+    const { is } = await dispatch(
+      mutate(postVemoBPCardRemove(cardId), { busy: setBusy, wasApplied: () => isUnlinked(cardId) }),
+    );
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid part of the cart.
@@ -61,10 +63,10 @@ export const apiPostVemoBPCardRemove =
 export const apiGetVemoBPMovements =
   (cardId: Id): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
-    dispatch(showMovementsOf(cardId));
+    dispatch(setMovementsCard(cardId));
     return dispatch(
       fetchAndStore(getVemoBPMovements(cardId), {
-        busy,
+        busy: setBusy,
         succeeded: vemoBPMovementsSuccess,
         failed: () => vemoBPMovementsFailed(),
       }),
@@ -82,7 +84,7 @@ export const apiPostVemoBPLogin =
     if (errors) return false;
     const { is } = await dispatch(
       changeCart(postVemoBPLogin(form), {
-        busy,
+        busy: setBusy,
         wasAppliedIn: (cart, before) => getCartBPUseBPCard(cart) && getCartBPCard(cart) !== getCartBPCard(before),
         types: [VemoBPTypes.VEMO_BP_LOGIN_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_FAILED],
       }),
@@ -109,7 +111,7 @@ export const apiPostVemoBPBurn =
 export const apiPostVemoBPLoginRemove = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const { is } = await dispatch(
     changeCart(postVemoBPLoginRemove(), {
-      busy,
+      busy: setBusy,
       wasAppliedIn: (cart) => !getCartBPUseBPCard(cart),
       types: [VemoBPTypes.VEMO_BP_LOGIN_REMOVE_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_REMOVE_FAILED],
     }),

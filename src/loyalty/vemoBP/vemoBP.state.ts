@@ -75,7 +75,7 @@ type BusyFlag = 'isLoadingVemoBP' | 'isLoadingVemoBPCheckBox';
 
 export const vemoBPCardsSuccess = createAction<{ bp_cards?: VemoBPUserCard[] }>(VemoBPTypes.VEMO_BP_CARDS_SUCCESS);
 /** Clears the movements of another card. */
-export const showMovementsOf = createAction<Id>(VemoBPTypes.SHOW_VEMO_BP_MOVEMENTS);
+export const setMovementsCard = createAction<Id>(VemoBPTypes.SHOW_VEMO_BP_MOVEMENTS);
 export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPCardMovement[] }>(
   VemoBPTypes.VEMO_BP_MOVEMENTS_SUCCESS,
 );
@@ -99,7 +99,7 @@ export const VemoBPReducer = slice({
       .addCase(vemoBPCardsSuccess, (state, { payload }) => {
         state.dataCards = payload.bp_cards ?? [];
       })
-      .addCase(showMovementsOf, (state, { payload }) => {
+      .addCase(setMovementsCard, (state, { payload }) => {
         if (!isSameId(state.movementsOf, payload)) state.dataCardMovements = [];
         state.movementsOf = payload;
       })

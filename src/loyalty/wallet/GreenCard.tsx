@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { CARD_HEIGHT } from './metrics';
+import { CARD_HEIGHT } from './cardSizes';
 
 type GreenCardProps = {
   cardName: string;
@@ -32,13 +32,13 @@ const padCardNumber = (cardNumber: string, cardLength: number) =>
   Array.from({ length: cardLength }, (_, place) => cardNumber[place] ?? 'X').join('');
 
 /** Returns the visible digits of a masked number. */
-const endOf = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
+const getLastDigits = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
 
 /** Accessible name of a button, with its card: each card has the same buttons. */
-const nameFor = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
-  `${control}, ${cardName} ${endOf(encodeCardNumber)}`.trim();
+const buttonLabel = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
+  `${control}, ${cardName} ${getLastDigits(encodeCardNumber)}`.trim();
 
-function Face(props: GreenCardProps) {
+function CardFront(props: GreenCardProps) {
   const { cardName, cardNumber = '', cardLength = 0, encodeCardNumber, cardShowBalance, balanceAmount = '' } = props;
   return (
     <>
@@ -47,7 +47,7 @@ function Face(props: GreenCardProps) {
         {cardName}
       </VemoText>
       <View style={styles.number}>
-        <VemoText aria-label={encodeCardNumber && endOf(encodeCardNumber)} color={Colors.white}>
+        <VemoText aria-label={encodeCardNumber && getLastDigits(encodeCardNumber)} color={Colors.white}>
           {encodeCardNumber?.join('') ?? padCardNumber(cardNumber, cardLength)}
         </VemoText>
       </View>
@@ -60,7 +60,7 @@ function Face(props: GreenCardProps) {
   );
 }
 
-function Corner(props: GreenCardProps) {
+function DeleteButton(props: GreenCardProps) {
   const { isLoadingPostDelete, onPressDelete } = props;
   if (isLoadingPostDelete) {
     return (
@@ -73,7 +73,7 @@ function Corner(props: GreenCardProps) {
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={nameFor(strings('lightBoxDeleteCard.deleteCard'), props)}
+      aria-label={buttonLabel(strings('lightBoxDeleteCard.deleteCard'), props)}
       onPress={onPressDelete}
       style={styles.corner}
     >
@@ -92,14 +92,14 @@ export function GreenCard(props: GreenCardProps) {
     <View style={styles.card}>
       {onPressCard ? (
         <Touchable accessibilityRole="button" onPress={onPressCard} style={face}>
-          <Face {...props} />
+          <CardFront {...props} />
         </Touchable>
       ) : (
         <View style={face}>
-          <Face {...props} />
+          <CardFront {...props} />
         </View>
       )}
-      <Corner {...props} />
+      <DeleteButton {...props} />
       <View style={styles.row}>
         <VemoText
           aria-hidden={!status}
@@ -110,7 +110,7 @@ export function GreenCard(props: GreenCardProps) {
           {`${strings('wallet.status')} ${status ?? ''}`}
         </VemoText>
         {onPressCard && (
-          <Link accessibilityLabel={nameFor(strings('wallet.seeQR'), props)} onPress={onPressCard}>
+          <Link accessibilityLabel={buttonLabel(strings('wallet.seeQR'), props)} onPress={onPressCard}>
             {strings('wallet.seeQR')}
           </Link>
         )}

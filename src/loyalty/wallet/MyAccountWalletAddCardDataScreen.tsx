@@ -11,18 +11,18 @@ import { CardDataForm } from './CardDataForm';
 import { CardTypeHelp } from './CardTypeHelp';
 import { GreenCard } from './GreenCard';
 import { MyAccountWalletAddCardTypeScreen } from './MyAccountWalletAddCardTypeScreen';
-import { useChosenType } from './useChosenType';
+import { useChosenCardType } from './useChosenCardType';
 import { apiGetWalletCards, apiPostWalletAssignCard } from './wallet.actions';
-import { WalletHelper, cardNumberLength } from './wallet.rules';
+import { WalletHelper, getCardNumberLength } from './wallet.rules';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
 /** Third step of adding a card: its number and PIN. */
 export function MyAccountWalletAddCardDataScreen() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ WalletReducer }) => WalletReducer);
-  const type = useChosenType();
+  const type = useChosenCardType();
   const { cardName, cardNumber } = form;
-  const cardLength = cardNumberLength(form.isVemoBP);
+  const cardLength = getCardNumberLength(form.isVemoBP);
 
   useEffect(() => {
     // Fetch the present cards: if the response gets lost, a new one in the wallet proves that it was added.

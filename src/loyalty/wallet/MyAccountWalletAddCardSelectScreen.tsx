@@ -3,7 +3,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { ScanOrTypeChoice } from '../ScanOrTypeChoice';
 import { CardTypeHelp } from './CardTypeHelp';
-import { useChosenType } from './useChosenType';
+import { useChosenCardType } from './useChosenCardType';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
 /** Opens the form, empty or with the scanned number. */
@@ -20,7 +20,7 @@ const openForm =
 export function MyAccountWalletAddCardSelectScreen() {
   const dispatch = useAppDispatch();
   const cardName = useAppSelector(({ WalletReducer }) => WalletReducer.cardName);
-  const type = useChosenType();
+  const type = useChosenCardType();
   const scan = () =>
     RouteManager.route(RouteManager.scan, {
       type: 'push',

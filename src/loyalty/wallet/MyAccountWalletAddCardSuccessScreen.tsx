@@ -2,12 +2,12 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
-function openCards() {
+function openCardList() {
   RouteManager.popTo(RouteManager.myAccountWallet);
   RouteManager.route(RouteManager.myAccountWalletMyCardList);
 }
 
 /** Confirms that a card was added. */
 export const MyAccountWalletAddCardSuccessScreen = () => (
-  <SuccessPage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
+  <SuccessPage buttonText={strings('wallet.goToMyCards')} onPress={openCardList} title={strings('wallet.addSuccess')} />
 );

@@ -6,7 +6,7 @@ import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { TypeTile } from './TypeTile';
+import { CardTypeTile } from './CardTypeTile';
 import { apiGetCardTypes } from './wallet.actions';
 
 /** First step of adding a card: its type. */
@@ -21,7 +21,9 @@ export function MyAccountWalletAddCardTypeScreen() {
       contentContainerStyle={styles.content}
       data={types}
       keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <TypeTile opens="myAccountWalletAddCardSelect" style={styles.type} type={item} />}
+      renderItem={({ item }) => (
+        <CardTypeTile nextScene="myAccountWalletAddCardSelect" style={styles.type} type={item} />
+      )}
       style={styles.page}
     />
   );

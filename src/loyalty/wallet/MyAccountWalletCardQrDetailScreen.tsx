@@ -4,8 +4,8 @@ import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { CardCode } from '../qrCode/CardCode';
-import { customerQr, qrUrlOf } from '../qrCode/qrPicture';
+import { CardQrCode } from '../qrCode/CardQrCode';
+import { customerQrSource, getQrImageUrl } from '../qrCode/qrImage';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
 
@@ -17,13 +17,15 @@ export function MyAccountWalletCardQrDetailScreen({
   qrFilename,
 }: WalletCardQrDetailParams) {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const url = useAppSelector((state) => (state.AppReducer.imagesPaths ? qrUrlOf(state, 'wallet', qrFilename) : ''));
+  const url = useAppSelector((state) =>
+    state.AppReducer.imagesPaths ? getQrImageUrl(state, 'wallet', qrFilename) : '',
+  );
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
       <GreenCard cardLength={cardLength} cardName={cardDescription} encodeCardNumber={encodeCardNumber} />
       <View style={styles.place}>
-        <CardCode source={url ? customerQr(url, token) : undefined} style={styles.code} />
+        <CardQrCode source={url ? customerQrSource(url, token) : undefined} style={styles.code} />
       </View>
     </ScrollView>
   );

@@ -4,7 +4,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
-import { chooseCardType, toChosenType } from './wallet.actions';
+import { chooseCardType, toChosenCardType } from './wallet.actions';
 import type { WalletCardType } from './wallet.state';
 
 let mockIsShown = true;
@@ -32,7 +32,7 @@ async function open() {
     ),
   });
   app.store.dispatch(setUserAccessToken('token'));
-  app.store.dispatch(chooseCardType(toChosenType(purse)));
+  app.store.dispatch(chooseCardType(toChosenCardType(purse)));
   const { rerender } = renderWith(app.store, <MyAccountWalletMyCardListScreen />);
   await drawn();
   const setShown = async (isShown: boolean) => {
@@ -93,7 +93,7 @@ test('a fast swipe shows the next card, any other drag the previous one', async 
 test('still shows the cards of its type after a card of another type was added', async () => {
   const app = await open();
   await app.setShown(false);
-  act(() => void app.store.dispatch(chooseCardType(toChosenType(family))));
+  act(() => void app.store.dispatch(chooseCardType(toChosenCardType(family))));
   await app.setShown(true);
   expect(app.store.getState().WalletReducer.cardId).toBe('1');
   expect(shown()).toBe('Top-up of 0001');

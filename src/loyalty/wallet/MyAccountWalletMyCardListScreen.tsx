@@ -17,24 +17,24 @@ import {
   apiGetOneTypeUserCards,
   apiGetUserCardTypes,
   apiPostWalletRemove,
-  getChosenType,
-  fetchCardsOf,
+  getChosenCardType,
+  fetchCardsOfType,
 } from './wallet.actions';
-import { WalletHelper, encodeCardNumber, cardNumberLength } from './wallet.rules';
+import { WalletHelper, encodeCardNumber, getCardNumberLength } from './wallet.rules';
 import { type WalletUserCard, setWalletState } from './wallet.state';
 
 function openQr(card: WalletUserCard, isVemoBP: boolean) {
   const qrFilename = WalletHelper.getCardQrFilename(card);
   if (!qrFilename) return;
   RouteManager.route(RouteManager.myAccountWalletCardQrDetail, {
-    cardLength: cardNumberLength(isVemoBP),
+    cardLength: getCardNumberLength(isVemoBP),
     cardDescription: WalletHelper.getCardDescription(card),
     encodeCardNumber: encodeCardNumber(card.number, isVemoBP),
     qrFilename,
   });
 }
 
-function CardFace({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean }) {
+function UserCard({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean }) {
   const dispatch = useAppDispatch();
   const confirmRemoval = () =>
     RouteManager.route(RouteManager.lightBoxDeleteCardModal, {
@@ -53,9 +53,9 @@ function CardFace({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean 
   );
 }
 
-type CardsProps = { cards: readonly WalletUserCard[]; type: ChosenCardType };
+type CardsWithTransactionsProps = { cards: readonly WalletUserCard[]; type: ChosenCardType };
 
-function Cards({ cards, type: { cardId, isVemoBP } }: CardsProps) {
+function CardsWithTransactions({ cards, type: { cardId, isVemoBP } }: CardsWithTransactionsProps) {
   const dispatch = useAppDispatch();
   const showsMovements = useAppSelector(({ WalletReducer }) =>
     WalletHelper.getShowMovements(WalletHelper.getCardTypesDataById(WalletReducer.userCardTypes, cardId)),
@@ -71,7 +71,7 @@ function Cards({ cards, type: { cardId, isVemoBP } }: CardsProps) {
     <WalletCardCarousel
       data={cards}
       index={index}
-      renderItem={(each) => <CardFace card={each} isVemoBP={isVemoBP} />}
+      renderItem={(each) => <UserCard card={each} isVemoBP={isVemoBP} />}
       setCurrentCardShowing={setCardNumberShowing}
     />
   );
@@ -90,7 +90,7 @@ function Cards({ cards, type: { cardId, isVemoBP } }: CardsProps) {
 
 function CardList({ type }: { type: ChosenCardType }) {
   const dispatch = useAppDispatch();
-  const [load] = useState(() => fetchCardsOf(type));
+  const [load] = useState(() => fetchCardsOfType(type));
   const loading = useLoadOnFocus(load);
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 
@@ -104,14 +104,14 @@ function CardList({ type }: { type: ChosenCardType }) {
   if (cardsData.length === 0 || !isSameId(cardId, type.cardId)) {
     return <LoadStatus {...loading} empty={strings('wallet.noOneTypeCard')} />;
   }
-  return <Cards cards={cardsData} type={type} />;
+  return <CardsWithTransactions cards={cardsData} type={type} />;
 }
 
 /** The customer's cards of one type, with their transactions. */
 export function MyAccountWalletMyCardListScreen() {
   // Keep the type: another screen may choose a different one while this list isn't visible.
   const chosen = useAppSelector(({ WalletReducer }) => WalletReducer);
-  const [type] = useState(() => getChosenType(chosen));
+  const [type] = useState(() => getChosenCardType(chosen));
   // A deep link can open this screen before a type is chosen.
   return type.cardId === '' ? <MyAccountWalletScreen /> : <CardList type={type} />;
 }

@@ -9,8 +9,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { AddCardButton } from './AddCardButton';
-import { TYPE_HEIGHT } from './metrics';
-import { TypeTile } from './TypeTile';
+import { CARD_TYPE_HEIGHT } from './cardSizes';
+import { CardTypeTile } from './CardTypeTile';
 import { apiGetUserCardTypes } from './wallet.actions';
 
 const Title = () => <TitleMyAccount containerStyle={styles.title} title={strings('title.myCards')} />;
@@ -43,7 +43,9 @@ export function MyAccountWalletScreen() {
         contentContainerStyle={styles.content}
         data={types}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => <TypeTile opens="myAccountWalletMyCardList" style={styles.type} type={item} />}
+        renderItem={({ item }) => (
+          <CardTypeTile nextScene="myAccountWalletMyCardList" style={styles.type} type={item} />
+        )}
       />
       <LoadErrorFooter {...loading} />
     </View>
@@ -54,5 +56,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { gap: Style.PADDING, padding: Style.PADDING },
   title: { width: '100%' },
-  type: { width: '100%', height: TYPE_HEIGHT },
+  type: { width: '100%', height: CARD_TYPE_HEIGHT },
 });

@@ -10,7 +10,7 @@ import {
   apiPostWalletAssignCard,
   apiPostWalletRemove,
   chooseCardType,
-  toChosenType,
+  toChosenCardType,
 } from './wallet.actions';
 import { type WalletCardType, getCardTypesSuccess, getOneTypeUserCardsSuccess, setWalletState } from './wallet.state';
 
@@ -30,7 +30,7 @@ function open(responses: FakeResponses, scene?: SceneKey) {
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCardTypesSuccess({ items: [purse, family] }));
-  dispatch(chooseCardType(toChosenType(purse)));
+  dispatch(chooseCardType(toChosenCardType(purse)));
   return {
     ...app,
     dispatch,
@@ -59,7 +59,7 @@ describe('adding a card', () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044');
     await app.dispatch(apiPostWalletAssignCard());
     expect(app.wallet().error?.map(({ key }) => key)).toEqual(['password']);
-    app.dispatch(chooseCardType(toChosenType(family)));
+    app.dispatch(chooseCardType(toChosenCardType(family)));
     await app.dispatch(apiPostWalletAssignCard());
     expect(app.sent.map(({ body }) => body)).toEqual([
       {
@@ -144,7 +144,7 @@ test('ignores the cards of a type that is no longer chosen', async () => {
   const app = open({ [CARDS]: holding('1') });
   const release = app.hold(CARDS);
   const request = app.dispatch(apiGetOneTypeUserCards());
-  app.dispatch(chooseCardType(toChosenType(family)));
+  app.dispatch(chooseCardType(toChosenCardType(family)));
   release();
   await request;
   expect(app.numbers()).toEqual([]);

@@ -69,7 +69,7 @@ export const chooseCardType =
     dispatch(setFields<WalletState>(setWalletState)(chosen));
   };
 
-export const toChosenType = (type: WalletCardType): ChosenCardType => ({
+export const toChosenCardType = (type: WalletCardType): ChosenCardType => ({
   cardId: WalletHelper.getCardId(type),
   cardName: WalletHelper.getCardName(type),
   cardType: WalletHelper.getCardCode(type),
@@ -77,21 +77,21 @@ export const toChosenType = (type: WalletCardType): ChosenCardType => ({
 });
 
 /** Returns the type that is chosen now. */
-export const getChosenType = ({ cardId, cardName, cardType, isVemoBP }: WalletState): ChosenCardType => ({
+export const getChosenCardType = ({ cardId, cardName, cardType, isVemoBP }: WalletState): ChosenCardType => ({
   cardId,
   cardName,
   cardType,
   isVemoBP,
 });
 
-const chosenTypeId = ({ WalletReducer }: RootState) => WalletReducer.cardId;
+const getChosenTypeId = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 
 /** Fetches the customer's cards of the chosen type. Closes their list if there are none left. */
 export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const type = chosenTypeId(getState());
+  const type = getChosenTypeId(getState());
   const result = await dispatch(
     fetchQuery(getWalletOneTypeUserCards(), {
-      staleIfChanged: chosenTypeId,
+      staleIfChanged: getChosenTypeId,
       busy: setBusy('isLoadingGetOneTypeUserCards'),
     }),
   );
@@ -99,7 +99,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
   const isLast = !result.data.items?.length;
   // Update the wallet before the list closes: it must not show this type any more.
   if (isLast) await dispatch(apiGetUserCardTypes());
-  if (chosenTypeId(getState()) !== type) return result;
+  if (getChosenTypeId(getState()) !== type) return result;
   dispatch(getOneTypeUserCardsSuccess(result.data));
   if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
     RouteManager.popTo(RouteManager.myAccountWallet);
@@ -108,7 +108,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
 };
 
 /** Chooses a type of card, and fetches the customer's cards of it. */
-export const fetchCardsOf = (type: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+export const fetchCardsOfType = (type: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
   dispatch(chooseCardType(type));
   return dispatch(apiGetOneTypeUserCards());
 };

@@ -12,20 +12,20 @@ import type {
   WalletUserCard,
 } from './wallet.state';
 
-const ofType = getterOf<Partial<WalletCardType>>();
-const ofCard = getterOf<WalletUserCard>();
-const ofAppliedCard = getterOf<WalletAppliedCard>();
-const ofCheckout = getterOf<WalletCheckoutInfo>();
-const ofLine = getterOf<CartItem>();
-const ofTransaction = getterOf<WalletTransaction>();
+const cardTypeGetter = getterOf<Partial<WalletCardType>>();
+const cardGetter = getterOf<WalletUserCard>();
+const appliedCardGetter = getterOf<WalletAppliedCard>();
+const checkoutGetter = getterOf<WalletCheckoutInfo>();
+const cartLineGetter = getterOf<CartItem>();
+const transactionGetter = getterOf<WalletTransaction>();
 
 /** Always the same object, so that selectors cause no extra render. */
-const UNKNOWN: Partial<WalletCardType> = {};
+const UNKNOWN_CARD_TYPE: Partial<WalletCardType> = {};
 
-const getCardId = ofType('id', '');
-const getCardName = ofType('name', '');
-const getImageUrl = ofType('image', '');
-const getIfIsVemoBP = ofType('is_vemobp', false);
+const getCardId = cardTypeGetter('id', '');
+const getCardName = cardTypeGetter('name', '');
+const getImageUrl = cardTypeGetter('image', '');
+const getIfIsVemoBP = cardTypeGetter('is_vemobp', false);
 
 const inEuros = (amount: string) => `${amount.replace('.', ',')}€`;
 
@@ -33,39 +33,39 @@ const inEuros = (amount: string) => `${amount.replace('.', ',')}€`;
 export const WalletHelper = {
   // Card types
   getCardId,
-  getCardCode: ofType('code', ''),
+  getCardCode: cardTypeGetter('code', ''),
   getCardName,
   getImageUrl,
-  getHelpBanner: ofType('help_banner', ''),
-  getHelpText: ofType('help_text', ''),
+  getHelpBanner: cardTypeGetter('help_banner', ''),
+  getHelpText: cardTypeGetter('help_text', ''),
   getIfIsVemoBP,
-  getPinRequired: ofType('pin_required', false),
-  getAcceptTermsRequired: ofType('accept_terms_required', false),
-  getShowMovements: ofType('show_movements', false),
-  getLegalText: ofType('legal_text', ''),
+  getPinRequired: cardTypeGetter('pin_required', false),
+  getAcceptTermsRequired: cardTypeGetter('accept_terms_required', false),
+  getShowMovements: cardTypeGetter('show_movements', false),
+  getLegalText: cardTypeGetter('legal_text', ''),
   getCardTypesDataByCode: (types: readonly WalletCardType[], code: string): Partial<WalletCardType> =>
-    types.findLast((type) => type.code === code) ?? UNKNOWN,
+    types.findLast((type) => type.code === code) ?? UNKNOWN_CARD_TYPE,
   getCardTypesDataById: (types: readonly WalletCardType[], id: Id): Partial<WalletCardType> =>
-    types.findLast((type) => isSameId(type.id, id)) ?? UNKNOWN,
+    types.findLast((type) => isSameId(type.id, id)) ?? UNKNOWN_CARD_TYPE,
 
   // The customer's cards
-  getCardNumber: ofCard('number', ''),
-  getCardQrFilename: ofCard('qr_filename', ''),
+  getCardNumber: cardGetter('number', ''),
+  getCardQrFilename: cardGetter('qr_filename', ''),
   getCardTypeId: (card?: WalletUserCard) => getCardId(card?.card_type),
   getCardTypeName: (card?: WalletUserCard) => getCardName(card?.card_type),
   getCardTypeImage: (card?: WalletUserCard) => getImageUrl(card?.card_type),
-  getCardDescription: (card?: WalletUserCard) => ofType('description', '')(card?.card_type),
+  getCardDescription: (card?: WalletUserCard) => cardTypeGetter('description', '')(card?.card_type),
   getCardTypeIsVemoBP: (card?: WalletUserCard) => getIfIsVemoBP(card?.card_type),
-  getCardTypeIsDiscount: (card?: WalletUserCard) => ofType('is_discount', false)(card?.card_type),
-  getCardShowBalance: ofCard('show_balance', false),
-  getHasRestrict: ofCard('has_restrict', false),
+  getCardTypeIsDiscount: (card?: WalletUserCard) => cardTypeGetter('is_discount', false)(card?.card_type),
+  getCardShowBalance: cardGetter('show_balance', false),
+  getHasRestrict: cardGetter('has_restrict', false),
   /** Returns the balance: "12,50€". */
   getCardAmount: (card?: WalletUserCard): string =>
     card?.balance_amount ? inEuros(toBackendAmount(card.balance_amount)) : '',
 
   // Cards that pay part of the cart
   getCard: (applied?: WalletAppliedCard): WalletUserCard | undefined => applied?.card,
-  getCardAmountFormatted: ofAppliedCard('amount_formatted', ''),
+  getCardAmountFormatted: appliedCardGetter('amount_formatted', ''),
   getCardAppliedAmount: (
     cardNumber?: string,
     appliedCards?: readonly WalletAppliedCard[],
@@ -74,10 +74,10 @@ export const WalletHelper = {
     if (!cardNumber || !appliedCards) return '';
     return appliedCards.find(({ card }) => card.number === cardNumber)?.[formatted ? 'amount_formatted' : 'amount'];
   },
-  getAppliedCards: ofCheckout('applied_cards', []),
-  getTotalPaymentFormatted: ofCheckout('total_payment_formatted', ''),
-  getWalletGrandTotalEnabled: ofCheckout('wallet_grand_total_enabled', false),
-  getWalletGrandTotalFormatted: ofCheckout('wallet_grand_total_formatted', ''),
+  getAppliedCards: checkoutGetter('applied_cards', []),
+  getTotalPaymentFormatted: checkoutGetter('total_payment_formatted', ''),
+  getWalletGrandTotalEnabled: checkoutGetter('wallet_grand_total_enabled', false),
+  getWalletGrandTotalFormatted: checkoutGetter('wallet_grand_total_formatted', ''),
 
   // Restrictions
   getCardProductRestrictions: (
@@ -90,8 +90,8 @@ export const WalletHelper = {
     restrictions.flatMap(
       ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSameId(item_id, quote_item_id)) ?? [],
     ),
-  getCartName: ofLine('name', ''),
-  getCartTotalPriceProduct: ofLine('row_total', ''),
+  getCartName: cartLineGetter('name', ''),
+  getCartTotalPriceProduct: cartLineGetter('row_total', ''),
   getCartQty: (line?: CartItem): string => (line ? `${Math.round(Number(line.qty))} uds` : ''),
 
   // Transactions
@@ -100,8 +100,8 @@ export const WalletHelper = {
     if (output_amount !== '0') return `-${inEuros(output_amount)}`;
     return input_amount === '0' ? '' : `+${inEuros(input_amount)}`;
   },
-  getTransactionConcept: ofTransaction('concept', ''),
-  getTransactionDate: ofTransaction('datetime', ''),
+  getTransactionConcept: transactionGetter('concept', ''),
+  getTransactionDate: transactionGetter('datetime', ''),
 };
 
 const GAP = '*     ';
@@ -119,7 +119,7 @@ export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
 }
 
 /** Number of digits in a card's number. */
-export const cardNumberLength = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
+export const getCardNumberLength = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
 
 export const includesCard = (cards: readonly WalletUserCard[], cardNumber: string): boolean =>
   cards.some(({ number }) => number === cardNumber);

@@ -47,31 +47,27 @@ export const apiGetWalletCardsWithRestrictions = () =>
   });
 
 /** Fetches the cards' amounts and restrictions for the cart. */
-export const fetchPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+export const fetchCardPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
 
 // Paying with cards
 
 /** Sends a change, and refetches the payments, also after a failure. */
-const changePayments =
-  <Answer>(
-    flag: BusyFlag,
-    change: Mutation<Answer>,
-    changing: CartChangeOptions,
-  ): AppThunk<Promise<MutationResult<Answer>>> =>
+const changeCardPayments =
+  <Data>(flag: BusyFlag, change: Mutation<Data>, options: CartChangeOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch) => {
     dispatch(setBusy(flag)(true));
-    const result = await dispatch(changeCart(change, changing));
+    const result = await dispatch(changeCart(change, options));
     if (result.is === 'stale') return result;
-    await dispatch(fetchPayments());
+    await dispatch(fetchCardPayments());
     dispatch(setBusy(flag)(false));
     return result;
   };
 
-const RESTRICTED = '-300';
+const RESTRICTED_PRODUCTS_CODE = '-300';
 
 /** Replaces the form with a list of the products that the card can't pay for. */
-function showRestrictions(refused: Refused): AppThunk {
+function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.body)?.card_restrictions?.[0]?.restrictions;
     if (!refused.message || !restrictions) return showError(refused);
@@ -83,19 +79,19 @@ function showRestrictions(refused: Refused): AppThunk {
 
 type OwnCard = Pick<AssignedCard, 'cardId' | 'cardNumber'>;
 
-const itemOf = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmount => ({
+const toCardAmount = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmount => ({
   card_type_id: cardId,
   card_number: cardNumber,
   amount_to_apply: amount,
 });
 
 /** Returns the amount that a card pays for the cart, or `undefined` if it doesn't pay. */
-const amountOf = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
+const getPaidAmount = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
   WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
 
 /** Fetches the payments, and checks the amount that the card pays. */
-const isPaying = (card: OwnCard, isRight: (amount: string | undefined) => boolean) =>
-  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isRight(amountOf(state, card)));
+const checkPaidAmount = (card: OwnCard, isExpected: (amount: string | undefined) => boolean) =>
+  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getPaidAmount(state, card)));
 
 /** Pays part of the cart with a card: the typed amount, or its discount. Returns true on success. */
 export const apiPostWalletApplyCardAmount =
@@ -105,17 +101,17 @@ export const apiPostWalletApplyCardAmount =
     const errors = isDiscount ? null : formWalletApplyAmount({ cardAmountToApply });
     dispatch(postApplyCardAmountFailed(errors ?? undefined));
     if (errors) return false;
-    const before = amountOf(getState(), card);
-    const change = postWalletApplyCardAmount([itemOf(card, cardAmountToApply.replace(',', '.'))]);
+    const before = getPaidAmount(getState(), card);
+    const change = postWalletApplyCardAmount([toCardAmount(card, cardAmountToApply.replace(',', '.'))]);
     const result = await dispatch(
-      changePayments('isLoadingPostApplyCardAmount', change, {
-        handledCodes: [RESTRICTED],
+      changeCardPayments('isLoadingPostApplyCardAmount', change, {
+        handledCodes: [RESTRICTED_PRODUCTS_CODE],
         // The card may pay less than the typed amount: at most the cart's total.
-        wasApplied: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
+        wasApplied: () => checkPaidAmount(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
     // The cart is up to date by now, so that the restricted products can be shown.
-    if (result.is === 'refused' && result.code === RESTRICTED) dispatch(showRestrictions(result));
+    if (result.is === 'refused' && result.code === RESTRICTED_PRODUCTS_CODE) dispatch(openRestrictedProducts(result));
     return result.is === 'done';
   };
 
@@ -123,10 +119,10 @@ export const apiPostWalletApplyCardAmount =
 export const apiPostWalletRemoveCardAmount =
   (card: OwnCard): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const change = postWalletRemoveCardAmount([itemOf(card, getState().WalletReducer.cardAmountToApply)]);
+    const change = postWalletRemoveCardAmount([toCardAmount(card, getState().WalletReducer.cardAmountToApply)]);
     const result = await dispatch(
-      changePayments('isLoadingPostRemoveCardAmount', change, {
-        wasApplied: () => isPaying(card, (amount) => amount === undefined),
+      changeCardPayments('isLoadingPostRemoveCardAmount', change, {
+        wasApplied: () => checkPaidAmount(card, (amount) => amount === undefined),
       }),
     );
     if (result.is !== 'done') return false;
@@ -143,7 +139,7 @@ export const apiPostRemoveProducts =
   async (dispatch, getState) => {
     const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => quote_item_id);
     const result = await dispatch(
-      changePayments('isLoadingPostRemoveProducts', postCartProductsRemove(itemIds), {
+      changeCardPayments('isLoadingPostRemoveProducts', postCartProductsRemove(itemIds), {
         wasAppliedIn: ({ items = [] }) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id))),
       }),
     );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { CardCode } from '@/loyalty/qrCode/CardCode';
-import { customerQr, qrUrlOf } from '@/loyalty/qrCode/qrPicture';
+import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
+import { customerQrSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { QrCode } from '@/ui/kit/QrCode';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -27,9 +27,9 @@ const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotio
 
 /** QR code that identifies the purchase at a till. */
 function TicketCode({ fileName }: { fileName?: string }) {
-  const url = useAppSelector((state) => qrUrlOf(state, 'tickets', fileName));
+  const url = useAppSelector((state) => getQrImageUrl(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  return url ? <CardCode source={customerQr(url, token)} style={styles.code} /> : null;
+  return url ? <CardQrCode source={customerQrSource(url, token)} style={styles.code} /> : null;
 }
 
 /** Promotion for the next purchase. */

@@ -9,27 +9,27 @@ import { VemoModal } from '@/ui/kit/VemoModal';
 import { Style } from '@/ui/theme';
 import { setMyVemitosState } from './myVemitos.state';
 
-export type FilterFlag = 'isDatesModalOpen' | 'isFiltersModalOpen';
+export type FilterModalFlag = 'isDatesModalOpen' | 'isFiltersModalOpen';
 
-export const useFilterWindow = (flag: FilterFlag) => {
+export const useSetFilterModalOpen = (flag: FilterModalFlag) => {
   const dispatch = useAppDispatch();
   return (value: boolean) => dispatch(setMyVemitosState({ prop: flag, value }));
 };
 
-type FilterWindowProps = {
+type FilterModalProps = {
   /** Text of the button that opens the modal. */
   name: string;
   /** State field that opens and closes the modal. */
-  flag: FilterFlag;
+  flag: FilterModalFlag;
   canApply: boolean;
   onApply: () => void;
   children: ReactNode;
 };
 
 /** Modal for a filter of the history. The filter takes effect when the customer confirms it. */
-export function FilterWindow({ name, flag, canApply, onApply, children }: FilterWindowProps) {
+export function FilterModal({ name, flag, canApply, onApply, children }: FilterModalProps) {
   const isOpen = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer[flag]);
-  const setOpen = useFilterWindow(flag);
+  const setOpen = useSetFilterModalOpen(flag);
   const close = () => setOpen(false);
   const apply = () => {
     onApply();

@@ -5,10 +5,10 @@ import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Colors } from '@/ui/theme/colors';
 
-type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
+type CardQrCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
 
 /** QR code of a card, for the till. Offers a retry if the image can't be loaded. */
-export function CardCode({ source, style }: CardCodeProps) {
+export function CardQrCode({ source, style }: CardQrCodeProps) {
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) {
     return <LoadStatus failure="refused" onRetry={() => setIsBroken(false)} image={localAssets.imgPlaceholder} />;

@@ -3,7 +3,7 @@ import { WalletHelper } from './wallet.rules';
 import type { WalletCardType } from './wallet.state';
 
 /** Details of the chosen card type; an empty object while they are unknown. */
-export const useChosenType = (): Partial<WalletCardType> =>
+export const useChosenCardType = (): Partial<WalletCardType> =>
   useAppSelector(({ WalletReducer }) =>
     WalletHelper.getCardTypesDataById(WalletReducer.cardTypesData, WalletReducer.cardId),
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { openFullBlock, widePictures } from '@/content/cms/openPage';
+import { openFullScreenCmsBlock, fullWidthImages } from '@/content/cms/openCmsPage';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 
-type AboutToExpireProps = {
+type ExpiringPointsProps = {
   /** Text between the points and the date. */
   text?: string;
   /** Text of the button that explains the points. It opens the CMS block `block`. */
@@ -18,7 +18,7 @@ type AboutToExpireProps = {
 };
 
 /** Points that expire next, if there are any. */
-export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpireProps) {
+export function ExpiringPoints({ text = '', linkText = '', block }: ExpiringPointsProps) {
   const dispatch = useAppDispatch();
   const { aboutToExpireData, isLoadingAboutToExpireData } = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
   const { available_vemitos: points = 0, expiration_date: date } = aboutToExpireData ?? {};
@@ -41,7 +41,7 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
         <VemoButton
           buttonText={linkText}
           fullWidth={false}
-          onPress={() => dispatch(openFullBlock(block, { title: linkText, ...widePictures }))}
+          onPress={() => dispatch(openFullScreenCmsBlock(block, { title: linkText, ...fullWidthImages }))}
           type={ButtonType.TEXT}
           underlineText
         />

@@ -5,19 +5,19 @@ export const getImageCodeQR = (host?: string | null, qrPath = '', kindPath = '',
   `${host ?? ''}${qrPath}/${kindPath}/${fileName}`;
 
 /** URL of a QR code's image; '' without a file name. */
-export const qrUrlOf = ({ AppReducer }: RootState, kind: keyof QrPaths, fileName?: string): string => {
+export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fileName?: string): string => {
   const { imagesBaseHost, imagesPaths, qrPaths } = AppReducer;
   return fileName ? getImageCodeQR(imagesBaseHost, imagesPaths?.qr, qrPaths?.[kind], fileName) : '';
 };
 
 /** Image source of the customer's QR code. The server requires the configuration's token. */
-export const customerQr = (uri: string, token: string) => ({
+export const customerQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
 
-/** Image source of a card's QR code. Unlike in `customerQr`, the cookie contains no spaces. */
-export const cardQr = (uri: string, token: string) => ({
+/** Image source of a card's QR code. Unlike in `customerQrSource`, the cookie contains no spaces. */
+export const cardQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
 });

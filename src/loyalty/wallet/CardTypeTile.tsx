@@ -2,23 +2,23 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { ImageCard } from './ImageCard';
-import { chooseCardType, toChosenType } from './wallet.actions';
+import { chooseCardType, toChosenCardType } from './wallet.actions';
 import { WalletHelper } from './wallet.rules';
 import type { WalletCardType } from './wallet.state';
 
-type TypeTileProps = {
+type CardTypeTileProps = {
   type: WalletCardType;
   /** Scene to open after the type is chosen. */
-  opens: 'myAccountWalletAddCardSelect' | 'myAccountWalletMyCardList';
+  nextScene: 'myAccountWalletAddCardSelect' | 'myAccountWalletMyCardList';
   style: StyleProp<ViewStyle>;
 };
 
 /** Button that chooses a card type. */
-export function TypeTile({ type, opens, style }: TypeTileProps) {
+export function CardTypeTile({ type, nextScene, style }: CardTypeTileProps) {
   const dispatch = useAppDispatch();
   const choose = () => {
-    dispatch(chooseCardType(toChosenType(type)));
-    RouteManager.route(opens);
+    dispatch(chooseCardType(toChosenCardType(type)));
+    RouteManager.route(nextScene);
   };
   return (
     <ImageCard

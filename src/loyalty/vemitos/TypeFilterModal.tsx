@@ -2,24 +2,24 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
 import { strings } from '@/ui/texts';
 import { CleanFiltersButton } from './CleanFiltersButton';
-import { FilterWindow, useFilterWindow } from './FilterWindow';
-import { applyType, isTypeActive, wipeType } from './history.rules';
+import { FilterModal, useSetFilterModalOpen } from './FilterModal';
+import { applyTypeFilter, isTypeActive, removeTypeFilter } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 import { setMyVemitosState } from './myVemitos.state';
 
 /** Modal that filters the history by type of movement. */
-export function TypesWindow() {
+export function TypeFilterModal() {
   const dispatch = useAppDispatch();
-  const setOpen = useFilterWindow('isFiltersModalOpen');
+  const setOpen = useSetFilterModalOpen('isFiltersModalOpen');
   const options = useAppSelector(({ AppReducer }) => AppReducer.filterVemitosHistory);
   const currentFilter = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.currentFilter);
   const isActive = useAppSelector(({ MyVemitosReducer }) => isTypeActive(MyVemitosReducer));
   return (
-    <FilterWindow
+    <FilterModal
       canApply={currentFilter !== ''}
       flag="isFiltersModalOpen"
       name={strings('vemitosAccumulation.filters.buttons.typeFilter')}
-      onApply={() => dispatch(changeFilters(applyType))}
+      onApply={() => dispatch(changeFilters(applyTypeFilter))}
     >
       {options?.map(({ title_native: value = '', title_custom: title }) => (
         <SimpleCheckbox
@@ -33,11 +33,11 @@ export function TypesWindow() {
         <CleanFiltersButton
           buttonText={strings('vemitosAccumulation.filters.buttons.clearType')}
           onWipeFilters={() => {
-            dispatch(changeFilters(wipeType));
+            dispatch(changeFilters(removeTypeFilter));
             setOpen(false);
           }}
         />
       ) : null}
-    </FilterWindow>
+    </FilterModal>
   );
 }

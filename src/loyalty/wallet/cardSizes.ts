@@ -5,4 +5,4 @@ import { Style } from '@/ui/theme';
 export const CARD_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.7 : 3.9);
 
 /** Height of a card type's image, which is as wide as the page. */
-export const TYPE_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.5 : 3.7);
+export const CARD_TYPE_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.5 : 3.7);
