@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { floatBlock } from '@/content/cms/openPage';
+import { showCmsBlockPanel } from '@/content/cms/openCmsPage';
 import { isPopupDue } from './popupLogin.rules';
 import { setPopupLoginState } from './popupLogin.state';
 
@@ -12,7 +12,7 @@ export const addPopupLogin =
     const records = getState().PopupLoginReducer.dataPopupLogin;
     const now = { username, timeLogin: Math.floor(Date.now() / 1000), version: config.version ?? '' };
     const last = records.find((record) => record.username === username);
-    if (isPopupDue(now, last, Number(config.expiration) || 0)) dispatch(floatBlock(config.cms_block));
+    if (isPopupDue(now, last, Number(config.expiration) || 0)) dispatch(showCmsBlockPanel(config.cms_block));
     const value = last ? records.map((record) => (record === last ? now : record)) : [...records, now];
     dispatch(setPopupLoginState({ prop: 'dataPopupLogin', value }));
   };

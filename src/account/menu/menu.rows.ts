@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { NeedsParams } from '@/app/router/scenes';
 import type { AppThunk } from '@/app/store';
-import { PagesCms, openPage } from '@/content/cms/openPage';
+import { PagesCms, openCmsPage } from '@/content/cms/openCmsPage';
 import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
 import { openCoupons } from '@/loyalty/coupons/openCoupons';
 import { settings } from '@/platform/settings';
@@ -102,14 +102,14 @@ const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
   { title: strings('title.myLists'), image: 'book-open', open: openScene('listsGroup') },
   { title: strings('title.replacementCriteria'), image: 'refresh', open: openScene('replacementCriteria') },
   { title: strings('drawer.recipes'), image: 'cup', open: openScene('recipes') },
-  { title: strings('drawer.payment'), image: 'wallet', open: openPage(PagesCms.PAYMENT) },
-  { title: strings('drawer.returns'), image: 'reload', open: openPage(PagesCms.RETURNS) },
+  { title: strings('drawer.payment'), image: 'wallet', open: openCmsPage(PagesCms.PAYMENT) },
+  { title: strings('drawer.returns'), image: 'reload', open: openCmsPage(PagesCms.RETURNS) },
   {
     title: strings('label.purchaseConditions'),
     image: 'icShoppingCart',
-    open: openPage(PagesCms.PURCHARSECONDITIONS),
+    open: openCmsPage(PagesCms.PURCHARSECONDITIONS),
   },
-  { title: strings('drawer.deliveryConditions'), image: 'icCar', open: openPage(PagesCms.DELIVERYCONDITIONS) },
+  { title: strings('drawer.deliveryConditions'), image: 'icCar', open: openCmsPage(PagesCms.DELIVERYCONDITIONS) },
 ];
 
 const CorporateInfoDrawer = (): MenuRow[] => [
@@ -118,16 +118,16 @@ const CorporateInfoDrawer = (): MenuRow[] => [
   {
     title: strings('drawer.vmCard', { appName: strings('global.appName') }),
     image: 'credit-card',
-    open: openPage(PagesCms.VELMARKETCARD),
+    open: openCmsPage(PagesCms.VELMARKETCARD),
   },
   { title: strings('title.foundationCorvane'), image: 'share', open: openUrl(settings.FOUNDATION_URL) },
 ];
 
 const CustomerServiceDrawer = ({ config, isTracked }: MenuConditions): MenuRow[] => [
-  { title: strings('drawer.privacyPolicy'), image: 'icPrivacy', open: openPage(PagesCms.PRIVACYPOLICY) },
-  { title: strings('drawer.cookiesPolicy'), image: 'icCookies', open: openPage(PagesCms.COOKIESPOLICY) },
-  { title: strings('drawer.legalWarning'), image: 'icOrder', open: openPage(PagesCms.LEGALWARNING) },
-  { title: strings('drawer.secureConnection'), image: 'icPadlock', open: openPage(PagesCms.SECURECONNECTION) },
+  { title: strings('drawer.privacyPolicy'), image: 'icPrivacy', open: openCmsPage(PagesCms.PRIVACYPOLICY) },
+  { title: strings('drawer.cookiesPolicy'), image: 'icCookies', open: openCmsPage(PagesCms.COOKIESPOLICY) },
+  { title: strings('drawer.legalWarning'), image: 'icOrder', open: openCmsPage(PagesCms.LEGALWARNING) },
+  { title: strings('drawer.secureConnection'), image: 'icPadlock', open: openCmsPage(PagesCms.SECURECONNECTION) },
   {
     title: RGPDInfoHelper.getRGPDModalConfigTitle(config.rgpdInfo) || strings('label.deviceIdentifiersNotice'),
     image: 'icWarning',
@@ -170,7 +170,7 @@ export function getMenuEntries(conditions: MenuConditions): MenuEntry[] {
     {
       title: delivery?.text || strings('drawer.deliveryConditions'),
       image: 'deliveryConditions',
-      open: delivery?.cms ? openPage(delivery.cms) : undefined,
+      open: delivery?.cms ? openCmsPage(delivery.cms) : undefined,
       hidden: !delivery?.enabled,
     },
     { title: strings('title.ourShops'), image: 'home', open: openScene('shop') },

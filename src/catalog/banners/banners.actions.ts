@@ -16,7 +16,7 @@ export function openBannerUrl(banner: Banner): void {
  * Sets a banner's category filters. Returns a function that opens its product list, with `header` as the banner above
  * it.
  */
-export const prepareList =
+export const prepareBannerList =
   (banner: Banner, header?: Banner): AppThunk<() => void> =>
   (dispatch) => {
     dispatch(getFiltersCategoriesBanner(banner));
@@ -32,7 +32,7 @@ export const prepareList =
   };
 
 /** Clears the previous product. Returns a function that opens the banner's product. */
-export const prepareProduct =
+export const prepareBannerProduct =
   (banner: Banner): AppThunk<() => void> =>
   (dispatch) => {
     dispatch(clearDataProduct());

@@ -7,7 +7,7 @@ import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
 /** True while the app checks whether the cart can be ordered. */
-const isOrdering = (state: RootState) =>
+const isCheckingCart = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
@@ -19,7 +19,7 @@ function OrderButton() {
     <VemoButton
       buttonColor={useStoreTheme().button}
       buttonText={strings('button.makeAnOrder')}
-      loading={useAppSelector(isOrdering)}
+      loading={useAppSelector(isCheckingCart)}
       onPress={() => void dispatch(makeOrder())}
     />
   );

@@ -24,7 +24,7 @@ type CartItemRowProps = {
   /** Called for a tap anywhere but on the quantity. */
   onPress: () => void;
   /** True if `onPress` opens the product page. Screen readers then announce a button. */
-  hasPage: boolean;
+  opensProductPage: boolean;
   /** Quantity, with the control that changes it. */
   quantity: ReactNode;
   /** Appears below the row when it is expanded. */
@@ -52,7 +52,7 @@ function LinePrice({ line }: { line: Line }) {
 }
 
 /** Product with its quantity: a line of the cart, of a purchase or of a recipe. */
-export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
+export function CartItemRow({ line, onPress, opensProductPage, quantity, children }: CartItemRowProps) {
   const isLarge = useIsLargeText();
   const press = usePress(onPress);
   return (
@@ -60,11 +60,14 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
       <View style={styles.body}>
         {/* Lies behind the other elements, since a button can't contain the quantity's own buttons. */}
         <Pressable
-          {...(hasPage
+          {...(opensProductPage
             ? { accessibilityRole: 'button', 'aria-label': line.name }
             : { accessible: false, tabIndex: -1 })}
           onPress={press}
-          style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
+          style={({ pressed }) => [
+            StyleSheet.absoluteFill,
+            opensProductPage ? pressed && styles.pressed : styles.still,
+          ]}
         />
         <ProductImage name={getCartProductImage(line)} size="product_item" style={styles.picture} />
         <View style={styles.details}>

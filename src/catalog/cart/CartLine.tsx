@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import type { CartItem } from './cart.state';
 import { CartItemRow } from './CartItemRow';
 import { CartLinePanel } from './CartLinePanel';
-import { openLine, openLinePanel } from './cartScreen.actions';
+import { openProductOfLine, loadLinePanel } from './cartScreen.actions';
 import { LineQuantity } from './LineQuantity';
 
 type CartLineProps = {
@@ -33,16 +33,16 @@ export const CartLine = memo(function CartLine({ line, refusal, wasOpenedLast, o
 
   const showProduct = () => {
     onPanelChange(undefined);
-    void dispatch(openLine(line));
+    void dispatch(openProductOfLine(line));
   };
   const togglePanel = () => {
     onPanelChange(isPanelOpen ? undefined : line.item_id);
-    if (!isPanelOpen) void dispatch(openLinePanel(line));
+    if (!isPanelOpen) void dispatch(loadLinePanel(line));
   };
 
   return (
     <CartItemRow
-      hasPage={Boolean(line.has_options)}
+      opensProductPage={Boolean(line.has_options)}
       line={line}
       onPress={showProduct}
       quantity={<LineQuantity isOpen={isPanelOpen} line={line} onPress={togglePanel} />}

@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { ProductOptions } from '../productDetail/ProductOptions';
 import { ProductQuantity } from '../productDetail/ProductQuantity';
 import type { CartItem } from './cart.state';
-import { modifyLine, openLinePanel, removeLine } from './cartScreen.actions';
+import { modifyLine, loadLinePanel, removeLine } from './cartScreen.actions';
 
 /** Panel that changes or removes a line of the cart. */
 export function CartLinePanel({ line }: { line: CartItem }) {
@@ -34,7 +34,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         {strings('button.removeArticle')}
       </Link>
       {loadFailed ? (
-        <LoadStatus failure={loadFailed} isInline onRetry={() => void dispatch(openLinePanel(line))} />
+        <LoadStatus failure={loadFailed} isInline onRetry={() => void dispatch(loadLinePanel(line))} />
       ) : (
         <>
           <ProductOptions />

@@ -11,7 +11,7 @@ import { openPointsPage } from './cartScreen.actions';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 
 /** Not translated: it is the same in both languages. */
-const MISSING = 'Te faltan';
+const MISSING_POINTS_TEXT = 'Te faltan';
 
 type FreeDelivery = { missing: number; missingText: string; freeText: string; color: string };
 
@@ -71,7 +71,7 @@ export function FreeShippingPointsAdvice() {
         {deliveries.some(({ missing }) => missing > 0) && (
           <IconInfoWrapper>
             <VemoText color={Colors.primary} size="small">
-              {MISSING}
+              {MISSING_POINTS_TEXT}
             </VemoText>
           </IconInfoWrapper>
         )}

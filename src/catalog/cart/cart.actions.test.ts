@@ -12,7 +12,7 @@ import {
   apiPostCartProductsRemoveAll,
   quantityDecrease,
   quantityIncrease,
-  quantityTyped,
+  applyTypedQuantity,
   removeProducts,
 } from './cart.actions';
 import { getLines } from './cart.lines';
@@ -123,7 +123,7 @@ describe('the quantity of a line', () => {
       [CHANGE]: cartWith(milk, line('bread', '7')),
       [REMOVE]: cartWith(milk),
     });
-    store.dispatch(quantityTyped(bread, text));
+    store.dispatch(applyTypedQuantity(bread, text));
     await jest.advanceTimersByTimeAsync(SECOND);
     expect(shown()[1]).toBe(expected);
     expect(names()).toEqual(requests);

@@ -18,8 +18,8 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
-import { setQuantityFromChoice } from '../product/product.actions';
-import { getChosenChild, getLineOfChoice } from '../product/product.rules';
+import { resetPageQuantity } from '../product/product.actions';
+import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
 import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
 import {
@@ -32,7 +32,7 @@ import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { parseCart } from './cart.parser';
-import { type LinesToSend, cartHasLines, linesToSend } from './linesToSend';
+import { type LinesToSend, cartHasLines, getLinesToSend } from './linesToSend';
 import {
   type Cart,
   type CartItem,
@@ -62,12 +62,12 @@ const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
 };
 
 /** Updates the quantity on the product page when the cart is fetched for the first time: it may contain the product. */
-const showLineOnPage: AppThunk = (dispatch, getState) => {
+const updatePageQuantity: AppThunk = (dispatch, getState) => {
   const isFromCatalog = !getState().ProductReducer.data?.item_type;
-  if (isFromCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
+  if (isFromCatalog && getCartLineOfPage(getState())) dispatch(resetPageQuantity());
 };
 
-/** Fetches the cart. After a failure, the last one stays. */
+/** Fetches the cart. After a failure, the state keeps the last one. */
 export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
@@ -75,7 +75,7 @@ export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsE
       const isFirst = getState().CartReducer.cart === null;
       if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
       dispatch(setCartInfo(result.data));
-      if (isFirst) dispatch(showLineOnPage);
+      if (isFirst) dispatch(updatePageQuantity);
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
     return result;
@@ -117,12 +117,11 @@ export const apiGetCartConditions =
 type ChangeCheck =
   | {
       /**
-       * Returns true if `cart` contains the change. Returns `undefined` if that takes the earlier cart and it is
-       * unknown.
+       * Returns true if `cart` contains the change. `before` is the cart before the change, `null` if it hasn't been fetched. Returns `undefined` if the result can't be known without it.
        */
       wasAppliedIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
-  /** For changes that no cart shows: fetches whether the change was applied. */
+  /** For changes that aren't visible in the cart. Fetches whether the change was applied. */
   | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
@@ -167,9 +166,9 @@ export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: 
     return result;
   });
 
-const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
-const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
-const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED] as const;
+const POST_TYPES = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
+const PUT_TYPES = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
+const REMOVE_TYPES = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED] as const;
 
 // Adding
 
@@ -179,10 +178,10 @@ type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessag
 };
 
 const postLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions) =>
-  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POSTED, ...options });
+  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POST_TYPES, ...options });
 
 const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions = {}) =>
-  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT, ...options });
+  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
 
 /** Sends all lines or none: after a failure, it restores the changed ones, so that a retry doesn't add them twice. */
 const sendLines =
@@ -206,12 +205,12 @@ const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, opt
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
-    const lines = linesToSend(newLines, getLines(getState().CartReducer), addsToExisting);
+    const lines = getLinesToSend(newLines, getLines(getState().CartReducer), addsToExisting);
     return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
 /** Returns "Added 2 articles", with the product's name. */
-function addedText(page: ProductState): string {
+function getAddedMessage(page: ProductState): string {
   const { data, quantityUn, quantityKgs, quantityGrs } = page;
   const product = data?.name ?? '';
   const isByUnits = data?.measure_unit !== 'KG' || getChosenChild(page)?.measure_unit === 'UN';
@@ -220,9 +219,9 @@ function addedText(page: ProductState): string {
   return strings('cart.addedKg.kgs', { kgr: quantityKgs, grs: quantityGrs, product });
 }
 
-const showAdded = (page: ProductState) => {
+const showAddedMessage = (page: ProductState) => {
   if (RouteManager.currentScene() !== RouteManager.productDetail) return;
-  RouteManager.route(RouteManager.lightBoxProduct, { message: addedText(page) });
+  RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
 };
 
 /**
@@ -240,13 +239,13 @@ export const addToCart =
     const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    // The cart of a guest was unknown. Add to the quantity that it may contain.
+    // After a guest's login, the cart hasn't been fetched yet. Add to the quantity that it may contain.
     const addsToExisting = CartReducer.cart === null;
     const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
-    if (isDone && !isLine) showAdded(page);
+    if (isDone && !isLine) showAddedMessage(page);
     // The cart may contain another quantity than the one that was sent.
     const { ProductReducer: now } = getState();
-    if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(setQuantityFromChoice());
+    if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(resetPageQuantity());
     return isDone;
   };
 
@@ -275,12 +274,12 @@ export const removeProducts =
     if (itemIds.length === 0) return false;
     const wasAppliedIn = ({ items = [] }: Cart) =>
       !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id)));
-    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { wasAppliedIn, types: REMOVED }));
+    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { wasAppliedIn, types: REMOVE_TYPES }));
     return is === 'done';
   };
 
 export const apiPostCartProductsRemoveAll = () =>
-  changeCart(postCartProductsRemoveAll(), { wasAppliedIn: ({ items }) => items?.length === 0, types: REMOVED });
+  changeCart(postCartProductsRemoveAll(), { wasAppliedIn: ({ items }) => items?.length === 0, types: REMOVE_TYPES });
 
 // Quantity of a line
 
@@ -317,7 +316,7 @@ export const setQuantity =
   };
 
 /** Sends all waiting quantities now. Returns true if they and all pending changes succeed. */
-export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const flushCartChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { failures, quantities } = getState().CartReducer;
   for (const itemId of Object.keys(quantities)) void dispatch(sendQuantity(itemId));
   return dispatch(runInCartQueue(false, async () => getState().CartReducer.failures === failures));
@@ -339,7 +338,7 @@ export const quantityUpdate = (line: CartItem, text: string) =>
   changeQuantity(line, (current) => typedQuantity(current, text));
 
 /** Applies a quantity typed on a product card: 0 removes the line, an empty field changes nothing. */
-export const quantityTyped =
+export const applyTypedQuantity =
   (line: CartItem, text: string): AppThunk =>
   (dispatch) => {
     const typed = Number.parseInt(text, 10);

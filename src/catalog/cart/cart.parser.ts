@@ -6,7 +6,7 @@ import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 type KuplaDiscount = NonNullable<Cart['kupla_discount_split']>[number];
 
 /** Parses a field that each line should have. If it is missing, the line stays visible and the field is logged. */
-const expected =
+const emptyIfMissing =
   <Value>(parse: Parser<Value>): Parser<Value | ''> =>
   (received, onDrop) => {
     const value = parse(received);
@@ -15,7 +15,7 @@ const expected =
   };
 
 export const parseLine = record<CartItem>(
-  { item_id: id, product_id: expected(id), name: expected(text), qty: expected(text) },
+  { item_id: id, product_id: emptyIfMissing(id), name: emptyIfMissing(text), qty: emptyIfMissing(text) },
   {
     sku: text,
     min_order_qty: text,

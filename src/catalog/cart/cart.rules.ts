@@ -47,16 +47,16 @@ const extraInfoGetter = (code: string) => (cart?: Pick<Cart, 'extra_info'> | nul
 export const getCartAnniversaryInfo = extraInfoGetter('anniversary');
 export const getBlackFriday = extraInfoGetter('blackfriday');
 
-const valueOf = (info: Info, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
+const findInfoValue = (info: Info, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
 export const getCartAnniversary = (info?: Info): { label: string; value: string } | undefined =>
-  info && { label: valueOf(info, 'label'), value: valueOf(info, 'qty') };
+  info && { label: findInfoValue(info, 'label'), value: findInfoValue(info, 'qty') };
 
 export const getBlackFridayInfo = (info?: Info): { label: string; value: string; enable: boolean } | undefined =>
   info && {
-    label: valueOf(info, 'label_info_checkout'),
-    value: valueOf(info, 'info_checkout'),
-    enable: valueOf(info, 'show_text_in_checkout') === '1',
+    label: findInfoValue(info, 'label_info_checkout'),
+    value: findInfoValue(info, 'info_checkout'),
+    enable: findInfoValue(info, 'show_text_in_checkout') === '1',
   };
 
 // Lines
@@ -100,11 +100,11 @@ export function getRefusedLines(lines: readonly CartItem[], refusal: string): Ca
 export const getUnitsLabel = (qty: string): string =>
   qty === '1' ? strings('label.unit.one') : strings('label.unit.other', { qty });
 
-const grsLabel = (grs: number) => strings('cart.grs', { grs });
+const gramsLabel = (grs: number) => strings('cart.grs', { grs });
 
 /** Returns a quantity such as "1kg 250grs" or "3 uns.". Returns an empty string for a line with steppers. */
 export function getCartQuantityLabel(line: Pick<CartItem, 'qty' | 'measure_unit' | 'custom_options'>): string {
   if (line.measure_unit !== 'KG') return line.custom_options?.length ? getUnitsLabel(line.qty) : '';
   const { kg, grs } = getKgsAndGrs(line.qty);
-  return kg > 0 ? `${strings('cart.kgs', { count: kg })} ${grsLabel(grs)}` : grsLabel(grs);
+  return kg > 0 ? `${strings('cart.kgs', { count: kg })} ${gramsLabel(grs)}` : gramsLabel(grs);
 }

@@ -6,7 +6,14 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
-import { makeOrder, modifyLine, loadCartScreen, openLine, openLinePanel, removeLine } from './cartScreen.actions';
+import {
+  makeOrder,
+  modifyLine,
+  loadCartScreen,
+  openProductOfLine,
+  loadLinePanel,
+  removeLine,
+} from './cartScreen.actions';
 import { getLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
@@ -54,7 +61,7 @@ const changed = (line: object) => ({ name: CHANGE, body: { productItemRequestLis
 describe('the panel of a line', () => {
   test("keeps the line's other options when one changes", async () => {
     const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
-    await store.dispatch(openLinePanel(ham));
+    await store.dispatch(loadLinePanel(ham));
     store.dispatch(chooseOption(1, 'thick'));
     store.dispatch(quantityIncrease('GRS'));
     await store.dispatch(modifyLine());
@@ -75,16 +82,16 @@ describe('the panel of a line', () => {
       [LOAD]: [200, { ...hamOnSale, product_options: { grouped_options } }],
       [CHANGE]: [200, { items: [ham, milk] }],
     });
-    await store.dispatch(openLinePanel(ham));
-    await store.dispatch(openLinePanel(pieces));
+    await store.dispatch(loadLinePanel(ham));
+    await store.dispatch(loadLinePanel(pieces));
     await store.dispatch(modifyLine());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));
   });
 
   test('changes the line that was opened last, and ignores a stale response', async () => {
     const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
-    const staleResponse = store.dispatch(openLinePanel(ham));
-    await store.dispatch(openLinePanel(milk));
+    const staleResponse = store.dispatch(loadLinePanel(ham));
+    await store.dispatch(loadLinePanel(milk));
     await staleResponse;
     await store.dispatch(modifyLine());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '2', product_id: '8', qty: '3' }));
@@ -92,7 +99,7 @@ describe('the panel of a line', () => {
 
   test("changes nothing if the product can't be fetched", async () => {
     const { store, names } = openWithCart({ [LOAD]: [400, {}] });
-    await store.dispatch(openLinePanel(ham));
+    await store.dispatch(loadLinePanel(ham));
     await store.dispatch(modifyLine());
     expect(names()).toEqual([LOAD]);
     expect(store.getState().ProductReducer.loadFailed).toBe('refused');
@@ -108,7 +115,7 @@ test.each([
   ['without options opens nothing', milk, []],
 ])('a tap on a line %s', async (_, line, opened) => {
   const app = openWithCart({ [LOAD]: [200, hamOnSale] });
-  await app.store.dispatch(openLine(line));
+  await app.store.dispatch(openProductOfLine(line));
   expect(app.opened).toEqual(opened);
 });
 
@@ -182,7 +189,7 @@ describe('an order', () => {
   ] as [string, FakeResponse, string[]][])('%s a change that was made just before', async (_, response, names) => {
     for (const change of [increaseLine(milk), modifyLine()]) {
       const app = openWithCart({ ...success, [CHANGE]: response });
-      await app.store.dispatch(openLinePanel(milk));
+      await app.store.dispatch(loadLinePanel(milk));
       void app.store.dispatch(change);
       await app.store.dispatch(makeOrder());
       expect(app.names()).toEqual(names);

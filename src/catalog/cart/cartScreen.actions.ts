@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
-import { openFullBlock, widePictures } from '@/content/cms/openPage';
+import { openFullScreenCmsBlock, fullWidthImages } from '@/content/cms/openCmsPage';
 import { recorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
 import { type Result, isFailed } from '@/api/result';
@@ -13,7 +13,7 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
 import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
-import { getPickers, isGrouped, valuesOfLine } from '../product/product.rules';
+import { getPickers, isGrouped, sortChosenValues } from '../product/product.rules';
 import {
   ItemType,
   clearDataProduct,
@@ -21,7 +21,7 @@ import {
   setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCart, apiGetCartConditions, finishChanges, removeProducts } from './cart.actions';
+import { addToCart, apiGetCart, apiGetCartConditions, flushCartChanges, removeProducts } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 
@@ -39,7 +39,7 @@ const fetchPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 /** Fetches the cart when its screen opens. Sends waiting quantities first. */
 export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
-  void dispatch(finishChanges());
+  void dispatch(flushCartChanges());
   const result = await dispatch(apiGetCart());
   // The points depend on the cart: its products earn some, its rewards cost some.
   if (result.is === 'done') void dispatch(fetchPoints());
@@ -49,25 +49,26 @@ export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> =>
 /** Opens the page about loyalty points, if there is one. */
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
   const { vemitosCmsBlock } = getState().AppReducer;
-  if (vemitosCmsBlock) dispatch(openFullBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...widePictures }));
+  if (vemitosCmsBlock)
+    dispatch(openFullScreenCmsBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...fullWidthImages }));
 };
 
 // Lines
 
 /** Selects the unit and the options of a line on the product page. */
-const selectOptionsOf =
+const selectLineOptions =
   ({ measure_unit, custom_options }: CartItem): AppThunk =>
   (dispatch, getState) => {
     if (isGrouped(getState().ProductReducer.data)) {
       const prop = measure_unit === 'KG' ? 'checkBoxWeight' : 'checkBoxUnits';
       dispatch(setProductState({ prop, value: true }));
     }
-    const values = valuesOfLine(getPickers(getState().ProductReducer), custom_options);
+    const values = sortChosenValues(getPickers(getState().ProductReducer), custom_options);
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
   };
 
 /** Shows a cart line on the product page. Fetches the product if it has options. */
-const showLine =
+const loadProductOfLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(clearDataProduct());
@@ -76,14 +77,14 @@ const showLine =
     if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
     dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
     dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
-    dispatch(selectOptionsOf(line));
+    dispatch(selectLineOptions(line));
   };
 
 /** Opens the product page for a line with options. */
-export const openLine =
+export const openProductOfLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const loading = dispatch(showLine(line));
+    const loading = dispatch(loadProductOfLine(line));
     if (line.has_options) {
       RouteManager.route(RouteManager.productDetail, { dontLoadProduct: true, dontRefreshQuantity: true });
     }
@@ -91,7 +92,7 @@ export const openLine =
   };
 
 /** Fills the panel below a line, which uses the state of the product page. */
-export const openLinePanel = showLine;
+export const loadLinePanel = loadProductOfLine;
 
 const thenFetchPoints =
   (change: AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
@@ -139,7 +140,7 @@ const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
  */
 export const makeOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
-  const isUpToDate = await dispatch(finishChanges());
+  const isUpToDate = await dispatch(flushCartChanges());
   dispatch(setLoadingConditions(false));
   if (isUpToDate) await dispatch(ifStillInCart(apiGetCartConditions(ifStillInCart(prepareCheckout))));
 };

@@ -4,16 +4,16 @@ import type { ChosenOption } from '../product/product.state';
 import { addedQuantity } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';
 
-const valuesOf = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
+const toOptionsKey = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
   JSON.stringify(options.map(({ option_value }) => String(option_value)).toSorted());
 
-const isSameChoice = (line: CartItem, newLine: CartLine): boolean =>
-  isSameId(line.product_id, newLine.product_id) && valuesOf(line.custom_options) === valuesOf(newLine.options);
+const hasSameOptions = (line: CartItem, newLine: CartLine): boolean =>
+  isSameId(line.product_id, newLine.product_id) && toOptionsKey(line.custom_options) === toOptionsKey(newLine.options);
 
 /** Returns the cart line to change: the one with the same id, or else the one with the same product and options. */
-const lineFor = (newLine: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
+const findLineToChange = (newLine: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
   lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
-  lines.find((line) => line.qty && isSameChoice(line, newLine));
+  lines.find((line) => line.qty && hasSameOptions(line, newLine));
 
 export type LinesToSend = {
   /** Existing lines with their new quantities. */
@@ -28,12 +28,12 @@ export type LinesToSend = {
  * the backend knows whether adding it again would raise its quantity or replace it. `addsToExisting` sends the sum of
  * both quantities.
  */
-export function linesToSend(
+export function getLinesToSend(
   newLines: readonly CartLine[],
   lines: readonly CartItem[],
   addsToExisting: boolean,
 ): LinesToSend {
-  const matches = newLines.map((newLine) => ({ newLine, line: lineFor(newLine, lines) }));
+  const matches = newLines.map((newLine) => ({ newLine, line: findLineToChange(newLine, lines) }));
   const existing = matches.flatMap(({ newLine, line }) =>
     line ? [{ newLine: { ...newLine, item_id: line.item_id }, line }] : [],
   );
@@ -55,7 +55,7 @@ export const cartHasLines =
   (sent: readonly CartLine[]) =>
   ({ items = [] }: Cart): boolean =>
     sent.every((newLine) => {
-      const line = lineFor(newLine, items);
-      if (!line || (newLine.options.length > 0 && !isSameChoice(line, newLine))) return false;
+      const line = findLineToChange(newLine, items);
+      if (!line || (newLine.options.length > 0 && !hasSameOptions(line, newLine))) return false;
       return newLine.item_id ? Number(line.qty) === Number(newLine.qty) : Number(line.qty) >= Number(newLine.qty);
     });

@@ -5,12 +5,12 @@ import type { AppThunk } from '@/app/store';
 import { cart } from '../../../sandbox/cart';
 import { catalog } from '../../../sandbox/catalog';
 import { articles } from '../../../sandbox/catalog/articles';
-import { productOf } from '../../../sandbox/catalog/products';
+import { toProduct } from '../../../sandbox/catalog/products';
 import { resetState } from '../../../sandbox/state';
 import {
-  chooseMeasure,
+  toggleMeasure,
   chooseOption,
-  openProductPage,
+  loadProductPage,
   quantityIncrease as oneMoreOnPage,
   setProductInfo,
 } from '../product/product.actions';
@@ -23,11 +23,11 @@ import {
   apiPostCartProductsRemoveAll,
   quantityDecrease,
   quantityIncrease,
-  quantityTyped,
+  applyTypedQuantity,
   removeProducts,
 } from './cart.actions';
 import { getLines } from './cart.lines';
-import { modifyLine, loadCartScreen, openLinePanel } from './cartScreen.actions';
+import { modifyLine, loadCartScreen, loadLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';
 
 /** `PURCHASES=200 npx jest purchases` runs 200 random purchases. */
@@ -39,7 +39,7 @@ for (const { method, path, respond } of [...cart, ...catalog]) server.on(method,
 function productNamed(name: string): Product {
   const article = articles.find((article) => article.name.startsWith(name));
   if (!article) throw new Error(`There is no ${name}`);
-  return productOf(article, { store: 'velmarket_gc', language: 'es' });
+  return toProduct(article, { store: 'velmarket_gc', language: 'es' });
 }
 
 /** The first one has a stock of five. */
@@ -67,7 +67,7 @@ const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resol
 const changeInCart =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await dispatch(openLinePanel(line));
+    await dispatch(loadLinePanel(line));
     dispatch(oneMoreOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
     await dispatch(modifyLine());
   };
@@ -109,18 +109,18 @@ function openShop(seed: number) {
     const line = getProductInCart(product, lines());
     if (!line) return addToCartFromList(product);
     const decrease = isAtMinimum(line) ? removeProducts(line) : quantityDecrease(line);
-    return oneOf<AppThunk<unknown>>(quantityIncrease(line), decrease, quantityTyped(line, String(below(15))));
+    return oneOf<AppThunk<unknown>>(quantityIncrease(line), decrease, applyTypedQuantity(line, String(below(15))));
   };
   const openPage =
     (product: Product): AppThunk =>
     (dispatch) => {
       dispatch(clearDataProduct());
       dispatch(setProductInfo(product));
-      if (isGrouped(product)) dispatch(chooseMeasure(oneOf('UN', 'KG')));
+      if (isGrouped(product)) dispatch(toggleMeasure(oneOf('UN', 'KG')));
       for (const [index, { options }] of getPickers(getState().ProductReducer).entries()) {
         dispatch(chooseOption(index, options[below(options.length)]?.option_value ?? ''));
       }
-      void dispatch(openProductPage({ dontLoadProduct: true }));
+      void dispatch(loadProductPage({ dontLoadProduct: true }));
     };
   const buyOnPage =
     (product: Product): AppThunk =>

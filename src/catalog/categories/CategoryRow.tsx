@@ -99,7 +99,7 @@ export function CategoryRow({
   );
 }
 
-const ICON = 36;
+const ICON_SIZE = 36;
 
 const styles = StyleSheet.create({
   row: {
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Style.PADDING,
     paddingVertical: 6,
   },
-  icon: { width: ICON, height: ICON },
+  icon: { width: ICON_SIZE, height: ICON_SIZE },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   name: { flex: 1 },
   child: {
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,
-    paddingLeft: Style.PADDING + ICON + 14,
+    paddingLeft: Style.PADDING + ICON_SIZE + 14,
     paddingRight: Style.PADDING,
     paddingVertical: 6,
   },

@@ -31,7 +31,7 @@ export function MenuCategoriesScreen() {
     <View style={styles.screen}>
       <ShopContextHeaderBar />
       <ExpandableList
-        ItemSeparatorComponent={Line}
+        ItemSeparatorComponent={Separator}
         ListEmptyComponent={NoCategories}
         contentContainerStyle={styles.content}
         data={data}
@@ -52,7 +52,7 @@ export function MenuCategoriesScreen() {
   );
 }
 
-const Line = () => <View style={styles.line} />;
+const Separator = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },

@@ -4,7 +4,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { apiGetCategories, onClickOption } from './categories.actions';
-import { getBuyingPlace } from './categories.rules';
+import { getBuyingPlaceName } from './categories.rules';
 import { type Category, categoriesSuccess } from './categories.state';
 
 afterEach(() => jest.restoreAllMocks());
@@ -51,7 +51,7 @@ test('keeps the categories after a failed request, and stores the failure', asyn
 
 test('the customer buys for a postal code, or else a shop, or else a locker; ids can be numbers or strings', () => {
   const { store } = openApp({});
-  const place = () => getBuyingPlace(store.getState());
+  const place = () => getBuyingPlaceName(store.getState());
   expect(place()).toBe('');
   store.dispatch(setCheckoutState({ prop: 'dataTaquilla', value: [{ id: 5, name: 'Locker' }] }));
   store.dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: '5' }));

@@ -3,14 +3,19 @@ import type { RootState } from '@/app/store';
 import type { Category } from './categories.state';
 
 /** Returns true if a category has child categories in the menu. Other children are filters of its product list. */
-export const hasMenu = ({ children = [] }: Category): boolean =>
+export const hasSubmenu = ({ children = [] }: Category): boolean =>
   children.length > 0 && children[0]?.use_for_filter !== true;
 
 /**
  * Returns the postal code that the customer buys for. If it isn't served, returns the name of the selected shop or
  * locker instead, or an empty string.
  */
-export function getBuyingPlace({ UserReducer, UserExtraInfoReducer, ShopReducer, CheckoutReducer }: RootState): string {
+export function getBuyingPlaceName({
+  UserReducer,
+  UserExtraInfoReducer,
+  ShopReducer,
+  CheckoutReducer,
+}: RootState): string {
   if (UserReducer.matched) return UserReducer.postalCode;
   const { defaultPickupShop, defaultTaquillaShop } = UserExtraInfoReducer;
   const shop = ShopReducer.data.find(({ id }) => isSameId(id, defaultPickupShop));

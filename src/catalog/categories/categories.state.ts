@@ -61,12 +61,12 @@ export const setIdSelectCategories = createAction<Id>(CategoriesTypes.SET_ID_SEL
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
 
 /** Sorts by character code, which is the same on every device: upper case comes first. */
-const byName = (a: Category, b: Category) => Number(a.name > b.name) - Number(a.name < b.name);
+const compareNames = (a: Category, b: Category) => Number(a.name > b.name) - Number(a.name < b.name);
 
 /** Sorts the child categories of all levels by name. */
 const withSortedChildren = (category: Category): Category => ({
   ...category,
-  children: (category.children ?? []).map(withSortedChildren).toSorted(byName),
+  children: (category.children ?? []).map(withSortedChildren).toSorted(compareNames),
 });
 
 export const CategoriesReducer = slice({

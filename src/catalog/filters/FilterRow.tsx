@@ -17,7 +17,7 @@ export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => 
     onPress={onPress}
     style={styles.row}
   >
-    <CheckMark isChecked={isChosen} isDisabled={false} size={MARK} />
+    <CheckMark isChecked={isChosen} isDisabled={false} size={MARK_SIZE} />
     <Label isChosen={isChosen} label={label} />
   </Touchable>
 );
@@ -36,7 +36,7 @@ const Label = ({ label, isChosen }: Omit<FilterRowProps, 'onPress'>) => (
   </VemoText>
 );
 
-const MARK = 20;
+const MARK_SIZE = 20;
 
 const styles = StyleSheet.create({
   row: {
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingHorizontal: Style.PADDING,
   },
-  tick: { width: MARK, alignItems: 'center' },
+  tick: { width: MARK_SIZE, alignItems: 'center' },
   label: { flex: 1 },
 });

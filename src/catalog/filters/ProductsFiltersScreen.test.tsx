@@ -5,7 +5,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { getListRecipesSuccess } from '@/content/recipes/recipes.state';
 import { getProductListSuccess } from '../productsList/productsList.state';
 import { ProductsFiltersScreen } from './ProductsFiltersScreen';
-import { offerTagsAndBrands } from './filters.actions';
+import { updateTagAndBrandFilters } from './filters.actions';
 import type { FilterOption } from './filters.rules';
 
 const brands = [{ id: '81', code: 'brand', options: ['1', '2'].map((value) => ({ value, label: `Brand ${value}` })) }];
@@ -24,7 +24,7 @@ function open(option: FilterOption) {
   const { dispatch } = app.store;
   dispatch(setAppState({ prop: 'attributes', value: brands }));
   dispatch(getProductListSuccess({ products }));
-  dispatch(offerTagsAndBrands());
+  dispatch(updateTagAndBrandFilters());
   dispatch(getListRecipesSuccess({ posts }));
   renderWith(app.store, <ProductsFiltersScreen option={option} />);
   return app;

@@ -28,18 +28,18 @@ import {
 } from './filters.state';
 import { updateNewsList, updateRecipeList } from './postLists.actions';
 
-type Entry = AttributeEntry | CategoryEntry | SortEntry | { category_id: number; label: string; enable: boolean };
+type FilterEntry = AttributeEntry | CategoryEntry | SortEntry | { category_id: number; label: string; enable: boolean };
 
-type Group = {
+type FilterGroup = {
   title: PlainTextKey;
-  entries: (state: RootState) => readonly Entry[];
+  entries: (state: RootState) => readonly FilterEntry[];
   /** Action type to dispatch when an entry is tapped. */
   type: string;
   /** Allows only one entry. Choosing it closes the screen. */
   isSingle?: boolean;
 };
 
-const groups: Readonly<Record<FilterOption, readonly [Group, ...Group[]]>> = {
+const filterGroups: Readonly<Record<FilterOption, readonly [FilterGroup, ...FilterGroup[]]>> = {
   categories: [
     {
       title: 'button.categories',
@@ -86,12 +86,12 @@ const groups: Readonly<Record<FilterOption, readonly [Group, ...Group[]]>> = {
   ],
 };
 
-const updates: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
+const updateListActions: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
   recipes: updateRecipeList,
   news: updateNewsList,
 };
 
-const labelOf = (entry: Entry): string =>
+const labelOf = (entry: FilterEntry): string =>
   'is_active' in entry && !entry.is_active ? strings(entry.label) : entry.label;
 
 const Title = ({ text }: { text: string }) => (
@@ -100,7 +100,7 @@ const Title = ({ text }: { text: string }) => (
   </VemoText>
 );
 
-function Entries({ entries, type, isSingle = false }: Group) {
+function FilterRows({ entries, type, isSingle = false }: FilterGroup) {
   const dispatch = useAppDispatch();
   const shown = useAppSelector(entries);
   const Row = isSingle ? FilterTickRow : FilterCheckRow;
@@ -122,7 +122,7 @@ function Entries({ entries, type, isSingle = false }: Group) {
   );
 }
 
-function Continue({ entries }: Pick<Group, 'entries'>) {
+function ContinueButton({ entries }: Pick<FilterGroup, 'entries'>) {
   const isActive = getFilterIsActive(useAppSelector(entries));
   const { textColor } = useStoreTheme();
   const { bottom } = useSafeAreaInsets();
@@ -143,8 +143,8 @@ function Continue({ entries }: Pick<Group, 'entries'>) {
 export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOption }>) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
-  const [first, ...others] = groups[option];
-  useEffect(() => () => dispatch((updates[option] ?? updateProductList)()), [dispatch, option]);
+  const [first, ...others] = filterGroups[option];
+  useEffect(() => () => dispatch((updateListActions[option] ?? updateProductList)()), [dispatch, option]);
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
@@ -155,15 +155,15 @@ export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOp
         />
       </View>
       <ScrollView contentContainerStyle={styles.lists} style={styles.scroll}>
-        <Entries {...first} />
+        <FilterRows {...first} />
         {others.map((group) => (
           <Fragment key={group.type}>
             <Title text={strings(group.title)} />
-            <Entries {...group} />
+            <FilterRows {...group} />
           </Fragment>
         ))}
       </ScrollView>
-      <Continue entries={first.entries} />
+      <ContinueButton entries={first.entries} />
     </View>
   );
 }

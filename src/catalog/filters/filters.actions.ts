@@ -2,14 +2,14 @@ import type { AppThunk } from '@/app/store';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setProductList } from '../productsList/productsList.state';
 import {
-  attributeEntries,
-  categoriesOfBanner,
-  categoryEntries,
-  copyChoices,
+  getAttributeEntries,
+  getBannerCategoryEntries,
+  toCategoryEntries,
+  copySelection,
   selectByBanner,
   filterProducts,
   returnFilterArrayDefault,
-  sortEntriesByConfig,
+  getConfiguredSortEntries,
 } from './filters.rules';
 import {
   type SortEntry,
@@ -17,68 +17,69 @@ import {
   deleteTagsAndBrands,
   setBrandEntries,
   setCategoryEntries,
-  setOrderByConfig,
+  setConfiguredSort,
   setTagEntries,
   uncheckBrands,
   uncheckCategories,
-  uncheckOrder,
+  resetSort,
   uncheckTags,
 } from './filters.state';
 
 /** Applies the sort orders from the configuration. */
 export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
   const selected = getState().AppReducer.catalogConfig?.custom_filters ?? [];
-  dispatch(setOrderByConfig(sortEntriesByConfig(selected)));
+  dispatch(setConfiguredSort(getConfiguredSortEntries(selected)));
 };
 
 /** Returns the sort orders after a reset. An empty list stands for the built-in ones. */
-const defaultOrder = (): AppThunk<SortEntry[]> => (_, getState) => {
+const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
   const { AppReducer, FiltersReducer } = getState();
   return AppReducer.catalogConfig?.is_active ? returnFilterArrayDefault(FiltersReducer.baseCustomDataOrder) : [];
 };
 
-export const deleteDataFilter = (): AppThunk => (dispatch) => void dispatch(deleteFilters(dispatch(defaultOrder())));
+export const deleteDataFilter = (): AppThunk => (dispatch) =>
+  void dispatch(deleteFilters(dispatch(getDefaultSortEntries())));
 
 /** Keeps the category filters, which the previous screen has just set. */
 export const deleteDataFilterAndBrand = (): AppThunk => (dispatch) =>
-  void dispatch(deleteTagsAndBrands(dispatch(defaultOrder())));
+  void dispatch(deleteTagsAndBrands(dispatch(getDefaultSortEntries())));
 
 /** Removes all filters and shows the products in their original order. */
 export const uncheckAllFilter = (): AppThunk => (dispatch, getState) => {
   dispatch(uncheckBrands());
   dispatch(uncheckCategories());
   dispatch(uncheckTags());
-  dispatch(uncheckOrder(dispatch(defaultOrder())));
+  dispatch(resetSort(dispatch(getDefaultSortEntries())));
   dispatch(setProductList(getState().ProductsListReducer.dataParent));
 };
 
-/** Offers the tags and brands of the loaded products as filters. */
-export const offerTagsAndBrands = (): AppThunk => (dispatch, getState) => {
+/** Creates filters for the tags and brands of the loaded products. */
+export const updateTagAndBrandFilters = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, ProductsListReducer } = getState();
   const { dataParent } = ProductsListReducer;
-  dispatch(setTagEntries(attributeEntries(dataParent, AppReducer.attributes, 'product_tags')));
-  dispatch(setBrandEntries(attributeEntries(dataParent, AppReducer.attributes, 'brand')));
+  dispatch(setTagEntries(getAttributeEntries(dataParent, AppReducer.attributes, 'product_tags')));
+  dispatch(setBrandEntries(getAttributeEntries(dataParent, AppReducer.attributes, 'brand')));
 };
 
-/** Runs `offer`, which replaces the filters, and restores the customer's choices that still exist. */
-export const withEarlierChoices =
-  (offer: AppThunk): AppThunk =>
+/** Runs `replaceFilters`, then selects the same filters as before, if they still exist. */
+export const keepSelectedFilters =
+  (replaceFilters: AppThunk): AppThunk =>
   (dispatch, getState) => {
     const before = getState().FiltersReducer;
-    dispatch(offer);
-    const offered = getState().FiltersReducer;
-    dispatch(setCategoryEntries(copyChoices(before.dataCategories, offered.dataCategories, 'category_id')));
-    dispatch(setTagEntries(copyChoices(before.dataFilter, offered.dataFilter, 'value')));
-    dispatch(setBrandEntries(copyChoices(before.dataBrand, offered.dataBrand, 'value')));
+    dispatch(replaceFilters);
+    const after = getState().FiltersReducer;
+    dispatch(setCategoryEntries(copySelection(before.dataCategories, after.dataCategories, 'category_id')));
+    dispatch(setTagEntries(copySelection(before.dataFilter, after.dataFilter, 'value')));
+    dispatch(setBrandEntries(copySelection(before.dataBrand, after.dataBrand, 'value')));
   };
 
 export const getFiltersCategories = (categories?: readonly BannerCategory[]) =>
-  setCategoryEntries(categoryEntries(categories));
+  setCategoryEntries(toCategoryEntries(categories));
 
-/** Offers a banner's categories as filters, with those selected that the banner defines. */
+/** Creates filters for a banner's categories, and selects those that the banner defines. */
 export const getFiltersCategoriesBanner = (banner: Banner) =>
   banner.include_category_filters
-    ? setCategoryEntries(categoriesOfBanner(banner.banner_categories, banner.category_filters))
+    ? setCategoryEntries(getBannerCategoryEntries(banner.banner_categories, banner.category_filters))
     : getFiltersCategories(banner.banner_categories);
 
 /** Selects the tags and brands that a banner defines. */

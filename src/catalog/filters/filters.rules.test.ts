@@ -1,9 +1,9 @@
 import type { Product } from '../product/product.state';
 import { getProductTags } from './attributes.rules';
 import {
-  attributeEntries,
-  categoriesOfBanner,
-  categoryEntries,
+  getAttributeEntries,
+  getBannerCategoryEntries,
+  toCategoryEntries,
   selectByBanner,
   filterProducts,
   filterSortArray,
@@ -71,14 +71,14 @@ test.each([
 });
 
 test('offers only filters that match a product, and selects those that a banner defines', () => {
-  const tags = attributeEntries(products, definitions, 'product_tags');
+  const tags = getAttributeEntries(products, definitions, 'product_tags');
   expect(tags.map(({ value, enable }) => [value, enable])).toEqual([
     ['e', false],
     ['n', false],
     [-5, false],
   ]);
-  expect(attributeEntries(products, definitions, 'brand').map(({ value }) => value)).toEqual(['own', 'farm']);
-  expect(attributeEntries(products, [], 'brand')).toEqual([]);
+  expect(getAttributeEntries(products, definitions, 'brand').map(({ value }) => value)).toEqual(['own', 'farm']);
+  expect(getAttributeEntries(products, [], 'brand')).toEqual([]);
 
   const filters = [
     { attribute_id: 'special_price', option_values: [] },
@@ -88,8 +88,8 @@ test('offers only filters that match a product, and selects those that a banner 
   expect(selectByBanner(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
 
   const categories = ['b', 'a', 'C'].map((name, index) => ({ category_id: String(index), name }));
-  expect(categoryEntries(categories).map(({ label }) => label)).toEqual(['C', 'a', 'b']);
-  expect(categoriesOfBanner(categories, filters).map(({ label, enable }) => [label, enable])).toEqual([
+  expect(toCategoryEntries(categories).map(({ label }) => label)).toEqual(['C', 'a', 'b']);
+  expect(getBannerCategoryEntries(categories, filters).map(({ label, enable }) => [label, enable])).toEqual([
     ['b', false],
     ['a', false],
     ['C', true],
@@ -102,7 +102,7 @@ test('attribute ids and values can be numbers or strings', () => {
     { id: '155', code: 'product_tags', options: [{ value: 8, label: 'Eco' }] },
   ];
   const milk = product('Milk', '7', ['8']);
-  expect(attributeEntries([milk], numbers, 'brand')).toMatchObject([{ label: 'Seven' }]);
+  expect(getAttributeEntries([milk], numbers, 'brand')).toMatchObject([{ label: 'Seven' }]);
   expect(filterProducts([milk], numbers, { ...none, dataBrand: chosen(7) })).toEqual([milk]);
   expect(getProductTags(numbers, milk)).toEqual(['Eco']);
 });

@@ -3,7 +3,12 @@ import { type PlainTextKey, strings } from '@/ui/texts';
 import type { BannerCategory, BannerFilter } from '../banners/banners.rules';
 import { getOldPriceIfExistsSpecialPrice, getProductNumericPrice } from '../product/product.rules';
 import type { Product } from '../product/product.state';
-import { type AttributeCode, type Definitions, getAtributeFilter, valuesOf } from './attributes.rules';
+import {
+  type AttributeCode,
+  type AttributeDefinitions,
+  getAtributeFilter,
+  getAttributeValues,
+} from './attributes.rules';
 import type { AttributeEntry, CategoryEntry, FiltersState, SortEntry } from './filters.state';
 
 /** Groups of filters that the filters screen can show. */
@@ -28,7 +33,7 @@ export const FilterSortEnum = {
 } as const;
 export type FilterSort = (typeof FilterSortEnum)[keyof typeof FilterSortEnum];
 
-const builtIn = (value: string, title_native: FilterSort, label: PlainTextKey): SortEntry => ({
+const builtInSort = (value: string, title_native: FilterSort, label: PlainTextKey): SortEntry => ({
   value,
   title_native,
   label,
@@ -39,25 +44,27 @@ const builtIn = (value: string, title_native: FilterSort, label: PlainTextKey): 
 
 /** Built-in sort orders. Used unless the configuration selects some. */
 export const filterSortArray: readonly SortEntry[] = [
-  builtIn('0', FilterSortEnum.DEFAULT, 'filteringOptions.order.default'),
-  builtIn('1', FilterSortEnum.NAME_ASC, 'filteringOptions.order.SortByAscendingName'),
-  builtIn('2', FilterSortEnum.NAME_DESC, 'filteringOptions.order.SortByFallingName'),
-  builtIn('3', FilterSortEnum.PRICE_ASC, 'filteringOptions.order.priceFromLowestToHighest'),
-  builtIn('4', FilterSortEnum.PRICE_DESC, 'filteringOptions.order.priceFromHighestTolowest'),
-  builtIn('5', FilterSortEnum.VEMITOS_ASC, 'filteringOptions.order.vemitoByFallin'),
-  builtIn('6', FilterSortEnum.VEMITOS_DESC, 'filteringOptions.order.vemitoByAscendin'),
+  builtInSort('0', FilterSortEnum.DEFAULT, 'filteringOptions.order.default'),
+  builtInSort('1', FilterSortEnum.NAME_ASC, 'filteringOptions.order.SortByAscendingName'),
+  builtInSort('2', FilterSortEnum.NAME_DESC, 'filteringOptions.order.SortByFallingName'),
+  builtInSort('3', FilterSortEnum.PRICE_ASC, 'filteringOptions.order.priceFromLowestToHighest'),
+  builtInSort('4', FilterSortEnum.PRICE_DESC, 'filteringOptions.order.priceFromHighestTolowest'),
+  builtInSort('5', FilterSortEnum.VEMITOS_ASC, 'filteringOptions.order.vemitoByFallin'),
+  builtInSort('6', FilterSortEnum.VEMITOS_DESC, 'filteringOptions.order.vemitoByAscendin'),
 ];
 
 /** Sort order that the configuration selects, with its own label. */
 export type ConfiguredSort = { title_native: string; title_custom: string };
 
 /** Returns the configured sort orders, in the same order. Skips unknown ones. */
-export function sortEntriesByConfig(configured: readonly ConfiguredSort[] = []): SortEntry[] {
-  const places = new Map(configured.map((sort, index) => [sort.title_native, { label: sort.title_custom, index }]));
+export function getConfiguredSortEntries(configured: readonly ConfiguredSort[] = []): SortEntry[] {
+  const configuredSorts = new Map(
+    configured.map((sort, index) => [sort.title_native, { label: sort.title_custom, index }]),
+  );
   return filterSortArray
     .flatMap((entry) => {
-      const place = places.get(entry.title_native);
-      return place ? [{ ...entry, ...place, is_active: true as const }] : [];
+      const configuredSort = configuredSorts.get(entry.title_native);
+      return configuredSort ? [{ ...entry, ...configuredSort, is_active: true as const }] : [];
     })
     .toSorted((a, b) => a.index - b.index);
 }
@@ -70,7 +77,7 @@ export const getFilterIsActive = (entries: readonly { enable: boolean }[]): bool
   entries.some(({ enable }) => enable);
 
 /** Returns the `offered` filters with the same ones selected as `before`. */
-export const copyChoices = <Entry extends { enable: boolean }>(
+export const copySelection = <Entry extends { enable: boolean }>(
   before: readonly Entry[],
   offered: readonly Entry[],
   id: keyof Entry,
@@ -79,57 +86,59 @@ export const copyChoices = <Entry extends { enable: boolean }>(
   return offered.map((entry) => ({ ...entry, enable: chosen.has(String(entry[id])) }));
 };
 
-const isAmong = (ids: readonly Id[], id: Id): boolean => ids.some((other) => isSameId(other, id));
+const includesId = (ids: readonly Id[], id: Id): boolean => ids.some((other) => isSameId(other, id));
 
 // Available filters
 
 /** Value of the filter "Offers". The backend's tags have no negative values. */
-const OFFER = -5;
+const OFFERS_TAG = -5;
 
 export const isOnOffer = ({ price = '', special_price = '', promotion }: Product) =>
   Boolean(promotion || getOldPriceIfExistsSpecialPrice(price, special_price));
 
 /** Returns the tags or brands of the products. The tags include "Offers" if there are any. */
-export function attributeEntries(
+export function getAttributeEntries(
   products: readonly Product[],
-  definitions: Definitions,
+  definitions: AttributeDefinitions,
   code: AttributeCode,
 ): AttributeEntry[] {
   const definition = getAtributeFilter(definitions, code);
   if (!definition) return [];
-  const usedValues = new Set(products.flatMap(({ attributes }) => valuesOf(attributes, definition).map(String)));
+  const usedValues = new Set(
+    products.flatMap(({ attributes }) => getAttributeValues(attributes, definition).map(String)),
+  );
   const entries = (definition.options ?? [])
     .filter(({ value }) => usedValues.has(String(value)))
     .map((option) => ({ ...option, enable: false }));
   const offers = code === 'product_tags' && products.some(isOnOffer);
-  return offers ? [...entries, { value: OFFER, label: strings('product.offer'), enable: false }] : entries;
+  return offers ? [...entries, { value: OFFERS_TAG, label: strings('product.offer'), enable: false }] : entries;
 }
 
 /** Compares by character code, which is the same on every device: upper case comes first. */
 const compareCodes = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
 
-const categoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({
+const toCategoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({
   category_id,
   label: name,
   enable: false,
 });
 
-export const categoryEntries = (categories: readonly BannerCategory[] = []): CategoryEntry[] =>
-  categories.map(categoryEntry).toSorted((a, b) => compareCodes(a.label, b.label));
+export const toCategoryEntries = (categories: readonly BannerCategory[] = []): CategoryEntry[] =>
+  categories.map(toCategoryEntry).toSorted((a, b) => compareCodes(a.label, b.label));
 
 // Filters that a banner selects
 
-const isChosenBy = (filters: readonly BannerFilter[], attribute: string, value: Id): boolean =>
-  filters.some(({ attribute_id, option_values }) => attribute_id === attribute && isAmong(option_values, value));
+const isSelectedByBanner = (filters: readonly BannerFilter[], attribute: string, value: Id): boolean =>
+  filters.some(({ attribute_id, option_values }) => attribute_id === attribute && includesId(option_values, value));
 
 /** Returns a banner's categories in their original order. */
-export const categoriesOfBanner = (
+export const getBannerCategoryEntries = (
   categories: readonly BannerCategory[] = [],
   filters: readonly BannerFilter[] = [],
 ): CategoryEntry[] =>
   categories
-    .map(categoryEntry)
-    .map((entry) => ({ ...entry, enable: isChosenBy(filters, 'category', entry.category_id) }));
+    .map(toCategoryEntry)
+    .map((entry) => ({ ...entry, enable: isSelectedByBanner(filters, 'category', entry.category_id) }));
 
 export const selectByBanner = (
   entries: readonly AttributeEntry[],
@@ -139,35 +148,35 @@ export const selectByBanner = (
   entries.map((entry) => ({
     ...entry,
     enable:
-      entry.value === OFFER
+      entry.value === OFFERS_TAG
         ? filters.some(({ attribute_id }) => attribute_id === 'special_price')
-        : isChosenBy(filters, code, entry.value),
+        : isSelectedByBanner(filters, code, entry.value),
   }));
 
 // Filtering and sorting
 
-const chosenValues = (entries: readonly AttributeEntry[]) =>
+const getSelectedValues = (entries: readonly AttributeEntry[]) =>
   entries.filter(({ enable }) => enable).map(({ value }) => value);
 
 /** Returns the products with any of the selected values. If "Offers" is selected, the offers come first. */
-function withAttribute<Each extends Product>(
+function filterByAttribute<Each extends Product>(
   products: readonly Each[],
   entries: readonly AttributeEntry[],
-  definitions: Definitions,
+  definitions: AttributeDefinitions,
   code: AttributeCode,
 ): readonly Each[] {
   const definition = getAtributeFilter(definitions, code);
-  const chosen = chosenValues(entries);
+  const chosen = getSelectedValues(entries);
   if (!definition || chosen.length === 0) return products;
-  const offers = chosen.includes(OFFER) ? products.filter(isOnOffer) : [];
+  const offers = chosen.includes(OFFERS_TAG) ? products.filter(isOnOffer) : [];
   const isOffer = new Set(offers);
   const hasChosenValue = ({ attributes }: Each) =>
-    valuesOf(attributes, definition).some((value) => isAmong(chosen, value));
+    getAttributeValues(attributes, definition).some((value) => includesId(chosen, value));
   return [...offers, ...products.filter((product) => !isOffer.has(product) && hasChosenValue(product))];
 }
 
 /** Returns the products of the selected category without duplicates: a list can contain a product several times. */
-function inCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
+function filterByCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
   const chosen = entries.find(({ enable }) => enable);
   if (!chosen) return products;
   const seenIds = new Set<Id>();
@@ -181,34 +190,34 @@ function inCategory<Each extends Product>(products: readonly Each[], entries: re
 const priceOf = (product: Product) => Number(getProductNumericPrice(product)) || 0;
 const pointsOf = ({ has_vemitos, vemitos_qty }: Product) => (has_vemitos && Number(vemitos_qty)) || 0;
 
-type Order = (a: Product, b: Product) => number;
-const by =
-  (key: (product: Product) => string | number): Order =>
+type Comparator = (a: Product, b: Product) => number;
+const compareBy =
+  (key: (product: Product) => string | number): Comparator =>
   (a, b) =>
     compareCodes(key(a), key(b));
-const descending =
-  (order: Order): Order =>
+const reversed =
+  (order: Comparator): Comparator =>
   (a, b) =>
     order(b, a);
 
-const orders: Partial<Record<FilterSort, Order>> = {
-  name_asc: by(({ name }) => name),
-  name_desc: descending(by(({ name }) => name)),
-  price_asc: by(priceOf),
-  price_desc: descending(by(priceOf)),
-  vemitos_asc: by(pointsOf),
-  vemitos_desc: descending(by(pointsOf)),
+const comparators: Partial<Record<FilterSort, Comparator>> = {
+  name_asc: compareBy(({ name }) => name),
+  name_desc: reversed(compareBy(({ name }) => name)),
+  price_asc: compareBy(priceOf),
+  price_desc: reversed(compareBy(priceOf)),
+  vemitos_asc: compareBy(pointsOf),
+  vemitos_desc: reversed(compareBy(pointsOf)),
 };
 
 /** Returns the products that match every group of filters, sorted. */
 export function filterProducts<Each extends Product>(
   products: readonly Each[],
-  definitions: Definitions,
+  definitions: AttributeDefinitions,
   { dataBrand, dataFilter, dataCategories, dataOrder }: FiltersState,
 ): Each[] {
-  const withBrand = withAttribute(products, dataBrand, definitions, 'brand');
-  const withTag = withAttribute(withBrand, dataFilter, definitions, 'product_tags');
-  const filtered = inCategory(withTag, dataCategories);
-  const order = orders[dataOrder.find(({ enable }) => enable)?.title_native ?? FilterSortEnum.DEFAULT];
+  const withBrand = filterByAttribute(products, dataBrand, definitions, 'brand');
+  const withTag = filterByAttribute(withBrand, dataFilter, definitions, 'product_tags');
+  const filtered = filterByCategory(withTag, dataCategories);
+  const order = comparators[dataOrder.find(({ enable }) => enable)?.title_native ?? FilterSortEnum.DEFAULT];
   return order ? filtered.toSorted(order) : [...filtered];
 }

@@ -1,11 +1,11 @@
-import { filterSortArray, sortEntriesByConfig } from './filters.rules';
+import { filterSortArray, getConfiguredSortEntries } from './filters.rules';
 import {
   FiltersReducer,
   FiltersTypes,
   deleteTagsAndBrands,
   setBrandEntries,
   setCategoryEntries,
-  setOrderByConfig,
+  setConfiguredSort,
   updateValueOption,
 } from './filters.state';
 
@@ -52,7 +52,7 @@ test('a second tap on a sort order keeps it selected, and a reset clears it', ()
 });
 
 test("uses the configured sort orders and labels, and keeps the customer's choice", () => {
-  const entries = sortEntriesByConfig([
+  const entries = getConfiguredSortEntries([
     { title_native: 'price_desc', title_custom: 'Dearest' },
     { title_native: 'unheard_of', title_custom: 'Lost' },
     { title_native: 'position', title_custom: 'Ours' },
@@ -61,9 +61,9 @@ test("uses the configured sort orders and labels, and keeps the customer's choic
     ['4', 'Dearest', false],
     ['0', 'Ours', true],
   ]);
-  expect(reducer(initial, setOrderByConfig(entries)).dataOrder).toEqual(entries);
+  expect(reducer(initial, setConfiguredSort(entries)).dataOrder).toEqual(entries);
 
   const dearest = updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, entries[0] ?? {}, 0);
-  const sorted = [setOrderByConfig(entries), dearest, setOrderByConfig(entries)].reduce(reducer, initial);
+  const sorted = [setConfiguredSort(entries), dearest, setConfiguredSort(entries)].reduce(reducer, initial);
   expect(chosen(sorted.dataOrder)).toEqual([true, false]);
 });

@@ -52,29 +52,29 @@ const initial: FiltersState = {
 // Resets. The payload contains the sort orders to restore; an empty list stands for the built-in ones.
 export const deleteFilters = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER);
 export const deleteTagsAndBrands = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER_AND_BRAND);
-export const uncheckOrder = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORDER_FILTER);
+export const resetSort = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORDER_FILTER);
 
 export const setCategoryEntries = createAction<CategoryEntry[]>(FiltersTypes.SET_DATA_CATEGORIES_FILTER);
 export const setTagEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_FILTER_FILTER);
 export const setBrandEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_BRAND_FILTER);
-export const setOrderByConfig = createAction<SortEntry[]>(FiltersTypes.SET_DATA_ORDER_BY_CONFIG);
+export const setConfiguredSort = createAction<SortEntry[]>(FiltersTypes.SET_DATA_ORDER_BY_CONFIG);
 
 export const uncheckCategories = createAction(FiltersTypes.UNCHECK_DATA_CATEGORIES_FILTER);
 export const uncheckTags = createAction(FiltersTypes.UNCHECK_DATA_FILTER_FILTER);
 export const uncheckBrands = createAction(FiltersTypes.UNCHECK_DATA_BRAND_FILTER);
 
-type Tap<Entry> = { item: Entry; index: number };
-const updateCategory = createAction<Tap<CategoryEntry>>(FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER);
-const updateTag = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
-const updateBrand = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
-const updateOrder = createAction<Tap<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
+type TappedEntry<Entry> = { item: Entry; index: number };
+const toggleCategoryFilter = createAction<TappedEntry<CategoryEntry>>(FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER);
+const toggleTagFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
+const toggleBrandFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
+const selectSort = createAction<TappedEntry<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
 /** Selects or deselects an entry of the filters screen, which also shows the filters of recipes and news. */
 export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
 
-const orderOrDefault = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
+const sortEntriesOrBuiltIn = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
 
 /** Keeps the customer's choice if it still exists: the configuration may be refetched while a sorted list is open. */
-function keepChoice(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
+function keepSelectedSort(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
   const chosen = before.find(({ enable }) => enable)?.value;
   if (!order.some(({ value }) => value === chosen)) return order;
   return order.map((entry) => ({ ...entry, enable: entry.value === chosen }));
@@ -84,7 +84,7 @@ const uncheck = (entries: { enable: boolean }[]) => {
   for (const entry of entries) entry.enable = false;
 };
 
-const toggle = (entries: AttributeEntry[], { value }: AttributeEntry) => {
+const toggleAttribute = (entries: AttributeEntry[], { value }: AttributeEntry) => {
   for (const entry of entries) if (isSameId(entry.value, value)) entry.enable = !entry.enable;
 };
 
@@ -95,13 +95,13 @@ export const FiltersReducer = slice({
     on
       .addCase(deleteFilters, (state, { payload }) => ({
         ...initial,
-        dataOrder: orderOrDefault(payload),
+        dataOrder: sortEntriesOrBuiltIn(payload),
         baseCustomDataOrder: state.baseCustomDataOrder,
       }))
       .addCase(deleteTagsAndBrands, (state, { payload }) => {
         state.dataFilter = [];
         state.dataBrand = [];
-        state.dataOrder = orderOrDefault(payload);
+        state.dataOrder = sortEntriesOrBuiltIn(payload);
       })
       .addCase(setCategoryEntries, (state, { payload }) => {
         state.dataCategories = payload;
@@ -112,23 +112,23 @@ export const FiltersReducer = slice({
       .addCase(setBrandEntries, (state, { payload }) => {
         state.dataBrand = payload;
       })
-      .addCase(setOrderByConfig, (state, { payload }) => {
+      .addCase(setConfiguredSort, (state, { payload }) => {
         state.baseCustomDataOrder = payload;
-        state.dataOrder = keepChoice(state.dataOrder, orderOrDefault(payload));
+        state.dataOrder = keepSelectedSort(state.dataOrder, sortEntriesOrBuiltIn(payload));
       })
       .addCase(uncheckCategories, (state) => uncheck(state.dataCategories))
       .addCase(uncheckTags, (state) => uncheck(state.dataFilter))
       .addCase(uncheckBrands, (state) => uncheck(state.dataBrand))
-      .addCase(uncheckOrder, (state, { payload }) => {
-        state.dataOrder = orderOrDefault(payload);
+      .addCase(resetSort, (state, { payload }) => {
+        state.dataOrder = sortEntriesOrBuiltIn(payload);
       })
-      .addCase(updateCategory, (state, { payload }) => {
+      .addCase(toggleCategoryFilter, (state, { payload }) => {
         for (const entry of state.dataCategories)
           entry.enable = isSameId(entry.category_id, payload.item.category_id) && !entry.enable;
       })
-      .addCase(updateTag, (state, { payload }) => toggle(state.dataFilter, payload.item))
-      .addCase(updateBrand, (state, { payload }) => toggle(state.dataBrand, payload.item))
-      .addCase(updateOrder, (state, { payload }) => {
+      .addCase(toggleTagFilter, (state, { payload }) => toggleAttribute(state.dataFilter, payload.item))
+      .addCase(toggleBrandFilter, (state, { payload }) => toggleAttribute(state.dataBrand, payload.item))
+      .addCase(selectSort, (state, { payload }) => {
         for (const entry of state.dataOrder) entry.enable = entry.value === payload.item.value;
       }),
   ),

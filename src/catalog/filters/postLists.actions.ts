@@ -4,7 +4,7 @@ import { setNewsDataState } from '@/content/news/news.state';
 import { setRecipesDataState } from '@/content/recipes/recipes.state';
 
 /** Returns the posts of the selected category, or all posts if none is selected. */
-function inSelectedCategory<Post extends { categories?: string[] }>(
+function filterBySelectedCategory<Post extends { categories?: string[] }>(
   posts: Post[],
   chips: readonly CategoryChip[],
 ): Post[] {
@@ -16,12 +16,12 @@ function inSelectedCategory<Post extends { categories?: string[] }>(
 export const updateRecipeList = (): AppThunk => (dispatch, getState) => {
   const { dataRecipesParent, dataRecipesFilter } = getState().RecipesReducer;
   dispatch(
-    setRecipesDataState({ prop: 'dataRecipes', value: inSelectedCategory(dataRecipesParent, dataRecipesFilter) }),
+    setRecipesDataState({ prop: 'dataRecipes', value: filterBySelectedCategory(dataRecipesParent, dataRecipesFilter) }),
   );
 };
 
 /** Filters the loaded news by the selected category. */
 export const updateNewsList = (): AppThunk => (dispatch, getState) => {
   const { dataNewsParent, dataNewsFilter } = getState().NewsReducer;
-  dispatch(setNewsDataState({ prop: 'dataNews', value: inSelectedCategory(dataNewsParent, dataNewsFilter) }));
+  dispatch(setNewsDataState({ prop: 'dataNews', value: filterBySelectedCategory(dataNewsParent, dataNewsFilter) }));
 };

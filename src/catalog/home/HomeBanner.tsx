@@ -2,7 +2,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { BannerImage } from '../banners/BannerImage';
 import { type Banner, getImageUrl } from '../banners/banners.rules';
 import { pressHomeBanner } from './home.actions';
-import { Rows } from './metrics';
+import { rowStyles } from './metrics';
 
 export function HomeBanner({ banner }: { banner: Banner }) {
   const dispatch = useAppDispatch();
@@ -13,7 +13,7 @@ export function HomeBanner({ banner }: { banner: Banner }) {
     <BannerImage
       banner={banner}
       onPress={() => dispatch(pressHomeBanner(banner))}
-      style={Rows.banner}
+      style={rowStyles.banner}
       uri={`${folder}${getImageUrl(banner)}`}
     />
   );

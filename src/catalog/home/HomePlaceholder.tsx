@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
-import { Rows } from './metrics';
+import { rowStyles } from './metrics';
 
 /** Placeholder as high as a banner, a title and a row of products. */
 export const HomePlaceholder = () => (
   <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.page}>
-    <View style={[Rows.banner, styles.grey]} />
-    <View style={[Rows.title, styles.grey, styles.title]} />
+    <View style={[rowStyles.banner, styles.grey]} />
+    <View style={[rowStyles.title, styles.grey, styles.title]} />
     <CardsPlaceholder />
   </View>
 );
@@ -16,5 +16,5 @@ export const HomePlaceholder = () => (
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   grey: { backgroundColor: Colors.grayCart },
-  title: { alignSelf: 'center', width: '50%', height: Rows.title.lineHeight, borderRadius: 4 },
+  title: { alignSelf: 'center', width: '50%', height: rowStyles.title.lineHeight, borderRadius: 4 },
 });

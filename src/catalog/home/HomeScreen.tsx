@@ -103,7 +103,7 @@ export function HomeScreen() {
           keyboardShouldPersistTaps="handled"
           maxToRenderPerBatch={2}
           ref={list}
-          refreshControl={<HomeRefreshControl isFilled={rows.length > 0} />}
+          refreshControl={<HomeRefreshControl hasContent={rows.length > 0} />}
           renderItem={renderItem}
           windowSize={5}
         />

@@ -5,7 +5,7 @@ import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { Banner } from '../banners/banners.rules';
-import { apiGetHome, openHome, pressHomeBanner } from './home.actions';
+import { apiGetHome, loadHomeScreen, pressHomeBanner } from './home.actions';
 import { getHomesSuccess, setHomeDataState } from './home.state';
 
 // These tests need only one of the modules that the app loads lazily.
@@ -26,7 +26,7 @@ test.each([
   const { store, names, opened, dialogs } = openApp({}, 'home');
   store.dispatch(setUserAccessToken(token));
   store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
-  store.dispatch(openHome());
+  store.dispatch(loadHomeScreen());
   await flushPromises();
   expect(names().toSorted()).toEqual(expected.toSorted());
   expect(store.getState().AppReducer.appIsReady).toBe(true);
@@ -36,19 +36,19 @@ test.each([
 
 test("doesn't ask for consent without a text", () => {
   const { store, opened } = openApp({}, 'home');
-  store.dispatch(openHome());
+  store.dispatch(loadHomeScreen());
   expect(opened).toEqual([]);
 });
 
 test('skips the requests once if `loadApiHomes` is false', async () => {
   const { store, names, opened } = openApp({}, 'home');
   store.dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
-  store.dispatch(openHome());
+  store.dispatch(loadHomeScreen());
   expect(names()).toEqual([]);
   expect(opened).toEqual([]);
   expect(store.getState().AppReducer.appIsReady).toBe(true);
   store.dispatch(setConsentModeState({ prop: 'userShownModal', value: true }));
-  store.dispatch(openHome());
+  store.dispatch(loadHomeScreen());
   await flushPromises();
   expect(names()).toContain('GET home');
   expect(opened).toEqual([]);
@@ -98,7 +98,7 @@ test.each([
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(getCustomerInfoSuccess({ id: 1, email }));
   store.dispatch(setAppState({ prop: 'popupConfig', value: { enabled: true, cms_block: 'news' } }));
-  store.dispatch(openHome());
+  store.dispatch(loadHomeScreen());
   expect(store.getState().CmsReducer.showBlockCms).toBe(isShown);
 });
 

@@ -1,5 +1,5 @@
 import type { Product } from '../product/product.state';
-import { rowsOf } from './home.rows';
+import { getHomeRows } from './home.rows';
 import type { HomeBlock } from './home.state';
 
 const products = ['1', '2', '3'].map((product_id): Product => ({ product_id, name: product_id }));
@@ -18,7 +18,7 @@ test.each([
   ['a customer', true, ['banner', 'title', 'products', 'products', 'card']],
   ['a guest', false, ['banner', 'title', 'products', 'products']],
 ])('shows %s the blocks that have content, with products in pairs', (_, isCustomer, kinds) => {
-  const rows = rowsOf(blocks, isCustomer);
+  const rows = getHomeRows(blocks, isCustomer);
   expect(rows.map(({ kind }) => kind)).toEqual(kinds);
   expect(rows.flatMap((row) => (row.kind === 'products' ? row.products : []))).toEqual(products);
   expect(new Set(rows.map(({ key }) => key)).size).toBe(rows.length);

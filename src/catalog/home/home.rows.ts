@@ -10,11 +10,11 @@ export type HomeRow = { key: string } & (
   | { kind: 'products'; products: Product[] }
 );
 
-const pairsOf = (products: readonly Product[]): Product[][] =>
+const toPairs = (products: readonly Product[]): Product[][] =>
   Array.from({ length: Math.ceil(products.length / 2) }, (_, row) => products.slice(2 * row, 2 * row + 2));
 
-function recommended(key: string, title = '', products: readonly Product[] = []): HomeRow[] {
-  const rows = pairsOf(products).map((pair, row) => ({
+function getRecommendedRows(key: string, title = '', products: readonly Product[] = []): HomeRow[] {
+  const rows = toPairs(products).map((pair, row) => ({
     kind: 'products' as const,
     key: `${key}.${row}`,
     products: pair,
@@ -23,7 +23,7 @@ function recommended(key: string, title = '', products: readonly Product[] = [])
 }
 
 /** Returns the rows for the home's blocks. Skips empty blocks, and the customer's card for a guest. */
-export const rowsOf = (blocks: readonly HomeBlock[], isCustomer: boolean): HomeRow[] =>
+export const getHomeRows = (blocks: readonly HomeBlock[], isCustomer: boolean): HomeRow[] =>
   blocks.flatMap((block, index): HomeRow[] => {
     const key = `${index}`;
     switch (block.block_type) {
@@ -32,7 +32,7 @@ export const rowsOf = (blocks: readonly HomeBlock[], isCustomer: boolean): HomeR
         return banner && getImageUrl(banner) ? [{ kind: 'banner', key, banner }] : [];
       }
       case HomeBlockType.RECOMMENDED:
-        return recommended(key, block.description, block.block_data?.recommended);
+        return getRecommendedRows(key, block.description, block.block_data?.recommended);
       case HomeBlockType.QR_USER:
         return isCustomer ? [{ kind: 'card', key }] : [];
       default:

@@ -5,7 +5,7 @@ import { Style } from '@/ui/theme';
 export const BANNER_HEIGHT = Math.round(Style.DEVICE_HEIGHT / (Platform.OS === 'ios' ? 3.4 : 3.2));
 
 /** Sizes of the home's rows and of their placeholders. */
-export const Rows = StyleSheet.create({
+export const rowStyles = StyleSheet.create({
   banner: { height: BANNER_HEIGHT, marginVertical: 4 },
   title: {
     marginTop: Style.PADDING,

@@ -11,11 +11,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { quantityDecrease, quantityIncrease, quantityTyped, removeProducts } from '../cart/cart.actions';
+import { quantityDecrease, quantityIncrease, applyTypedQuantity, removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
-import { addToCartFromList, openFromList } from '../productsList/productCard.actions';
+import { addToCartFromList, openListedProduct } from '../productsList/productCard.actions';
 import { ProductImage } from './ProductImage';
 import { ProductPrice } from './ProductPrice';
 import { ProductTags } from './ProductTags';
@@ -28,7 +28,7 @@ import {
   getPromotion,
 } from './product.rules';
 import type { Product } from './product.state';
-import { GAP, IMAGE_HEIGHT, useCardGrid } from './useCardGrid';
+import { CARD_GAP, CARD_IMAGE_HEIGHT, useCardGrid } from './useCardGrid';
 import { keepUnitOnLine } from './keepUnitOnLine';
 import { isAtMinimum } from './quantity.rules';
 
@@ -43,7 +43,7 @@ type ProductCardProps = {
 
 type ControlProps = { product: CardProduct; line?: CartItem; isSale: boolean };
 
-const addColors = (isAdded: boolean, isSale: boolean) => {
+const addButtonColors = (isAdded: boolean, isSale: boolean) => {
   const main = isSale ? Colors.black : Colors.primary;
   if (!isAdded) return { buttonColor: main, buttonTextColor: main };
   return { buttonColor: isSale ? Colors.orangeBlackFriday : main };
@@ -55,7 +55,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   const label = strings(line ? 'button.added' : 'button.add');
   return (
     <VemoButton
-      {...addColors(Boolean(line), isSale)}
+      {...addButtonColors(Boolean(line), isSale)}
       accessibilityLabel={`${label}, ${product.name}`}
       buttonStyle={[styles.button, !line && styles.add]}
       buttonText={label}
@@ -83,7 +83,7 @@ function CartControl({ product, line, isSale }: ControlProps) {
       onIncrease={() => dispatch(quantityIncrease(line))}
       onRemove={isAtMinimum(line) ? () => run(removeProducts(line)) : undefined}
       spokenLabel={strings('product.pieces', { count: Number(line.qty), product: product.name })}
-      typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
+      typing={{ value: line.qty, onType: (text) => dispatch(applyTypedQuantity(line, text)) }}
     />
   ) : (
     <AddButton
@@ -116,7 +116,7 @@ function Badges({ product }: { product: Product }) {
 /** Product in a grid, with its offers, price and cart button. */
 export const ProductCard = memo(function ProductCard({
   product,
-  open = openFromList,
+  open = openListedProduct,
   isSale = false,
 }: ProductCardProps) {
   const dispatch = useAppDispatch();
@@ -157,26 +157,26 @@ export const ProductCard = memo(function ProductCard({
 });
 
 const styles = StyleSheet.create({
-  cell: { padding: GAP / 2 },
+  cell: { padding: CARD_GAP / 2 },
   half: { width: '50%' },
   fullWidth: { width: '100%' },
   card: {
     flexGrow: 1,
     flexShrink: 1,
-    padding: GAP,
+    padding: CARD_GAP,
     borderWidth: 1,
     borderColor: Colors.grayHeader,
     borderRadius: 8,
     backgroundColor: Colors.white,
   },
-  details: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
+  details: { flexGrow: 1, flexShrink: 1, marginBottom: CARD_GAP },
   // Shrinks if the name is long or there are many tags.
-  picture: { flexShrink: 1, height: IMAGE_HEIGHT, marginBottom: GAP / 2 },
+  picture: { flexShrink: 1, height: CARD_IMAGE_HEIGHT, marginBottom: CARD_GAP / 2 },
   badges: {
     position: 'absolute',
     top: 0,
     left: 0,
-    right: TOUCH_SIZE - GAP,
+    right: TOUCH_SIZE - CARD_GAP,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: 4,
@@ -193,13 +193,13 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.price,
   },
   name: {
-    marginBottom: GAP / 2,
+    marginBottom: CARD_GAP / 2,
     fontSize: Style.FONT_SIZE_SMALL,
     lineHeight: 1.25 * Style.FONT_SIZE_SMALL,
     color: Colors.neutralBlack,
   },
   price: { marginTop: 'auto' },
-  priceBelow: { marginTop: GAP },
+  priceBelow: { marginTop: CARD_GAP },
   button: { minHeight: TOUCH_SIZE, paddingVertical: 0 },
   add: { borderWidth: 1.5 },
   lists: {

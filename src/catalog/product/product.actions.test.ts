@@ -2,13 +2,13 @@ import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { setCartInfo } from '../cart/cart.state';
 import {
   apiGetProduct,
-  chooseMeasure,
+  toggleMeasure,
   chooseOption,
-  openProductPage,
+  loadProductPage,
   quantityIncrease,
   setProductInfo,
 } from './product.actions';
-import { getLineOfChoice } from './product.rules';
+import { getCartLineOfPage } from './product.rules';
 import type { Product } from './product.state';
 import { getJsonProducts } from './requestLines';
 
@@ -69,25 +69,25 @@ test.each([
     [],
   ],
   ['no choice between weight and units', apples, [], undefined, ['Select type of quantity']],
-  ['the choice of units', apples, [chooseMeasure('UN')], { product_id: '81', qty: '3', options: [] }, []],
+  ['the choice of units', apples, [toggleMeasure('UN')], { product_id: '81', qty: '3', options: [] }, []],
   [
     'units that are deselected again',
     apples,
-    [chooseMeasure('UN'), chooseMeasure('UN')],
+    [toggleMeasure('UN'), toggleMeasure('UN')],
     undefined,
     ['Select type of quantity'],
   ],
   [
     'a weight that replaces units',
     apples,
-    [chooseMeasure('UN'), chooseMeasure('KG'), chooseOption(0, 'ripe')],
+    [toggleMeasure('UN'), toggleMeasure('KG'), chooseOption(0, 'ripe')],
     { product_id: '82', qty: '0.500', options: [{ option_id: '5', option_value: 'ripe' }] },
     [],
   ],
 ])('creates the request line, or names the missing choice, for %s', (_, product, choices, line, alerts) => {
   const { store, dialogs } = openApp({});
   store.dispatch(setProductInfo(product));
-  store.dispatch(openProductPage({ dontLoadProduct: true }));
+  store.dispatch(loadProductPage({ dontLoadProduct: true }));
   for (const choice of choices) store.dispatch(choice);
   expect(getJsonProducts(store.getState().ProductReducer)).toEqual(line && [{ item_id: '', ...line }]);
   expect(dialogs()).toEqual(alerts);
@@ -99,7 +99,7 @@ test('keeps the quantity while options are chosen, unless the choice is in the c
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
   store.dispatch(setCartInfo({ items: [{ ...line, measure_unit: 'UN' }] }));
   store.dispatch(setProductInfo(ham));
-  store.dispatch(openProductPage({ dontLoadProduct: true }));
+  store.dispatch(loadProductPage({ dontLoadProduct: true }));
   const quantities = [
     quantityIncrease('UN'),
     chooseOption(1, 'large'),
@@ -108,7 +108,7 @@ test('keeps the quantity while options are chosen, unless the choice is in the c
   ];
   const shown = quantities.map((action) => {
     store.dispatch(action);
-    return [store.getState().ProductReducer.quantityUn, getLineOfChoice(store.getState())?.item_id];
+    return [store.getState().ProductReducer.quantityUn, getCartLineOfPage(store.getState())?.item_id];
   });
   expect(shown).toEqual([
     [3, undefined],
@@ -123,7 +123,7 @@ const PRODUCT = 'GET catalog/product/7';
 test('a product that is opened by its id starts with its own minimum quantity', async () => {
   const { store } = openApp({ [PRODUCT]: [200, ham] });
   store.dispatch(setProductInfo(milk));
-  await store.dispatch(openProductPage({ product_id: '7' }));
+  await store.dispatch(loadProductPage({ product_id: '7' }));
   expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
 });
 
@@ -134,7 +134,7 @@ test.each<[string, FakeResponses, loadFailed: string, messages: string[]]>([
 ])("a product can't be bought if the backend %s", async (_, responses, loadFailed, messages) => {
   const { store, dialogs } = openApp(responses);
   store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
-  await store.dispatch(openProductPage({}));
+  await store.dispatch(loadProductPage({}));
   expect(store.getState().ProductReducer).toMatchObject({
     data: { name: 'Milk' },
     loadFailed,

@@ -7,7 +7,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
-import { getChosenChild, getLineOfChoice, getProductInCart } from './product.rules';
+import { getChosenChild, getCartLineOfPage, getProductInCart } from './product.rules';
 import {
   type MeasureUnit,
   type Product,
@@ -21,9 +21,15 @@ import {
   setProductState,
   setQuantities,
 } from './product.state';
-import { type WeightUnit, decreaseOnPage, increaseOnPage, startQuantities, typeOnPage } from './quantity.rules';
+import {
+  type WeightUnit,
+  decreasePageQuantity,
+  increasePageQuantity,
+  getInitialQuantities,
+  setPageQuantity,
+} from './quantity.rules';
 
-const shownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
+const getShownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
 /**
  * Fetches a product for the product page. Returns false if that failed, or if another product has been opened since.
@@ -32,7 +38,7 @@ export const apiGetProduct =
   (productId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(
-      fetchQuery(getProduct(productId), { staleIfChanged: shownProduct, busy: setLoadingState }),
+      fetchQuery(getProduct(productId), { staleIfChanged: getShownProduct, busy: setLoadingState }),
     );
     if (isFailed(result)) {
       showBackendMessage(result);
@@ -58,23 +64,23 @@ type QuantitySource = {
   quantityFromCart?: boolean;
 };
 
-/** Sets the initial quantities for a product or a cart line: see `startQuantities`. */
+/** Sets the initial quantities for a product or a cart line: see `getInitialQuantities`. */
 export const setQuantityDefault =
   ({ itemData, quantityFromCart }: QuantitySource): AppThunk =>
   (dispatch, getState) => {
     if (!itemData) return;
     const line = quantityFromCart ? itemData : getProductInCart(itemData, getLines(getState().CartReducer));
-    dispatch(setQuantities(startQuantities(itemData, line)));
+    dispatch(setQuantities(getInitialQuantities(itemData, line)));
   };
 
 /** Sets the initial quantities for the chosen options: those of the matching cart line, if there is one. */
-export const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
+export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
   const { ProductReducer: page } = getState();
   const product = getChosenChild(page) ?? page.data;
   if (!product) return;
-  const line = getLineOfChoice(getState());
+  const line = getCartLineOfPage(getState());
   const hasSameUnit = line?.measure_unit === product.measure_unit;
-  dispatch(setQuantities(startQuantities(product, hasSameUnit ? line : undefined)));
+  dispatch(setQuantities(getInitialQuantities(product, hasSameUnit ? line : undefined)));
 };
 
 /**
@@ -90,13 +96,13 @@ const loadProductInfo =
   };
 
 /** Initializes the product page: sets the quantities and fetches missing data. Also used to retry after a failure. */
-export const openProductPage =
+export const loadProductPage =
   ({ product_id, dontLoadProduct, dontRefreshQuantity }: ProductDetailParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!dontRefreshQuantity) dispatch(setQuantityFromChoice());
+    if (!dontRefreshQuantity) dispatch(resetPageQuantity());
     if (dontLoadProduct) return;
     const isLoaded = await dispatch(loadProductInfo(product_id));
-    if (isLoaded && !dontRefreshQuantity) dispatch(setQuantityFromChoice());
+    if (isLoaded && !dontRefreshQuantity) dispatch(resetPageQuantity());
   };
 
 // Customer's choices
@@ -105,20 +111,20 @@ export const openProductPage =
 export const chooseOption =
   (index: number, value: Id): AppThunk =>
   (dispatch, getState) => {
-    const before = getLineOfChoice(getState());
+    const before = getCartLineOfPage(getState());
     dispatch(setCustomOptionValue(index, value));
-    if (getLineOfChoice(getState()) !== before) dispatch(setQuantityFromChoice());
+    if (getCartLineOfPage(getState()) !== before) dispatch(resetPageQuantity());
   };
 
 /** Selects or deselects buying by weight or by units. Clears the chosen options. */
-export const chooseMeasure =
+export const toggleMeasure =
   (unit: MeasureUnit): AppThunk =>
   (dispatch, getState) => {
     const { data, checkBoxUnits, checkBoxWeight } = getState().ProductReducer;
     if (data) dispatch(setCustomOptionInit(data));
     dispatch(setProductState({ prop: 'checkBoxUnits', value: unit === 'UN' && !checkBoxUnits }));
     dispatch(setProductState({ prop: 'checkBoxWeight', value: unit === 'KG' && !checkBoxWeight }));
-    dispatch(setQuantityFromChoice());
+    dispatch(resetPageQuantity());
   };
 
 const changeQuantities =
@@ -126,7 +132,7 @@ const changeQuantities =
   (dispatch, getState) =>
     void dispatch(setQuantities(next(getState().ProductReducer)));
 
-export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => increaseOnPage(page, unit));
-export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => decreaseOnPage(page, unit));
+export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => increasePageQuantity(page, unit));
+export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => decreasePageQuantity(page, unit));
 export const quantityUpdate = (text: string, unit: WeightUnit) =>
-  changeQuantities((page) => typeOnPage(page, unit, text));
+  changeQuantities((page) => setPageQuantity(page, unit, text));

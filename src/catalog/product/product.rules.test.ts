@@ -1,5 +1,5 @@
 import { type CartItem, CartReducer } from '../cart/cart.state';
-import { getLineOfChoice, getProductChildrenOnCart, valuesOfLine } from './product.rules';
+import { getCartLineOfPage, getProductChildrenOnCart, sortChosenValues } from './product.rules';
 import { type GroupedOption, ProductReducer, type ProductState } from './product.state';
 
 const line = (sku: string | undefined, ...values: string[]): CartItem => ({
@@ -54,7 +54,7 @@ test.each<[string, Partial<ProductState>, string | undefined]>([
   ['new options of an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
 ])('finds the cart line for %s', (_, page, expected) => {
   const items = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin'), line('ham-KG', 'thin')];
-  const found = getLineOfChoice({
+  const found = getCartLineOfPage({
     ProductReducer: { ...ProductReducer.initial, data: ham, dataCustomOptions: [sliced, size], ...page },
     CartReducer: { ...CartReducer.initial, cart: { items } },
   });
@@ -76,5 +76,5 @@ test("sorts a cart line's values like the product's options, even if two options
     { label: 'Sliced', option_value: '0', position: 2 },
     { label: 'Size', option_value: '9', position: 3 },
   ];
-  expect(valuesOfLine(pickers, chosen)).toEqual(['0', '1', '']);
+  expect(sortChosenValues(pickers, chosen)).toEqual(['0', '1', '']);
 });

@@ -38,21 +38,21 @@ export const getVemitos = productGetter('vemitos_qty', '');
 
 type Options = NonNullable<Product['product_options']>;
 const optionsGetter = getterOf<Options>();
-const customOptions = optionsGetter('custom_options', []);
-const groupedOptions = optionsGetter('grouped_options', []);
+const getCustomOptions = optionsGetter('custom_options', []);
+const getGroupedOptions = optionsGetter('grouped_options', []);
 
 export const getProductGroupedOptions = (product?: Product | null): GroupedOption[] =>
-  groupedOptions(product?.product_options);
+  getGroupedOptions(product?.product_options);
 
 // Images and prices
 
-const imageFile = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
+const imageFileName = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
 
-export const getProductMainImage = (product?: Product | null): string => imageFile(product?.image_sku, 1);
+export const getProductMainImage = (product?: Product | null): string => imageFileName(product?.image_sku, 1);
 
 export const getProductImages = (product?: Product | null): string[] =>
   Array.from({ length: product?.image_sku ? (product.images_count ?? 0) : 0 }, (_, index) =>
-    imageFile(product?.image_sku, index + 1),
+    imageFileName(product?.image_sku, index + 1),
   );
 
 /** Returns "/Kg" for a price per kilogram, or an empty string. */
@@ -73,13 +73,13 @@ const byPosition = (a: { position?: number }, b: { position?: number }) =>
 
 /** Returns true if the customer chooses between weight and units, each of which is a child product. */
 export const isGrouped = (product?: Pick<Product, 'measure_unit' | 'product_options'> | null): boolean =>
-  product?.measure_unit === 'KG' && groupedOptions(product.product_options).length > 0;
+  product?.measure_unit === 'KG' && getGroupedOptions(product.product_options).length > 0;
 
 /** Returns the child products for weight and units, or else the product's own options. */
-export const optionsInUse = (
+export const getOptionsOrChildren = (
   product: Pick<Product, 'measure_unit' | 'product_options'>,
 ): (CustomOption | GroupedOption)[] =>
-  isGrouped(product) ? groupedOptions(product.product_options) : customOptions(product.product_options);
+  isGrouped(product) ? getGroupedOptions(product.product_options) : getCustomOptions(product.product_options);
 
 type Choices = ProductState['dataCustomOptions'];
 
@@ -117,7 +117,7 @@ export const getProductCustomOptionsValuesSorted = (label?: string, values: Opti
 ];
 
 /** Returns the chosen values of a cart line in the order of the product's options, "" for a missing one. */
-export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
+export function sortChosenValues(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
   return pickers.map(({ label, options }) => {
     const offered = chosen.filter(({ option_value }) =>
       options.some((value) => isSameId(value.option_value, option_value)),
@@ -134,7 +134,7 @@ type WithSku = Pick<Product, 'sku'>;
 const isPartOfNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
 
 /** Returns true for the SKU of a child product: "100-KG" and "100KG" are children of "100", "2100" isn't. */
-function isChild(sku: string, parentSku: string): boolean {
+function isChildSku(sku: string, parentSku: string): boolean {
   const [before = '', after] = sku.split(parentSku);
   return after !== undefined && !isPartOfNumber(before, parentSku) && !isPartOfNumber(parentSku, after);
 }
@@ -144,7 +144,7 @@ export function getProductChildrenOnCart(product: WithSku | null | undefined, li
   const parentSku = product?.sku;
   if (!parentSku) return [];
   const exact = lines.filter(({ sku }) => sku === parentSku);
-  return exact.length > 0 ? exact : lines.filter(({ sku = '' }) => isChild(sku, parentSku));
+  return exact.length > 0 ? exact : lines.filter(({ sku = '' }) => isChildSku(sku, parentSku));
 }
 
 export const getProductInCart = (
@@ -160,7 +160,7 @@ const haveSameValues = (some: readonly Id[], others: readonly Id[]) =>
  * Returns the cart line that the product page changes: the one that opened the page, or else the one with exactly the
  * chosen options. Returns `undefined` if there is none.
  */
-export function getLineOfChoice({
+export function getCartLineOfPage({
   ProductReducer: page,
   CartReducer,
 }: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {

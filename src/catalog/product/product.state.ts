@@ -13,7 +13,7 @@ import {
   text,
 } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { optionsInUse } from './product.rules';
+import { getOptionsOrChildren } from './product.rules';
 
 /** Unit by which a product is sold: by weight or by number. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
@@ -196,7 +196,7 @@ export const productFailed = createAction<LoadFailure>(ProductTypes.PRODUCT_FAIL
 /** Sets the product's options and clears the chosen values. */
 export const setCustomOptionInit = createAction(
   ProductTypes.SET_CUSTOM_OPTION_INIT,
-  (product: Pick<Product, 'measure_unit' | 'product_options'>) => ({ payload: optionsInUse(product) }),
+  (product: Pick<Product, 'measure_unit' | 'product_options'>) => ({ payload: getOptionsOrChildren(product) }),
 );
 export const setCustomOptionValue = createAction(ProductTypes.SET_CUSTOM_OPTION_VALUE, (index: number, value: Id) => ({
   payload: { index, value },

@@ -1,13 +1,13 @@
 import type { Quantities } from './product.state';
 import {
-  decreaseOnPage,
+  decreasePageQuantity,
   decreasedQuantity,
   getKgsAndGrs,
   getQuantityWeight,
-  increaseOnPage,
+  increasePageQuantity,
   increasedQuantity,
-  startQuantities,
-  typeOnPage,
+  getInitialQuantities,
+  setPageQuantity,
   typedQuantity,
 } from './quantity.rules';
 
@@ -23,30 +23,34 @@ const page = (chosen: Partial<Quantities>): Quantities => ({
 
 describe('the product page', () => {
   test.each([
-    ['+ stops at 999 units', increaseOnPage(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
-    ['+ stops at 950 g, without a carry', increaseOnPage(page({ quantityGrs: 950 }), 'GRS'), { quantityGrs: 950 }],
+    ['+ stops at 999 units', increasePageQuantity(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
+    [
+      '+ stops at 950 g, without a carry',
+      increasePageQuantity(page({ quantityGrs: 950 }), 'GRS'),
+      { quantityGrs: 950 },
+    ],
     [
       '- stops at the minimum of units',
-      decreaseOnPage(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'),
+      decreasePageQuantity(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'),
       { quantityUn: 2 },
     ],
-    ['- stops at the minimum of grams', decreaseOnPage(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
+    ['- stops at the minimum of grams', decreasePageQuantity(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
     [
       '- reaches 0 g if there are kilograms',
-      decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
+      decreasePageQuantity(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
       { quantityGrs: 0 },
     ],
     [
       '- to 0 kg restores the minimum of grams',
-      decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
+      decreasePageQuantity(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
       { quantityKgs: 0, quantityGrs: 250 },
     ],
     [
       'an empty field means the minimum',
-      typeOnPage(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''),
+      setPageQuantity(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''),
       { quantityUn: 2 },
     ],
-    ['a typed 12 means 12 units', typeOnPage(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
+    ['a typed 12 means 12 units', setPageQuantity(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
   ])('%s', (_, changed, expected) => expect(changed).toMatchObject(expected));
 
   const eggs = { measure_unit: 'UN', min_order_qty: '2' } as const;
@@ -64,7 +68,7 @@ describe('the product page', () => {
       { quantityKgs: 0, quantityGrs: 150 },
     ],
   ] as const)('starts with %s', (_, product, line, expected) =>
-    expect(startQuantities(product, line)).toMatchObject(expected),
+    expect(getInitialQuantities(product, line)).toMatchObject(expected),
   );
 
   test('formats a weight as kilograms with three decimals, and parses it', () => {

@@ -6,14 +6,14 @@ export const WeightUnit = { KG: 'KG', GRS: 'GRS', UN: 'UN' } as const;
 export type WeightUnit = (typeof WeightUnit)[keyof typeof WeightUnit];
 
 /** Upper limit of units, kilograms and grams. Grams never carry over into kilograms. */
-const LIMIT = 1000;
+const QUANTITY_LIMIT = 1000;
 const GRAMS_PER_KG = 1000;
 
 /** Minimums of products that don't define their own. */
 const MIN_UNITS = 1;
 const MIN_GRAMS = 150;
 
-const increase = (value: number, step: number) => (value + step < LIMIT ? value + step : value);
+const increase = (value: number, step: number) => (value + step < QUANTITY_LIMIT ? value + step : value);
 const decrease = (value: number, minimum: number, step: number) =>
   value > minimum ? Math.max(value - step, minimum) : value;
 
@@ -24,33 +24,35 @@ const toGrams = (kilograms?: NumberText) => Math.round(GRAMS_PER_KG * toNumber(k
 
 // Product page: units, or kilograms and grams
 
-const fields = {
+const quantityFields = {
   UN: { value: 'quantityUn', minimum: 'quantityUnDefault' },
   KG: { value: 'quantityKgs', minimum: 'quantityKgsDefault' },
   GRS: { value: 'quantityGrs', minimum: 'quantityGrsDefault' },
 } as const;
 
 /** Returns the minimum of a stepper. Grams can go down to 0 if there are more kilograms than the minimum. */
-const minimumOf = (page: Quantities, unit: WeightUnit) =>
-  unit === WeightUnit.GRS && page.quantityKgs > page.quantityKgsDefault ? 0 : page[fields[unit].minimum];
+const getStepperMinimum = (page: Quantities, unit: WeightUnit) =>
+  unit === WeightUnit.GRS && page.quantityKgs > page.quantityKgsDefault ? 0 : page[quantityFields[unit].minimum];
 
-function changeOnPage(page: Quantities, unit: WeightUnit, next: (value: number, minimum: number) => number) {
-  const changed: Partial<Quantities> = { [fields[unit].value]: next(page[fields[unit].value], minimumOf(page, unit)) };
+function changePageQuantity(page: Quantities, unit: WeightUnit, next: (value: number, minimum: number) => number) {
+  const changed: Partial<Quantities> = {
+    [quantityFields[unit].value]: next(page[quantityFields[unit].value], getStepperMinimum(page, unit)),
+  };
   const after = { ...page, ...changed };
-  return { ...changed, quantityGrs: Math.max(after.quantityGrs, minimumOf(after, WeightUnit.GRS)) };
+  return { ...changed, quantityGrs: Math.max(after.quantityGrs, getStepperMinimum(after, WeightUnit.GRS)) };
 }
 
 const quantityStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
 
-export const increaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changeOnPage(page, unit, (value) => increase(value, quantityStep(unit)));
+export const increasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
+  changePageQuantity(page, unit, (value) => increase(value, quantityStep(unit)));
 
-export const decreaseOnPage = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changeOnPage(page, unit, (value, minimum) => decrease(value, minimum, quantityStep(unit)));
+export const decreasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
+  changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, quantityStep(unit)));
 
 /** Sets the typed quantity, but at least the minimum. */
-export const typeOnPage = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
-  changeOnPage(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
+export const setPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
+  changePageQuantity(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
 
 /** Formats a weight for requests: in kilograms with three decimals. */
 export const getQuantityWeight = (kilograms: number, grs: number): string =>
@@ -74,17 +76,16 @@ const defaults: Quantities = {
 };
 
 /**
- * Returns the initial quantities of the product page: those of the cart line, or else of the entry itself, but at least
- * the minimum.
+ * Returns the initial quantities of the product page: those of the cart line, or else those of the item, but at least the minimum.
  */
-export function startQuantities(record: SoldItem, line?: SoldItem): Quantities {
-  const { qty } = line ?? record;
-  const minOrderQty = line?.min_order_qty || record.min_order_qty;
-  if (record.measure_unit === MeasureUnit.UN) {
+export function getInitialQuantities(item: SoldItem, line?: SoldItem): Quantities {
+  const { qty } = line ?? item;
+  const minOrderQty = line?.min_order_qty || item.min_order_qty;
+  if (item.measure_unit === MeasureUnit.UN) {
     const minimum = toInteger(minOrderQty) || MIN_UNITS;
     return { ...defaults, quantityUn: Math.max(toInteger(qty), minimum), quantityUnDefault: minimum };
   }
-  if (record.measure_unit !== MeasureUnit.KG) return defaults;
+  if (item.measure_unit !== MeasureUnit.KG) return defaults;
   const minimum = toGrams(minOrderQty) || MIN_GRAMS;
   const { kg: quantityKgs, grs: quantityGrs } = getKgsAndGrs(Math.max(toGrams(qty), minimum) / GRAMS_PER_KG);
   const { kg: quantityKgsDefault, grs: quantityGrsDefault } = getKgsAndGrs(minimum / GRAMS_PER_KG);

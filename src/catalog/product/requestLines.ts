@@ -8,7 +8,7 @@ import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
 /** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
-function chosenOptions(page: ProductState): CartLine['options'] | undefined {
+function getChosenOptions(page: ProductState): CartLine['options'] | undefined {
   const pickers = getPickers(page);
   const values = page.dataCustomOptionsValues;
   const missing = pickers.find((_, index) => !values[index]);
@@ -20,14 +20,14 @@ function chosenOptions(page: ProductState): CartLine['options'] | undefined {
 }
 
 /** Returns the quantity of the product page as requests need it. */
-export const chosenQuantity = (page: ProductState): string =>
+export const getChosenQuantity = (page: ProductState): string =>
   isByWeight(page) ? getQuantityWeight(page.quantityKgs, page.quantityGrs) : String(page.quantityUn);
 
 /**
  * Returns the request line for the product page. Returns `undefined` if the product couldn't be loaded, or if a choice
  * is missing, which a message names.
  */
-function requestLineOf(page: ProductState): CartLine | undefined {
+function createRequestLine(page: ProductState): CartLine | undefined {
   const { data, loadFailed } = page;
   if (!data?.product_id || loadFailed) return undefined;
   const grouped = isGrouped(data);
@@ -36,20 +36,20 @@ function requestLineOf(page: ProductState): CartLine | undefined {
     AlertManager.singleAlert(strings('product.selectTypeOfQuantity'));
     return undefined;
   }
-  const options = chosenOptions(page);
+  const options = getChosenOptions(page);
   const { product_id } = (grouped && child) || data;
-  return options && { item_id: '', product_id, qty: chosenQuantity(page), options };
+  return options && { item_id: '', product_id, qty: getChosenQuantity(page), options };
 }
 
 /** Returns the request lines that add the page's product to the cart or to a list. */
 export function getJsonProducts(page: ProductState): CartLine[] | undefined {
-  const line = requestLineOf(page);
+  const line = createRequestLine(page);
   return line && [line];
 }
 
 /** Returns the request lines that change the cart line of the product page. */
 export function getJsonProductsFromCart(page: ProductState): CartLine[] | undefined {
-  const line = requestLineOf(page);
+  const line = createRequestLine(page);
   return line && [{ ...line, item_id: page.data?.item_id ?? '' }];
 }
 

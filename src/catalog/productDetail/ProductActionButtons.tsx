@@ -4,9 +4,9 @@ import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { getLineOfChoice } from '../product/product.rules';
+import { getCartLineOfPage } from '../product/product.rules';
 import { ProductQuantity } from './ProductQuantity';
-import { buyFromPage } from './productDetail.actions';
+import { addPageProductToCart } from './productDetail.actions';
 
 type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
 
@@ -16,7 +16,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
-  const isInCart = useAppSelector((state) => getLineOfChoice(state) !== undefined);
+  const isInCart = useAppSelector((state) => getCartLineOfPage(state) !== undefined);
   const isWaiting = isLoading || !data;
   const action = strings(isInCart ? 'button.modify' : 'button.add');
   const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
@@ -32,7 +32,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
             accessibilityLabel={`${action}, ${data?.name ?? ''}`}
             buttonText={action}
             loading={isWaiting || isChanging}
-            onPress={() => void dispatch(buyFromPage(lastScene))}
+            onPress={() => void dispatch(addPageProductToCart(lastScene))}
           />
         </>
       )}

@@ -58,7 +58,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 }
 
 const GAP = 8;
-const THUMBNAIL = 56;
+const THUMBNAIL_SIZE = 56;
 /** Height of the name, the price, the first option and the buttons, which stay visible next to the images. */
 const DETAILS_HEIGHT = 360;
 
@@ -73,11 +73,11 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     justifyContent: 'center',
     gap: GAP,
-    maxWidth: 4 * THUMBNAIL + 3 * GAP,
+    maxWidth: 4 * THUMBNAIL_SIZE + 3 * GAP,
   },
   thumbnail: {
-    width: THUMBNAIL,
-    height: THUMBNAIL,
+    width: THUMBNAIL_SIZE,
+    height: THUMBNAIL_SIZE,
     padding: 3,
     borderWidth: 1,
     borderRadius: 5,

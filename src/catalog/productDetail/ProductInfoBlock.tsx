@@ -5,7 +5,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { getProductMoreInfo, getProductText } from '../product/product.rules';
 import type { Product } from '../product/product.state';
 
-const Line = ({ children }: { children: string }) => (
+const InfoLine = ({ children }: { children: string }) => (
   <VemoText color={TextColors.quiet} size="small">
     {children}
   </VemoText>
@@ -16,14 +16,14 @@ export function ProductInfoBlock({ product }: { product: Product }) {
   return (
     <View style={styles.block}>
       {getProductText(product).map((text) => (
-        <Line key={text}>{text}</Line>
+        <InfoLine key={text}>{text}</InfoLine>
       ))}
       {moreInfo ? (
         <View>
           <VemoText accessibilityRole="header" fontWeight="600" size="small">
             {strings('product.moreInformation')}
           </VemoText>
-          <Line>{moreInfo}</Line>
+          <InfoLine>{moreInfo}</InfoLine>
         </View>
       ) : null}
     </View>

@@ -10,7 +10,7 @@ import { removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
 import { quantityDecrease, quantityIncrease, quantityUpdate } from '../product/product.actions';
-import { getChosenChild, getLineOfChoice, isByWeight, isGrouped } from '../product/product.rules';
+import { getChosenChild, getCartLineOfPage, isByWeight, isGrouped } from '../product/product.rules';
 import type { ProductState } from '../product/product.state';
 import { QuantityStepper } from '../product/QuantityStepper';
 
@@ -74,7 +74,7 @@ function RemoveButton({ line }: { line: CartItem }) {
 /** Steppers for units or for a weight. `isCart` hides the remove button, because a cart line's panel has its own. */
 export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
-  const line = useAppSelector(getLineOfChoice);
+  const line = useAppSelector(getCartLineOfPage);
   const { data } = page;
   const isUnitMissing = isGrouped(data) && !getChosenChild(page);
   if (!data?.measure_unit || isUnitMissing) return null;

@@ -1,12 +1,12 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
-import { openLine } from '../cart/cartScreen.actions';
+import { openProductOfLine } from '../cart/cartScreen.actions';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
-import { chooseOption, openProductPage, setProductInfo } from '../product/product.actions';
+import { chooseOption, loadProductPage, setProductInfo } from '../product/product.actions';
 import type { Product } from '../product/product.state';
 import { showAndReloadProduct } from '../productsList/productCard.actions';
 import type { ProductDetailParams } from '../scenes';
-import { buyFromPage, reloadPage } from './productDetail.actions';
+import { addPageProductToCart, reloadProductPage } from './productDetail.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -33,17 +33,17 @@ test.each([
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [] }));
   store.dispatch(setProductInfo(milk));
-  await store.dispatch(buyFromPage(lastScene));
+  await store.dispatch(addPageProductToCart(lastScene));
   expect(sent.at(-1)?.url.includes('list')).toBe(isList);
 });
 
 test('names missing options before a guest has to log in', async () => {
   const { store, dialogs, opened } = openApp({});
   store.dispatch(setProductInfo(ham));
-  await store.dispatch(buyFromPage());
+  await store.dispatch(addPageProductToCart());
   expect([dialogs(), opened]).toEqual([[expect.stringContaining('Cut')], []]);
   store.dispatch(chooseOption(0, 'thin'));
-  await store.dispatch(buyFromPage());
+  await store.dispatch(addPageProductToCart());
   expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true })]]);
 });
 
@@ -53,10 +53,10 @@ test('still changes the same cart line if its product loads only after a retry',
   const { store, sent } = openApp(responses);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [line] }));
-  await store.dispatch(openLine(line));
+  await store.dispatch(openProductOfLine(line));
   responses['GET catalog/product/7'] = [200, ham];
-  await store.dispatch(reloadPage({ dontLoadProduct: true, dontRefreshQuantity: true }));
-  await store.dispatch(buyFromPage('cart'));
+  await store.dispatch(reloadProductPage({ dontLoadProduct: true, dontRefreshQuantity: true }));
+  await store.dispatch(addPageProductToCart('cart'));
   const items = [{ item_id: '12', product_id: '7', qty: '3', options: [{ option_id: '3', option_value: 'thin' }] }];
   expect(sent.at(-1)).toMatchObject({ name: 'PUT cart/products', body: { productItemRequestList: { items } } });
 });
@@ -64,6 +64,6 @@ test('still changes the same cart line if its product loads only after a retry',
 test('shows an earlier purchase with its current price', async () => {
   const { store, opened } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
   store.dispatch(showAndReloadProduct({ product_id: '8', name: 'Milk', price: '0,90 €' }));
-  await store.dispatch(openProductPage(opened[0]?.[1] as ProductDetailParams));
+  await store.dispatch(loadProductPage(opened[0]?.[1] as ProductDetailParams));
   expect(store.getState().ProductReducer.data?.price).toBe('1,20 €');
 });

@@ -2,27 +2,27 @@ import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/cart.actions';
 import { getLines } from '../cart/cart.lines';
-import { openLinePanel } from '../cart/cartScreen.actions';
-import { openProductPage } from '../product/product.actions';
+import { loadLinePanel } from '../cart/cartScreen.actions';
+import { loadProductPage } from '../product/product.actions';
 import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
 /** Scenes with product lists. The backend is told if a product was bought from one. */
-const lists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
+const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**
  * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Checks for missing
  * options first, so that guests don't log in before they read about them.
  */
-export const buyFromPage =
+export const addPageProductToCart =
   (lastScene = ''): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) =>
     getJsonProducts(getState().ProductReducer) !== undefined &&
-    dispatch(addToCart(undefined, lists.includes(lastScene)));
+    dispatch(addToCart(undefined, scenesWithLists.includes(lastScene)));
 
 /** Refetches the page's product. For a cart line, also restores its chosen options. */
-export const reloadPage =
+export const reloadProductPage =
   ({ product_id }: ProductDetailParams): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const { ProductReducer, CartReducer } = getState();
@@ -31,5 +31,5 @@ export const reloadPage =
       data?.item_type === ItemType.CART
         ? getLines(CartReducer).find(({ item_id }) => isSameId(item_id, data.item_id))
         : undefined;
-    return dispatch(line ? openLinePanel(line) : openProductPage({ product_id: product_id ?? data?.product_id }));
+    return dispatch(line ? loadLinePanel(line) : loadProductPage({ product_id: product_id ?? data?.product_id }));
   };

@@ -18,7 +18,7 @@ export function NoProducts({ onRetry }: RetryProps) {
 }
 
 /** Search term and number of results. */
-export function SearchResult({ search, onRetry }: RetryProps & { search: string }) {
+export function SearchSummary({ search, onRetry }: RetryProps & { search: string }) {
   const { data, searchRecommended, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const index = data.length;
   const summary = searchRecommended

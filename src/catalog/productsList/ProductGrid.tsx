@@ -81,10 +81,10 @@ export function ProductGrid({
   );
 }
 
-const EDGE = 4;
+const GRID_PADDING = 4;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Colors.graySoft },
-  content: { flexGrow: 1, paddingHorizontal: EDGE, paddingBottom: EDGE },
-  header: { marginHorizontal: -EDGE },
+  content: { flexGrow: 1, paddingHorizontal: GRID_PADDING, paddingBottom: GRID_PADDING },
+  header: { marginHorizontal: -GRID_PADDING },
 });

@@ -8,12 +8,12 @@ import { SearchField } from '../search/SearchField';
 
 type ProductSearchBarProps = { text: string; onChangeText: (text: string) => void; onSubmit: () => void };
 
-const scan = () => RouteManager.route(RouteManager.scan, { modalInfo: false, isProduct: true });
+const openScanner = () => RouteManager.route(RouteManager.scan, { modalInfo: false, isProduct: true });
 
 export const ProductSearchBar = (search: ProductSearchBarProps) => (
   <View style={styles.row}>
     <SearchField {...search} label={strings('title.searchOfProduct')} />
-    <IconButton accessibilityLabel={strings('title.scan')} onPress={scan}>
+    <IconButton accessibilityLabel={strings('title.scan')} onPress={openScanner}>
       <Image resizeMode="contain" source={localAssets.icBarcode} style={styles.barcode} />
     </IconButton>
   </View>

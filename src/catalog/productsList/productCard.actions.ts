@@ -19,7 +19,7 @@ export const showProduct =
 /** Like `showProduct`, but also refetches the product: a purchase, a recipe or the scanner may have an old price. */
 export const showAndReloadProduct = (product: Product) => showProduct(product, { product_id: product.product_id });
 
-export const openFromList =
+export const openListedProduct =
   (product: Product): AppThunk =>
   (dispatch, getState) => {
     const event = [product.sku, product.name, getState().UserReducer.storeCode] as const;

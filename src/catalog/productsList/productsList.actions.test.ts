@@ -8,12 +8,12 @@ import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/
 import type { Product } from '../product/product.state';
 import { addToCartFromList } from './productCard.actions';
 import {
-  openCategory,
-  openSearchList,
+  loadCategory,
+  resetSearch,
   pressListBanner,
   refreshCategory,
   refreshSearch,
-  searchFor,
+  searchProducts,
   submitSearch,
 } from './productsList.actions';
 
@@ -42,7 +42,7 @@ test("a category offers its brands, keeps the category filters and applies the b
   const { store, shown } = openList({ [CATEGORY]: [200, { products: [product('Milk'), product('Cream', '2')] }] });
   store.dispatch(setCategoryEntries([{ category_id: '3', label: 'Fresh', enable: false }]));
   const bannerCategoriesFilters = [{ attribute_id: 'brand', option_values: ['2'] }];
-  await store.dispatch(openCategory({ idCategory: '12', bannerIncludeFilters: true, bannerCategoriesFilters }));
+  await store.dispatch(loadCategory({ idCategory: '12', bannerIncludeFilters: true, bannerCategoriesFilters }));
   expect(shown()).toEqual(['Cream']);
   expect(analyticsLog.at(-1)).toEqual(['logEvent', 'view_item_list', expect.objectContaining({ item_category: '12' })]);
   expect(store.getState().FiltersReducer).toMatchObject({
@@ -63,7 +63,7 @@ test.each<[FakeResponses, loadFailed: string, messages: string[]]>([
   [{}, 'networkError', []],
 ])('stops loading and stores the failure after the response %j', async (responses, loadFailed, messages) => {
   const { store, list, dialogs } = openList(responses);
-  await store.dispatch(openCategory({ idCategory: '12' }));
+  await store.dispatch(loadCategory({ idCategory: '12' }));
   expect(list()).toMatchObject({ data: [], isLoading: false, loadFailed });
   expect(dialogs()).toEqual(messages);
 });
@@ -91,7 +91,7 @@ describe('a search', () => {
     const responses: Record<string, FakeResponse> = { [SEARCH]: [200, { products: [product('Milk', '2')] }] };
     const { store, shown } = openList(responses);
     const offered = () => store.getState().FiltersReducer.dataBrand.map(({ label, enable }) => [label, enable]);
-    await store.dispatch(searchFor('milk'));
+    await store.dispatch(searchProducts('milk'));
     store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_BRAND_FILTER, { value: '2' }, 0));
     responses[SEARCH] = [200, { products: [product('Cream', '1'), product('Milk', '2')] }];
     await store.dispatch(refreshSearch('milk'));
@@ -116,11 +116,11 @@ describe('a search', () => {
       [CATEGORY]: [200, { products: [product('Category')] }],
       [SEARCH]: [200, { products: [product('Found')] }],
     });
-    const first = store.dispatch(openCategory({ idCategory: '12' }));
-    store.dispatch(openSearchList());
+    const first = store.dispatch(loadCategory({ idCategory: '12' }));
+    store.dispatch(resetSearch());
     await first;
     expect(shown()).toEqual([]);
-    const second = store.dispatch(openCategory({ idCategory: '12' }));
+    const second = store.dispatch(loadCategory({ idCategory: '12' }));
     store.dispatch(submitSearch('found'));
     await second;
     await flushPromises();

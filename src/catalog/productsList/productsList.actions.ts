@@ -9,7 +9,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { openBannerUrl, prepareList, prepareProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareBannerList, prepareBannerProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
@@ -17,8 +17,8 @@ import {
   deleteDataFilter,
   deleteDataFilterAndBrand,
   getFiltersCategories,
-  withEarlierChoices,
-  offerTagsAndBrands,
+  keepSelectedFilters,
+  updateTagAndBrandFilters,
   updateProductList,
 } from '../filters/filters.actions';
 import type { ProductsListsParams } from '../scenes';
@@ -31,17 +31,17 @@ import {
 } from './productsList.state';
 
 /** Options for all requests of the list: the latest one wins. Reopening the list makes pending responses stale. */
-const listOptions: QueryOptions = {
+const listQueryOptions: QueryOptions = {
   topic: 'products',
   staleIfChanged: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
   busy: setLoadingState,
 };
 
 /** Fetches the content of the list. After a failure, stores it, shows the backend's message and returns `undefined`. */
-const fetchForList =
+const fetchListContent =
   <Data>(query: Query<Data>): AppThunk<Promise<Data | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(query, listOptions));
+    const result = await dispatch(fetchQuery(query, listQueryOptions));
     if (isFailed(result)) {
       showBackendMessage(result);
       dispatch(getProductListFailed(result.is));
@@ -54,7 +54,7 @@ const fetchForList =
 const apiGetCategoriesId =
   (categoryId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const data = await dispatch(fetchForList(getCategoriesId(categoryId)));
+    const data = await dispatch(fetchListContent(getCategoriesId(categoryId)));
     if (data) dispatch(getProductListSuccess(data));
     return data !== undefined;
   };
@@ -62,13 +62,13 @@ const apiGetCategoriesId =
 type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
 
 /** Opens the list of a category. Keeps the category filters, which the previous screen has set. */
-export const openCategory =
+export const loadCategory =
   ({ idCategory = '', bannerIncludeFilters, bannerCategoriesFilters }: CategoryParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(deleteDataState());
     dispatch(deleteDataFilterAndBrand());
     if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
-    dispatch(offerTagsAndBrands());
+    dispatch(updateTagAndBrandFilters());
     AnalyticsManager.logEventViewCategories(idCategory, getState().UserReducer.storeCode);
     if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(applyBannerFilters(bannerCategoriesFilters));
     dispatch(updateProductList());
@@ -83,7 +83,7 @@ const MAX_SUGGESTIONS = 3;
 const apiGetSearch =
   (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
   async (dispatch, getState) => {
-    const data = await dispatch(fetchForList(getSearch(getState().UserReducer, term, false)));
+    const data = await dispatch(fetchListContent(getSearch(getState().UserReducer, term, false)));
     if (!data) return undefined;
     const { suggest, products = [], categories = [] } = data;
     if (suggest && suggestions < MAX_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
@@ -93,7 +93,7 @@ const apiGetSearch =
   };
 
 /** Opens the search with its history and without results. */
-export const openSearchList = (): AppThunk => (dispatch) => {
+export const resetSearch = (): AppThunk => (dispatch) => {
   dispatch(setLoadingState(false));
   dispatch(deleteDataState());
   dispatch(deleteDataFilter());
@@ -108,19 +108,19 @@ const addToHistory =
     dispatch(setProductListState({ prop: 'dataSearchHistory', value }));
   };
 
-const offerSearchFilters =
+const setSearchFilters =
   (categories: readonly BannerCategory[]): AppThunk =>
   (dispatch) => {
     dispatch(getFiltersCategories(categories));
-    dispatch(offerTagsAndBrands());
+    dispatch(updateTagAndBrandFilters());
   };
 
 /** Searches for products and resets the filters. The results stay in the backend's order. */
-export const searchFor =
+export const searchProducts =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
-    if (categories) dispatch(offerSearchFilters(categories));
+    if (categories) dispatch(setSearchFilters(categories));
   };
 
 /** Searches for a typed term or one from the history. If it is too short, shows a message and returns false. */
@@ -133,7 +133,7 @@ export const submitSearch =
     }
     AnalyticsManager.logEventViewSearch(term, getState().UserReducer.storeCode);
     dispatch(addToHistory(term));
-    void dispatch(searchFor(term));
+    void dispatch(searchProducts(term));
     return true;
   };
 
@@ -150,7 +150,7 @@ export const refreshSearch =
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
     if (!categories) return;
-    dispatch(withEarlierChoices(offerSearchFilters(categories)));
+    dispatch(keepSelectedFilters(setSearchFilters(categories)));
     dispatch(updateProductList());
   };
 
@@ -161,12 +161,12 @@ export const pressListBanner =
       case 'banner':
         return openBannerUrl(banner);
       case 'banner_category': {
-        const openList = dispatch(prepareList(banner, banner));
+        const openList = dispatch(prepareBannerList(banner, banner));
         RouteManager.pop();
         return openList();
       }
       case 'banner_product':
-        return dispatch(prepareProduct(banner))();
+        return dispatch(prepareBannerProduct(banner))();
       default:
     }
   };

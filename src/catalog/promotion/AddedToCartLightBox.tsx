@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-const FADE = 400;
+const FADE_TIME = 400;
 const VISIBLE_TIME = 3000;
 
 /** Shows what was added to the cart. Closes automatically. */
@@ -21,11 +21,11 @@ export function AddedToCartLightBox({ message }: { message: string }) {
   useScreenReaderMessage(message);
 
   const fadeOut = useCallback(() => {
-    animateTo(opacity, 0, FADE).start(({ finished }) => finished && close());
+    animateTo(opacity, 0, FADE_TIME).start(({ finished }) => finished && close());
   }, [opacity, close]);
 
   useEffect(() => {
-    animateTo(opacity, 1, FADE).start();
+    animateTo(opacity, 1, FADE_TIME).start();
     const timer = setTimeout(fadeOut, VISIBLE_TIME);
     return () => {
       clearTimeout(timer);

@@ -50,7 +50,7 @@ const TotalDiscounts = ({ dataPromotion }: { dataPromotion: readonly AppliedProm
   </View>
 );
 
-const Line = () => <View style={styles.line} />;
+const Separator = () => <View style={styles.line} />;
 
 const keyOf = (_: AppliedPromotion, index: number) => String(index);
 
@@ -66,7 +66,7 @@ export function CartPromotionsLightBox() {
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <HeaderBox onClose={useClose()} />
       <FlatList
-        ItemSeparatorComponent={Line}
+        ItemSeparatorComponent={Separator}
         ListEmptyComponent={<LoadStatus {...loading} empty={strings('promotion.emptyList')} />}
         ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : undefined}
         contentContainerStyle={styles.list}

@@ -4,11 +4,11 @@ import type { AppliedPromotion } from './promotion.state';
 /** In "1.234 €", the dot separates thousands: no amount has three decimals. */
 const THOUSANDS = /^\d{1,3}(\.\d{3})+$/;
 
-function amountOf({ discount }: AppliedPromotion): number {
+function parseDiscount({ discount }: AppliedPromotion): number {
   const [written = ''] = /^[\d.,]+/.exec(discount.trim()) ?? [];
   return parseAmount(THOUSANDS.test(written) ? written.replaceAll('.', '') : written) || 0;
 }
 
 /** Returns the sum of all discounts, such as "-3,75 €". */
 export const getTotalDiscount = (promotions: readonly AppliedPromotion[]): string =>
-  `-${formatEuros(promotions.reduce((total, promotion) => total + amountOf(promotion), 0))}`;
+  `-${formatEuros(promotions.reduce((total, promotion) => total + parseDiscount(promotion), 0))}`;

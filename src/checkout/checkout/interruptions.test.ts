@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Alert } from 'react-native';
 import { articles } from '../../../sandbox/catalog/articles';
-import { build } from '../../../sandbox/server';
+import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { startSession } from '@/account/login/loginSuccess.actions';
@@ -13,7 +13,7 @@ import { setNavigator } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { openHome } from '@/catalog/home/home.actions';
+import { loadHomeScreen } from '@/catalog/home/home.actions';
 import { chooseMethod } from '@/checkout/shipping/shipping.actions';
 import { retryBankPayment } from '@/checkout/payment/payment.actions';
 import { onOrderSeen } from '@/checkout/result/result.actions';
@@ -55,7 +55,7 @@ const inLocker: Purchase = {
   choice: { shippingMethod: 'taquillas', dataTaquillaSelect: 901, phone: '612345678' },
 };
 
-const sandbox = build();
+const sandbox = createServer();
 
 async function ask(method: string, path: string, body?: object) {
   const headers = { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' };
@@ -142,7 +142,7 @@ async function open(purchase: Purchase) {
       scene = 'home';
       app = createAppStore();
       await pass();
-      dispatch(openHome());
+      dispatch(loadHomeScreen());
       await pass();
     },
     goToSummary: async () => {

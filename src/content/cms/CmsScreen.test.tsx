@@ -5,7 +5,7 @@ import { renderWith } from '@/app/store/renderWith';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
 import { CmsScreen } from './CmsScreen';
-import { openFullBlock, openFullPage } from './openPage';
+import { openFullScreenCmsBlock, openFullScreenCmsPage } from './openCmsPage';
 
 jest.spyOn(webView, 'HtmlView').mockImplementation(({ html }) => <Text>{html}</Text>);
 
@@ -14,15 +14,15 @@ const page = (content: string) => [200, { content }] as const;
 
 async function open(responses: FakeResponses, key = 'legal') {
   const app = openApp(responses);
-  app.store.dispatch(openFullPage(key, { title }));
+  app.store.dispatch(openFullScreenCmsPage(key, { title }));
   renderWith(app.store, <CmsScreen title={title} />);
   await act(flushPromises);
   return app;
 }
 
 test.each([
-  ['page', openFullPage, false],
-  ['block', openFullBlock, true],
+  ['page', openFullScreenCmsPage, false],
+  ['block', openFullScreenCmsBlock, true],
 ])('a %s stays when another one opens on top of it', async (kind, openFull, isCmsBlock) => {
   const { store, names } = openApp({ [`GET cms/${kind}/a`]: page('First'), [`GET cms/${kind}/b`]: page('Second') });
   const draw = (keys: string[]) => (

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
 import { useAppDispatch } from '@/app/store';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
-import { openFullPage } from './openPage';
+import { openFullScreenCmsPage } from './openCmsPage';
 
 type LinkedTextProps = {
   text: string | null | undefined;
@@ -19,8 +19,8 @@ export function LinkedText({ text, pages: [first, second = ''], title, textStyle
   return (
     <LinkLegalBySeparator
       legalText={text}
-      onPressLink={() => dispatch(openFullPage(first, { title }))}
-      onPressSecondLink={() => dispatch(openFullPage(second, { title }))}
+      onPressLink={() => dispatch(openFullScreenCmsPage(first, { title }))}
+      onPressSecondLink={() => dispatch(openFullScreenCmsPage(second, { title }))}
       separatorEnd={LinkLegalSeparator.END}
       separatorStart={LinkLegalSeparator.START}
       textStyle={[styles.text, textStyle]}

@@ -48,7 +48,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
       </Touchable>
       <View style={styles.product}>
         <CartItemRow
-          hasPage={false}
+          opensProductPage={false}
           line={{ ...item, loading: isRemoving }}
           onPress={onTick}
           quantity={

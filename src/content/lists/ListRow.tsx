@@ -12,7 +12,7 @@ import type { WishList } from './lists.state';
 type ListRowProps = {
   list: WishList;
   onOpen: () => void;
-  /** Buttons. */
+  /** Buttons at the end of the row. */
   children?: ReactNode;
 };
 

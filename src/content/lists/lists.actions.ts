@@ -210,7 +210,7 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
 /** Shows the backend's message. Without one, the modal stays open and shows the new state. */
-const showMessage = (data: StatusBody, onDone: () => void) => {
+const showMessageAndClose = (data: StatusBody, onDone: () => void) => {
   const message = successMessageOf(data);
   if (!message) return;
   AlertManager.singleAlert(message);
@@ -230,7 +230,7 @@ export const apiPostWishListSubscribe =
         busy: setLoadingSubscribeState,
         types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
         wasApplied: (lists) => hasReminders(lists, wishlistId),
-        onDone: (data) => showMessage(data, onDone),
+        onDone: (data) => showMessageAndClose(data, onDone),
       }),
     );
   };
@@ -240,5 +240,5 @@ export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => voi
     change: postWishListUnsubscribe(wishlistId),
     busy: setLoadingSubscribeState,
     wasApplied: (lists) => !hasReminders(lists, wishlistId),
-    onDone: (data) => showMessage(data, onDone),
+    onDone: (data) => showMessageAndClose(data, onDone),
   });

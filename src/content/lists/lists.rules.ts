@@ -4,7 +4,7 @@ import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
 import type { WishList, WishListItem } from './lists.state';
 
-/** Id of a new list, or of none. */
+/** Stands for a list that doesn't exist yet, or for no list. */
 export const NEW_LIST_ID = '-1';
 
 // A single list

@@ -20,7 +20,7 @@ type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: nu
 /** Scrolling has ended when there was no event for this time, in milliseconds. */
 const SCROLL_END_DELAY = 80;
 
-/** Pages with a dot for each. A swipe turns them, and so does a tap: with a mouse, it is the obvious way on. */
+/** Pages with a dot for each. A swipe or a tap opens the next page: mouse users expect to click. */
 export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Props) {
   const [position, setPosition] = useState(0);
   const [{ width, height }, setSize] = useState({ width: Style.DEVICE_WIDTH, height: Style.DEVICE_HEIGHT });

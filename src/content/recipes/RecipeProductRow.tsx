@@ -3,7 +3,7 @@ import { StyleSheet, type ViewInstance } from 'react-native';
 import { type Id, isSameId } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
-import { LineQuantity, UnitSteps } from '@/catalog/cart/LineQuantity';
+import { LineQuantity, UnitStepper } from '@/catalog/cart/LineQuantity';
 import { ProductOptions } from '@/catalog/productDetail/ProductOptions';
 import { ProductQuantity } from '@/catalog/productDetail/ProductQuantity';
 import { ExpandedSection } from '@/ui/kit/ExpandedSection';
@@ -53,14 +53,14 @@ export const RecipeProductRow = memo(function RecipeProductRow({
 
   return (
     <CartItemRow
-      hasPage
+      opensProductPage
       line={product}
       onPress={showProduct}
       quantity={
         hasPanel ? (
           <LineQuantity isOpen={isOpen} line={product} onPress={togglePanel} />
         ) : (
-          <UnitSteps
+          <UnitStepper
             line={product}
             onDecrease={() => dispatch(quantityDecrease(product))}
             onIncrease={() => dispatch(quantityIncrease(product))}

@@ -8,7 +8,7 @@ import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
-import { chosenQuantity } from '@/catalog/product/requestLines';
+import { getChosenQuantity } from '@/catalog/product/requestLines';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import {
   type Recipe,
@@ -76,7 +76,7 @@ export const quantityDecrease = (product: RecipeProduct) => changeQuantity(produ
 export const quantityModifyConfigurable =
   ({ product_id }: RecipeProduct): AppThunk =>
   (dispatch, getState) =>
-    void dispatch(setQuantityState(product_id, chosenQuantity(getState().ProductReducer)));
+    void dispatch(setQuantityState(product_id, getChosenQuantity(getState().ProductReducer)));
 
 /** Prepares the panel below a product. The choices apply to the recipe. */
 export const openProductPanel =

@@ -16,7 +16,7 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
     dispatch(showAndReloadProduct({ product_id: item.product_id, name: item.name, image_sku: item.image }));
   return (
     <CartItemRow
-      hasPage={hasPage}
+      opensProductPage={hasPage}
       // Hide the points: they only apply to a new purchase.
       line={{ ...item, has_vemitos: false }}
       onPress={() => void (hasPage && open())}

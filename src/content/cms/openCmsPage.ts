@@ -20,10 +20,10 @@ export const PagesCms = {
   WIFIPOLICY: 'politica-wifi',
 } as const;
 
-type FullScreen = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams & { title: string };
+type FullScreenParams = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams & { title: string };
 
 /** Opens a CMS page with the tab bar, from the menus under "More". */
-export const openPage =
+export const openCmsPage =
   (page: string): AppThunk =>
   (dispatch) => {
     dispatch(setCmsState({ prop: 'cmsSelect', value: page }));
@@ -31,29 +31,29 @@ export const openPage =
   };
 
 /** Opens a CMS page on top of everything. Back returns to the previous screen. For links in forms and dialogs. */
-export const openFullPage =
-  (page: string, params: FullScreen): AppThunk =>
+export const openFullScreenCmsPage =
+  (page: string, params: FullScreenParams): AppThunk =>
   (dispatch) => {
     dispatch(setCmsState({ prop: 'cmsSelect', value: page }));
     RouteManager.route(RouteManager.cmsFullScreen, params);
   };
 
 /** Opens a CMS block, a short text, on top of everything. */
-export const openFullBlock =
-  (block: string, params: FullScreen): AppThunk =>
+export const openFullScreenCmsBlock =
+  (block: string, params: FullScreenParams): AppThunk =>
   (dispatch) => {
     dispatch(setCmsState({ prop: 'cmsBlockSelect', value: block }));
     RouteManager.route(RouteManager.cmsFullScreen, { ...params, isCmsBlock: true });
   };
 
 /** Options for blocks that consist of images: they get the full width. */
-export const widePictures = {
+export const fullWidthImages = {
   hasCustomImgSize: false,
   customInjectedJavaScript: "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });",
 } as const;
 
 /** Shows a CMS block in a panel on top of the app. */
-export const floatBlock =
+export const showCmsBlockPanel =
   (block: string): AppThunk =>
   (dispatch) => {
     dispatch(setCmsState({ prop: 'cmsBlockSelect', value: block }));

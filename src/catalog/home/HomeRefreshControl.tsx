@@ -4,14 +4,14 @@ import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { apiGetHome } from './home.actions';
 
 /** Pull-to-refresh for the home. Selects the loading state itself, so that the list doesn't render again. */
-export function HomeRefresh({ isFilled, ...props }: Partial<RefreshControlProps> & { isFilled: boolean }) {
+export function HomeRefreshControl({ hasContent, ...props }: Partial<RefreshControlProps> & { hasContent: boolean }) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
   return (
     <PullToRefresh
       {...props}
-      onRefresh={() => void dispatch(apiGetHome(isFilled))}
-      refreshing={isLoading && isFilled}
+      onRefresh={() => void dispatch(apiGetHome(hasContent))}
+      refreshing={isLoading && hasContent}
     />
   );
 }
