@@ -13,7 +13,6 @@ type CouponListProps = {
   /** Text for an empty list. */
   empty: string;
   areRedeemed?: boolean;
-  /** True if there are no tabs above the list. */
   isWithoutTabs?: boolean;
   /** Code of a coupon to scroll to. */
   couponsId?: Id;

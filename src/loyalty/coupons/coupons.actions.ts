@@ -40,7 +40,7 @@ const fetchCouponList =
 export const apiGetCoupons = (used = false, checkout = false) =>
   fetchCouponList(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
 
-/** Fetches the coupons that apply to the cart, or the customer's others. */
+/** Fetches the coupons that apply to the cart. With `applied` false, fetches the customer's other coupons. */
 export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
   fetchCouponList(applied ? 'couponsApplied' : 'couponsNotApplied', [
     false,
@@ -56,7 +56,7 @@ export const fetchCartCoupons =
 
 // Switching
 
-/** Checks whether the backend has the coupon in this position. */
+/** Fetches the coupons. Returns true if the backend has switched this one on or off, as expected. */
 const verifyCouponSwitch = (code: string, active: boolean) =>
   fetchAndCheck(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
@@ -72,7 +72,9 @@ export const apiPostCouponsActivateCoupon =
     return is === 'done';
   };
 
-/** Sends the position of a switch, then the one that the customer has chosen meanwhile, if it differs. */
+/**
+ * Sends the new position of a coupon's switch. If the customer has moved it again meanwhile, sends that position, too.
+ */
 const sendCouponSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

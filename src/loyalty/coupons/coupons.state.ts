@@ -27,7 +27,7 @@ export type CouponSwitch = { coupon: Coupon; active: boolean };
 /** Key of a coupon in `switches`. Cart coupons share one, because a cart can have only one code. */
 export const couponKey = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
 
-/** Code that is on after the change, if any. */
+/** Returns the coupon's code if it was switched on, or else `undefined`. */
 export const activatedCode = ({ coupon, active }: CouponSwitch): string | undefined =>
   active ? coupon.coupon_code : undefined;
 
@@ -67,7 +67,7 @@ const initial: CouponsState = {
 
 /** Shows a coupon in its new position before the backend confirms it. */
 export const setActiveCoupon = createAction<CouponSwitch>(CouponsTypes.SET_ACTIVE_COUPON);
-/** Forgets the chosen position: the backend's position counts again. */
+/** Removes a pending switch: the coupon is shown in the backend's position again. */
 export const endSwitch = createAction<Coupon>(CouponsTypes.END_SWITCH);
 /** Stores a position that the backend has confirmed. */
 export const postCouponsActivateSuccess = createAction<CouponSwitch>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);

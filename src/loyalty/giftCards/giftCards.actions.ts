@@ -59,7 +59,7 @@ const hasCard = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolea
     ({ card_number }) => Number(card_number) === Number(cardNumber.replaceAll(' ', '')),
   );
 
-/** Fetches the cards. Returns true if this one is there, or is gone, as expected. */
+/** Fetches the customer's cards. Returns true if they include the card, or with `isOwned` false if they don't. */
 const checkOwnership = (cardNumber: CardNumber, isOwned: boolean) =>
   fetchAndCheck(apiGetGiftCards(), (_, state) => hasCard(state, cardNumber) === isOwned);
 

@@ -92,7 +92,7 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
 }
 
 const styles = StyleSheet.create({
-  // Centre of the part of the default background that has no drawnCode.
+  // Centres the code in the part of the default background that has no drawing.
   card: { alignItems: 'center', justifyContent: 'center', paddingLeft: '43%' },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   panel: { alignItems: 'center', gap: 6, padding: 14, borderRadius: 16, backgroundColor: Colors.white },

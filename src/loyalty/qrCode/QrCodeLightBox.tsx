@@ -46,7 +46,9 @@ function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
   );
 }
 
-/** Fetches the customer's code if the phone doesn't have it yet. It comes with the preferences. */
+/**
+ * Fetches the customer's code if the phone doesn't have it yet. The backend sends it with the customer's preferences.
+ */
 function FetchedQrCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);

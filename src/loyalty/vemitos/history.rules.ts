@@ -21,7 +21,7 @@ const typedDateToIso = (date: string) => isoDay(date.split('/').toReversed().joi
 
 type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };
 
-/** The range includes both days. */
+/** Returns the movements between two days, including those days. */
 export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFilter): PointsHistoryEntry[] {
   const [first, last] = [typedDateToIso(range.startDateFilter), typedDateToIso(range.endDateFilter)];
   if (!first || !last) return [];

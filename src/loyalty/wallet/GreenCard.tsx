@@ -84,7 +84,7 @@ function DeleteButton(props: GreenCardProps) {
   );
 }
 
-/** Card of the wallet. */
+/** Front of a wallet card, with its status and the buttons to delete it and to show its QR code. */
 export function GreenCard(props: GreenCardProps) {
   const { status, onPressCard, style } = props;
   const face = [styles.face, style];

@@ -138,7 +138,7 @@ export const apiGetWalletCardRestricts =
 
 // Adding and removing cards
 
-/** Fetches the cards. Returns true if this one is there, or is gone, as expected. */
+/** Fetches the customer's cards. Returns true if they include the card, or with `isOwned` false if they don't. */
 const checkOwnership = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
