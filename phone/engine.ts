@@ -1,7 +1,7 @@
 import { type Context, runInContext } from 'node:vm';
 
 /** Globals and methods that exist in Node, but not in Hermes, the phones' JavaScript engine. */
-const missing = {
+const missingBuiltIns = {
   globalThis: 'Atomics FinalizationRegistry Float16Array Iterator SharedArrayBuffer WebAssembly',
   Array: 'fromAsync',
   'Array.prototype': 'toSorted',
@@ -22,7 +22,7 @@ const missing = {
 
 /** Deletes from a JavaScript context what phones don't have. */
 export function limitToPhone(context: Context): void {
-  for (const [owner, names] of Object.entries(missing)) {
+  for (const [owner, names] of Object.entries(missingBuiltIns)) {
     for (const name of names.split(' ')) runInContext(`delete (${owner}).${name}`, context);
   }
 }

@@ -3,20 +3,20 @@ import { articles } from '../sandbox/catalog/articles';
 
 type NeedsParams<Key extends SceneName> = object extends ParamsOf<Key> ? never : Key;
 
-type Examples = { readonly [Key in SceneName as NeedsParams<Key>]: ParamsOf<Key> } & {
+type ExampleParams = { readonly [Key in SceneName as NeedsParams<Key>]: ParamsOf<Key> } & {
   readonly [Key in SceneName]?: ParamsOf<Key>;
 };
 
 /** A product of the sandbox that is sold by the unit and has no options. */
 export const milk = articles.find(({ name }) => name.startsWith('Leche entera'));
 const picture = 'https://images.velmarket.example/picture.png';
-const nothing = () => undefined;
+const noop = () => undefined;
 
 /**
  * Parameters for the tests that open every scene. The compiler requires them for scenes that need parameters; others
  * may have some to show more.
  */
-export const examples: Examples = {
+export const exampleParams: ExampleParams = {
   addressRegister: {
     nameRegister: 'Ana',
     surnameRegister: 'Suárez',
@@ -57,7 +57,7 @@ export const examples: Examples = {
   lightBoxWifi: { title: 'Wi-Fi', longDescription: 'Free for customers' },
 
   lightBoxCouponConditions: { title: 'Coupon', longDescription: 'Once a customer' },
-  lightBoxDeleteCardModal: { deleteCard: nothing },
+  lightBoxDeleteCardModal: { deleteCard: noop },
   lightBoxQrCode: {
     imageQr: picture,
     qrAccessToken: '',

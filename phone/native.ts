@@ -17,13 +17,13 @@ const createModule = (known: NativeModule = {}): NativeModule =>
   });
 
 /** Native modules that release builds don't have. Packages check whether they exist. */
-const absent = /UIManager|LocalStorage|SQLite|ExpoGo|DevLauncher|Updates/;
+const missingModules = /UIManager|LocalStorage|SQLite|ExpoGo|DevLauncher|Updates/;
 
-const modules = (known: Record<string, NativeModule>) =>
+const createModules = (known: Record<string, NativeModule>) =>
   new Proxy(known, {
     get(_, key) {
       const name = String(key);
-      return absent.test(name) ? undefined : (known[name] = createModule(known[name]));
+      return missingModules.test(name) ? undefined : (known[name] = createModule(known[name]));
     },
   });
 
@@ -132,7 +132,7 @@ export function startPhone(bundle: string, { system, settings, send }: Phone) {
     nativeLoggingHook: (message: string) => void log.push(message),
     nativeFabricUIManager: createModule(manager),
     nativeRuntimeScheduler: scheduler,
-    nativeModuleProxy: modules({
+    nativeModuleProxy: createModules({
       DeviceInfo: { getConstants: () => ({ Dimensions: { window: screen, screen } }) },
       IntentAndroid: links,
       LinkingManager: links,
@@ -149,7 +149,7 @@ export function startPhone(bundle: string, { system, settings, send }: Phone) {
       SharedObject,
       SharedRef: SharedObject,
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
-      modules: modules({
+      modules: createModules({
         ExpoApplication: { androidId: '1' },
         ExpoFetchModule: network.module,
         ExpoFontLoader: { getLoadedFonts: () => [] },

@@ -2,15 +2,15 @@ import '@/platform/engine';
 import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
-import { isForCustomers } from '@/app/router/guests';
-import { loadScreens } from '@/app/router/load';
+import { getLoginRequirement } from '@/app/router/loginGuard';
+import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { type SceneName, scenes } from '@/app/router/scenes';
-import { writeSaved, writeSecret } from '@/app/store/snapshot';
+import { saveSlices, writeSecret } from '@/app/store/snapshot';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
 import { sandboxClient } from '../sandbox/client';
-import { examples, milk } from './examples';
+import { exampleParams, milk } from './examples';
 
 // Most tests replace it, see jest.setup.js. Here the whole app runs.
 jest.unmock('@/platform/dialogs');
@@ -63,7 +63,7 @@ function recordErrors() {
 
 /** Logs in a customer with a product in the cart, a fast pass and a pending delivery, on a phone that has used the app. */
 async function prepare() {
-  await sandboxClient(network.backend).underWay({ booking: true, delivery: true });
+  await sandboxClient(network.backend).setEvents({ booking: true, delivery: true });
   const { API_VERSION, DEFAULT_STORE_CODE } = settings;
   const items = [{ item_id: '', product_id: milk?.id, qty: '1', options: [] }];
   const cart = `${network.backend}/rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`;
@@ -73,7 +73,7 @@ async function prepare() {
     body: JSON.stringify({ productItemRequestList: { items } }),
   });
   expect(status).toBe(200);
-  await writeSaved({
+  await saveSlices({
     AppReducer: { showInitialOnboarding: false },
     ConsentModeReducer: { userShownModal: true, iosStatusTracking: 'granted' },
     UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
@@ -108,7 +108,7 @@ function strayTexts(rendered: Rendered | Rendered[], parent = ''): string[] {
 }
 
 async function open(key: SceneName, shown: SceneKey = key) {
-  RouteManager.route(key as 'appVersion', examples[key]);
+  RouteManager.route(key as 'appVersion', exampleParams[key]);
   expect(RouteManager.currentScene()).toBe(shown);
   await waitUntilLoaded();
   const problems = strayTexts(phone.toJSON());
@@ -137,5 +137,5 @@ describe('a guest', () => {
     expect(errors.splice(0)).toEqual([]);
   });
 
-  test.each(builtScenes)('opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));
+  test.each(builtScenes)('opens %s, or the login', (key) => open(key, getLoginRequirement(key) ? 'login' : key));
 });

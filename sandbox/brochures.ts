@@ -1,9 +1,9 @@
 import { Hono } from 'hono';
 import sharp from 'sharp';
-import { inLanguage } from './catalog/articles';
+import { pickTranslation } from './catalog/articles';
 import { operation } from './operation';
-import { pictureOf } from './pictures';
-import { brochures, pagesIn } from './pictures/brochures';
+import { renderPicture } from './pictures';
+import { brochures, countPages } from './pictures/brochures';
 import { islands } from './places';
 
 /** Lists the brochures of the store's island, with links to a simulated hosting service. */
@@ -12,10 +12,10 @@ export const hostedBrochures = [
     const { key = 'gran-canaria' } = islands.find((island) => island.store === store) ?? {};
     return {
       brochures: brochures.map((brochure) => {
-        const name = `${key}/${inLanguage(brochure.id, language)}`;
+        const name = `${key}/${pickTranslation(brochure.id, language)}`;
         return {
           public_url: `${origin}/brochures/hosted/${name}`,
-          title: inLanguage(brochure.name, language),
+          title: pickTranslation(brochure.name, language),
           cover_url: `${origin}/media/brochures/${name}.jpg`,
         };
       }),
@@ -24,14 +24,14 @@ export const hostedBrochures = [
 ];
 
 /** Image paths of a brochure's pages, for a name such as "tenerife/semana". */
-function pagesOf(name: string): string[] {
+function getPageImages(name: string): string[] {
   const brochure = brochures.find(({ id }) => id.split(' / ').includes(name.split('/')[1] ?? ''));
-  if (!brochure || !pictureOf(`brochures/${name}.jpg`)) return [];
-  return Array.from({ length: pagesIn(brochure) }, (_, at) => `brochures/${name}${at ? `-${at + 1}` : ''}.jpg`);
+  if (!brochure || !renderPicture(`brochures/${name}.jpg`)) return [];
+  return Array.from({ length: countPages(brochure) }, (_, at) => `brochures/${name}${at ? `-${at + 1}` : ''}.jpg`);
 }
 
 /** Creates a PDF file with one image per page. */
-async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayBuffer>> {
+async function createPdf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayBuffer>> {
   const parts: Uint8Array[] = [Buffer.from('%PDF-1.4\n')];
   const offsets: number[] = [];
   const add = (dictionary: string, stream?: Buffer) => {
@@ -71,9 +71,9 @@ async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayB
 /** PDF files under `/media/brochures/`. */
 export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
   const { island, file } = context.req.param();
-  const pictures = pagesOf(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => pictureOf(page) ?? []);
+  const pictures = getPageImages(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => renderPicture(page) ?? []);
   if (pictures.length === 0) return next();
-  return context.body(await pdfOf(pictures), 200, { 'Content-Type': 'application/pdf' });
+  return context.body(await createPdf(pictures), 200, { 'Content-Type': 'application/pdf' });
 });
 
 /** Web page that posts its URL to the app: a browser hides the URL of a frame from another origin. */
@@ -99,7 +99,7 @@ const brochurePage = (pages: readonly string[]) =>
   );
 
 /** Script of the brochure widget. Shows the pages side by side. */
-const slider = (pages: readonly string[]) => `
+const sliderScript = (pages: readonly string[]) => `
 const media = new URL('/media/', document.currentScript.src);
 const home = new URL('../', document.currentScript.src);
 document.body.style.margin = 0;
@@ -114,17 +114,19 @@ document.getElementById('tiendeo_container').innerHTML = \`
 /** Simulated external sites: a brochure hosting service, a brochure widget and a PDF viewer. */
 export const brochureSites = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
-    const pages = pagesOf(`${req.param('island')}/${req.param('name')}`);
+    const pages = getPageImages(`${req.param('island')}/${req.param('name')}`);
     return pages.length > 0 ? html(brochurePage(pages)) : notFound();
   })
   .get('/widget/', ({ html }) => html(webPage('<p>Folletos de todas las tiendas</p>')))
   .get('/widget/_integrations/slider.js', ({ body, req }) => {
     const city = req.query('city') ?? '';
     const island = islands.find(({ name, towns }) => name === city || towns.includes(city));
-    return body(slider(island ? pagesOf(`${island.key}/semana`) : []), 200, { 'Content-Type': 'text/javascript' });
+    return body(sliderScript(island ? getPageImages(`${island.key}/semana`) : []), 200, {
+      'Content-Type': 'text/javascript',
+    });
   })
   .get('/viewer/viewerng/viewer', ({ html, req }) => {
     const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
-    const pages = pagesOf(name);
+    const pages = getPageImages(name);
     return html(pages.length > 0 ? brochurePage(pages) : webPage('<p>No hay vista previa</p>'));
   });

@@ -1,13 +1,13 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { cartFor, refusedCart } from './cart/cartFor';
-import { type LineRequest, CartError, linesOf, setLines, withChangedLine, withNewLine } from './cart/lines';
-import { type Line, deliverable, promotionsOn, subtotalOf } from './cart/sums';
-import { articles, isSoldIn, nameOf } from './catalog/articles';
-import { type StoreAndLanguage, productOf } from './catalog/products';
+import { getCart, refusedCart } from './cart/getCart';
+import { type LineRequest, CartError, getCartLines, setCartLines, withChangedLine, withNewLine } from './cart/lines';
+import { type Line, getDeliverableLines, getAppliedPromotions, getSubtotal } from './cart/sums';
+import { articles, isSoldIn, getArticleName } from './catalog/articles';
+import { type StoreAndLanguage, toProduct } from './catalog/products';
 import { translator } from './configuration/texts';
 import { flag, list, oneOf, optional, record, text } from './contract';
 import { discountCodes } from './deductions/discountCode';
-import { euros } from './money';
+import { formatEuros } from './money';
 import { operation, refused } from './operation';
 import { type Shopper, updateCheckoutChoices } from './checkoutChoices';
 
@@ -20,10 +20,10 @@ function changeCart(
   try {
     const lines = lineRequests.reduce(
       (lines, lineRequest) => apply(lines, lineRequest, shopper),
-      linesOf(shopper.customer.id),
+      getCartLines(shopper.customer.id),
     );
-    setLines(shopper.customer.id, lines);
-    return cartFor(shopper);
+    setCartLines(shopper.customer.id, lines);
+    return getCart(shopper);
   } catch (error) {
     if (error instanceof CartError) return refusedCart(error.message, shopper);
     throw error;
@@ -46,10 +46,10 @@ const changeContract = {
 /** Error message for the first product of which the cart contains more than one customer may buy. */
 function limitMessage({ customer, language }: Shopper): string | undefined {
   const translate = translator(language);
-  for (const { item, amount } of linesOf(customer.id)) {
+  for (const { item, amount } of getCartLines(customer.id)) {
     const { maximum } = item.article;
     if (maximum !== undefined && amount > maximum) {
-      const name = nameOf(item.article, language);
+      const name = getArticleName(item.article, language);
       return translate(
         `De «${name}» puedes llevarte ${maximum} como máximo. Quita ${amount - maximum} para seguir.`,
         `You can buy at most ${maximum} of “${name}”. Take out ${amount - maximum} to go on.`,
@@ -60,15 +60,15 @@ function limitMessage({ customer, language }: Shopper): string | undefined {
 }
 
 /** Removes products that the new store doesn't sell. Returns a message about them and about changed prices. */
-function moveCart(oldStore: string, { customer, store, language }: Shopper): string {
+function moveCartToStore(oldStore: string, { customer, store, language }: Shopper): string {
   const translate = translator(language);
-  const before = deliverable(linesOf(customer.id), oldStore);
-  const after = deliverable(before, store);
+  const before = getDeliverableLines(getCartLines(customer.id), oldStore);
+  const after = getDeliverableLines(before, store);
   const removed = before
     .filter((line) => !after.includes(line))
-    .map(({ item }) => `«${nameOf(item.article, language)}»`);
-  const difference = subtotalOf(after, store) - subtotalOf(after, oldStore);
-  setLines(customer.id, deliverable(linesOf(customer.id), store));
+    .map(({ item }) => `«${getArticleName(item.article, language)}»`);
+  const difference = getSubtotal(after, store) - getSubtotal(after, oldStore);
+  setCartLines(customer.id, getDeliverableLines(getCartLines(customer.id), store));
   return [
     ...(removed.length > 0
       ? [
@@ -81,16 +81,16 @@ function moveCart(oldStore: string, { customer, store, language }: Shopper): str
     ...(difference > 0
       ? [
           translate(
-            `El resto de tu carrito sube ${euros(difference)}.`,
-            `The rest of your cart costs ${euros(difference)} more.`,
+            `El resto de tu carrito sube ${formatEuros(difference)}.`,
+            `The rest of your cart costs ${formatEuros(difference)} more.`,
           ),
         ]
       : []),
     ...(difference < 0
       ? [
           translate(
-            `El resto de tu carrito baja ${euros(-difference)}.`,
-            `The rest of your cart costs ${euros(-difference)} less.`,
+            `El resto de tu carrito baja ${formatEuros(-difference)}.`,
+            `The rest of your cart costs ${formatEuros(-difference)} less.`,
           ),
         ]
       : []),
@@ -98,18 +98,18 @@ function moveCart(oldStore: string, { customer, store, language }: Shopper): str
 }
 
 /** Products that customers often forget, by the beginning of their names. */
-const essentials = ['Leche', 'Huevos', 'Plátano', 'Pan de molde', 'Aceite', 'Papel higiénico', 'Café'];
+const essentialProducts = ['Leche', 'Huevos', 'Plátano', 'Pan de molde', 'Aceite', 'Papel higiénico', 'Café'];
 
 function forgottenProducts({ customer, store }: Shopper) {
-  const inCart = linesOf(customer.id).map(({ item }) => item.article.group);
-  return essentials.flatMap((name) => {
+  const inCart = getCartLines(customer.id).map(({ item }) => item.article.group);
+  return essentialProducts.flatMap((name) => {
     const found = articles.find((article) => article.name.startsWith(name) && isSoldIn(article, store));
     return found && !inCart.includes(found.group) ? [found] : [];
   });
 }
 
 export const cart = [
-  operation('GET', 'cart', { token: 'customer' }, cartFor),
+  operation('GET', 'cart', { token: 'customer' }, getCart),
 
   operation('POST', 'cart/products', changeContract, (shopper) =>
     changeCart(shopper, shopper.body.productItemRequestList.items, withNewLine),
@@ -121,16 +121,16 @@ export const cart = [
 
   operation('POST', 'cart/products/remove', { token: 'customer', body: { itemsIds: list(text) } }, (shopper) => {
     const { customer, body } = shopper;
-    setLines(
+    setCartLines(
       customer.id,
-      linesOf(customer.id).filter(({ id }) => !body.itemsIds.includes(id)),
+      getCartLines(customer.id).filter(({ id }) => !body.itemsIds.includes(id)),
     );
-    return cartFor(shopper);
+    return getCart(shopper);
   }),
 
   operation('POST', 'cart/products/removeAll', { token: 'customer' }, (shopper) => {
-    setLines(shopper.customer.id, []);
-    return cartFor(shopper);
+    setCartLines(shopper.customer.id, []);
+    return getCart(shopper);
   }),
 
   operation(
@@ -145,24 +145,30 @@ export const cart = [
       if (!remove && !discountCode) {
         return refusedCart(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), shopper);
       }
-      if (!remove && discountCode && subtotalOf(linesOf(shopper.customer.id), shopper.store) < discountCode.minimum) {
-        const minimum = euros(discountCode.minimum);
+      if (
+        !remove &&
+        discountCode &&
+        getSubtotal(getCartLines(shopper.customer.id), shopper.store) < discountCode.minimum
+      ) {
+        const minimum = formatEuros(discountCode.minimum);
         return refusedCart(
           translate(`Este cupón es para compras desde ${minimum}.`, `This coupon is for purchases from ${minimum} on.`),
           shopper,
         );
       }
       updateCheckoutChoices(shopper.customer, { code: remove ? undefined : code });
-      return cartFor(shopper);
+      return getCart(shopper);
     },
   ),
 
   operation('GET', 'cart/promotions', { token: 'either' }, ({ customer, ...locale }) => ({
-    cart_promotions: customer ? promotionsOn(deliverable(linesOf(customer.id), locale.store), locale) : [],
+    cart_promotions: customer
+      ? getAppliedPromotions(getDeliverableLines(getCartLines(customer.id), locale.store), locale)
+      : [],
   })),
 
   operation('GET', 'cart/dontforget', { token: 'customer' }, (shopper) => ({
-    products: forgottenProducts(shopper).map((article) => productOf(article, shopper)),
+    products: forgottenProducts(shopper).map((article) => toProduct(article, shopper)),
   })),
 
   operation('GET', '/rest/:store/V1/velmarket-productlimit/checkconditions', { token: 'customer' }, (shopper) => {
@@ -172,7 +178,7 @@ export const cart = [
 
   operation('GET', 'customer/cart/modifications', { token: 'customer', query: { old_store_code: text } }, (shopper) => {
     const { old_store_code: oldStore } = shopper.query;
-    const message = oldStore === '' ? '' : moveCart(oldStore, shopper);
+    const message = oldStore === '' ? '' : moveCartToStore(oldStore, shopper);
     return { code: message ? '-6' : '0', message };
   }),
 ];

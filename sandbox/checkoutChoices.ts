@@ -29,10 +29,10 @@ export type CheckoutChoices = {
 
 const choicesByCustomer = resettable(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
 
-export const checkoutChoicesOf = ({ id }: Shopper['customer']): CheckoutChoices => choicesByCustomer.now.get(id) ?? {};
+export const getCheckoutChoices = ({ id }: Shopper['customer']): CheckoutChoices => choicesByCustomer.now.get(id) ?? {};
 
 export function updateCheckoutChoices(customer: Shopper['customer'], changes: CheckoutChoices): void {
-  choicesByCustomer.now.set(customer.id, { ...checkoutChoicesOf(customer), ...changes });
+  choicesByCustomer.now.set(customer.id, { ...getCheckoutChoices(customer), ...changes });
 }
 
 export const clearCheckoutChoices = ({ id }: Shopper['customer']): void => void choicesByCustomer.now.delete(id);

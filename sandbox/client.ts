@@ -59,19 +59,19 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     reset: (): Promise<void> => call('POST', 'reset'),
     requests,
     /** Requests that the sandbox rejected as invalid. */
-    faults: async () => (await requests()).filter((request) => request.fault !== undefined),
+    rejectedRequests: async () => (await requests()).filter((request) => request.fault !== undefined),
     /** SMS and e-mails sent to customers, the latest last. */
     messages: (): Promise<Message[]> => call('GET', 'messages'),
     /** Latest one-time code sent to a phone number or e-mail address. */
-    codeFor: async (to: string): Promise<string | undefined> => {
+    getLatestCode: async (to: string): Promise<string | undefined> => {
       const messages: Message[] = await call('GET', 'messages');
       const last = messages.findLast((message) => message.to === to);
       return /\d{6}/.exec(last?.text ?? '')?.[0];
     },
-    forgetRequests: (): Promise<void> => call('DELETE', 'requests'),
-    next: (response: PreparedResponse): Promise<void> => call('POST', 'next', response),
+    clearRequests: (): Promise<void> => call('DELETE', 'requests'),
+    prepareResponse: (response: PreparedResponse): Promise<void> => call('POST', 'next', response),
     /** Removes prepared responses that are still unused, and ends running delays. */
-    forgetNext: (): Promise<void> => call('DELETE', 'next'),
+    clearPreparedResponses: (): Promise<void> => call('DELETE', 'next'),
     /** Merges changes into the responses of `config/info` and `config/version`. Null restores the default value. */
     configure: (changes: { config?: ConfigChanges; version?: ConfigChanges }): Promise<void> =>
       call('PATCH', 'config', changes),
@@ -79,26 +79,27 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
      * Starts events for every customer, or ends them: a booked shop entry, the delivery of today's order or of a
      * purchase in a shop (it takes three minutes), and full-screen notices.
      */
-    underWay: (changes: {
+    setEvents: (changes: {
       booking?: boolean;
       delivery?: boolean;
       ticketDelivery?: boolean;
       notices?: boolean;
     }): Promise<void> => call('PATCH', 'underway', changes),
     /** Moves all delivery trucks forward by this many seconds. */
-    driveOn: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
+    moveTrucks: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
     /** Moves the latest open order of every customer to its next stage. */
-    moveOrdersOn: (): Promise<void> => call('POST', 'orders/next'),
+    advanceOrders: (): Promise<void> => call('POST', 'orders/next'),
     /** Calls this many more numbers at every shop counter. Counters also call one every ten seconds. */
     callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
     /** All current time slot reservations expire after this many seconds. Later ones last as long. */
-    holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
+    setReservationTime: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Switches shipping methods on or off. */
-    offer: (methods: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', methods),
+    switchShippingMethods: (methods: Partial<Record<Shipping, boolean>>): Promise<void> =>
+      call('PATCH', 'ways', methods),
     /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),
     /** Sends a push message to all running apps. Returns how many received it. */
-    push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
+    sendPushMessage: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };
 }

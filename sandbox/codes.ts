@@ -38,13 +38,13 @@ function random(): number {
 
 const newDigits = () => String(100_000 + (random() % 900_000));
 
-const textWith = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
+const codeMessage = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
 
 /** Sends a one-time code. Returns its id for the response. */
 export function sendCode(purpose: string, by: Message['by'], to: string): string {
   const code = { id: String(random()), digits: newDigits(), purpose, by, to, attempts: 0 };
   codes.now.push(code);
-  sendMessage(by, to, textWith(code.digits));
+  sendMessage(by, to, codeMessage(code.digits));
   return code.id;
 }
 
@@ -69,7 +69,7 @@ export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   if (!code) return 'unknown';
   if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN * 1000) return 'too early';
   Object.assign(code, { digits: newDigits(), attempts: 0, resentAt: Date.now() });
-  sendMessage(code.by, code.to, textWith(code.digits));
+  sendMessage(code.by, code.to, codeMessage(code.digits));
   return 'sent';
 }
 

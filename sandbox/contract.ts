@@ -85,7 +85,7 @@ export const dictionary =
 
 export const anything: Check<unknown> = (value) => value;
 
-export async function jsonIn(request: HonoRequest): Promise<unknown> {
+export async function parseJsonBody(request: HonoRequest): Promise<unknown> {
   const body = await request.text();
   if (body === '') throw new ContractError('body is missing');
   if (!request.header('content-type')?.startsWith('application/json'))

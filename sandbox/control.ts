@@ -6,20 +6,20 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { override } from './app';
-import { printedCodes } from './campaigns/cards';
-import { articles, inLanguage, nameOf } from './catalog/articles';
-import { barcodeOf } from './catalog/barcodes';
+import { getPrintedCodes } from './campaigns/cards';
+import { articles, pickTranslation, getArticleName } from './catalog/articles';
+import { getBarcode } from './catalog/barcodes';
 import type { PreparedResponse, ReceivedRequest } from './client';
 import { messages } from './codes';
-import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
+import { anything, dictionary, flag, parseJsonBody, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { giftCards } from './loyalty/issuedGiftCards';
 import { moveTrucks, advanceOrders } from './purchases/purchases';
-import { listen, push } from './push';
+import { connectPushClient, sendPushMessage } from './push';
 import { callNumbers } from './instore/queueTurns';
 import { resettable, resetState } from './state';
 import { changeReservationTime } from './checkout/timeSlots';
-import { changeUnderWay } from './underWay';
+import { changeSandboxEvents } from './sandboxEvents';
 import { walletCards } from './loyalty/walletCards';
 import { switchShippingMethods } from './checkout/shippingMethods';
 import { phoneWifi } from './instore/wifi';
@@ -131,13 +131,13 @@ export const control = new Hono()
     context.json([
       ...walletCards.now
         .filter(isUnassigned)
-        .map(({ kind, number, pin }) => ({ name: inLanguage(kind.description, 'en'), number, pin })),
+        .map(({ kind, number, pin }) => ({ name: pickTranslation(kind.description, 'en'), number, pin })),
       ...giftCards.now.filter(isUnassigned).map(({ number }) => ({ name: 'Gift card', number })),
     ]),
   )
   .get('/codes', (context) =>
     context.json(
-      Object.entries(printedCodes()).map(([code, { gives, prize, isUsed }]) => ({
+      Object.entries(getPrintedCodes()).map(([code, { gives, prize, isUsed }]) => ({
         code,
         gives: isUsed
           ? 'already used'
@@ -148,11 +148,13 @@ export const control = new Hono()
     ),
   )
   .get('/barcodes', (context) =>
-    context.json(articles.slice(0, 6).map((article) => ({ name: nameOf(article, 'en'), code: barcodeOf(article) }))),
+    context.json(
+      articles.slice(0, 6).map((article) => ({ name: getArticleName(article, 'en'), code: getBarcode(article) })),
+    ),
   )
   .get('/messages', (context) => context.json(messages.now))
   .post('/next', async (context) => {
-    preparedResponses.now.push(preparedResponse(await jsonIn(context.req), 'body'));
+    preparedResponses.now.push(preparedResponse(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
   .delete('/next', (context) => {
@@ -162,11 +164,11 @@ export const control = new Hono()
     return context.json({});
   })
   .patch('/config', async (context) => {
-    override(configChanges(await jsonIn(context.req), 'body'));
+    override(configChanges(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
   .patch('/underway', async (context) => {
-    changeUnderWay(await jsonIn(context.req));
+    changeSandboxEvents(await parseJsonBody(context.req));
     return context.json({});
   })
   .post('/orders/next', (context) => {
@@ -174,20 +176,20 @@ export const control = new Hono()
     return context.json({});
   })
   .post('/trucks', async (context) => {
-    moveTrucks(record({ seconds: number })(await jsonIn(context.req), 'body').seconds);
+    moveTrucks(record({ seconds: number })(await parseJsonBody(context.req), 'body').seconds);
     return context.json({});
   })
   .patch('/holds', async (context) => {
-    changeReservationTime(await jsonIn(context.req));
+    changeReservationTime(await parseJsonBody(context.req));
     return context.json({});
   })
   .patch('/ways', async (context) => {
-    switchShippingMethods(await jsonIn(context.req));
+    switchShippingMethods(await parseJsonBody(context.req));
     return context.json({});
   })
   .post('/numbers', async (context) => {
-    callNumbers(record({ count: number })(await jsonIn(context.req), 'body').count);
+    callNumbers(record({ count: number })(await parseJsonBody(context.req), 'body').count);
     return context.json({});
   })
-  .get('/push', (context) => streamSSE(context, listen))
-  .post('/push', async (context) => context.json({ heard: await push(await jsonIn(context.req)) }));
+  .get('/push', (context) => streamSSE(context, connectPushClient))
+  .post('/push', async (context) => context.json({ heard: await sendPushMessage(await parseJsonBody(context.req)) }));

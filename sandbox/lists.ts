@@ -1,14 +1,14 @@
 import type { WishList } from '@/content/lists/lists.state';
 import { buyAgain } from './cart/buyAgain';
-import { type LineRequest, CartError, withExistingAmount, lineRequestOf, withNewLine } from './cart/lines';
-import { type Line, cartItemOf } from './cart/sums';
+import { type LineRequest, CartError, withExistingAmount, toLineRequest, withNewLine } from './cart/lines';
+import { type Line, toCartItem } from './cart/sums';
 import { articles, isSoldIn } from './catalog/articles';
-import { type StoreAndLanguage, itemOf, minimumOf } from './catalog/products';
+import { type StoreAndLanguage, findItemById, getMinimumAmount } from './catalog/products';
 import { sendMessage } from './codes';
 import { type Translate, translator } from './configuration/texts';
 import { ContractError, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
-import { inDays } from './days';
+import { timeInDays } from './days';
 import { operation, refused } from './operation';
 import { resettable } from './state';
 
@@ -20,12 +20,12 @@ type List = { id: string; name: string; lines: readonly Line[]; reminder?: Remin
 // Sample data
 
 /** One line per product, with its minimum quantity. */
-const linesWith = (names: readonly string[]): Line[] =>
+const createLines = (names: readonly string[]): Line[] =>
   names.map((name) => {
     const article = articles.find((article) => article.name.startsWith(name) && article.stock !== 0);
-    const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-UN`));
+    const item = article && (findItemById(article.id) ?? findItemById(`${article.id}-UN`));
     if (!item) throw new Error(`The shop doesn't sell “${name}”`);
-    return { id: `l${article.id}`, item, amount: minimumOf(item), chosen: {} };
+    return { id: `l${article.id}`, item, amount: getMinimumAmount(item), chosen: {} };
   });
 
 const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
@@ -37,12 +37,12 @@ const lists = resettable(
       [
         '1000',
         [
-          { id: '301', name: 'Cada semana', lines: linesWith(week), reminder: { weekday: 5, days: '7' } },
-          { id: '302', name: 'Asadero en casa de Carmen', lines: linesWith(barbecue) },
+          { id: '301', name: 'Cada semana', lines: createLines(week), reminder: { weekday: 5, days: '7' } },
+          { id: '302', name: 'Asadero en casa de Carmen', lines: createLines(barbecue) },
           { id: '303', name: 'Cumpleaños de Leo', lines: [] },
         ],
       ],
-      ['1001', [{ id: '304', name: 'Asadero', lines: linesWith(barbecue) }]],
+      ['1001', [{ id: '304', name: 'Asadero', lines: createLines(barbecue) }]],
     ]),
 );
 
@@ -51,19 +51,19 @@ const readyMade = (translate: Translate) => [
     id: '901',
     category: translate('Cada semana', 'Every week'),
     name: translate('La cesta de siempre', 'The usual basket'),
-    lines: linesWith([...week, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
+    lines: createLines([...week, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
   },
   {
     id: '902',
     category: translate('Para celebrar', 'To celebrate'),
     name: translate('Asadero para seis', 'Barbecue for six'),
-    lines: linesWith([...barbecue, 'Barra de pan', 'Cubitos de hielo']),
+    lines: createLines([...barbecue, 'Barra de pan', 'Cubitos de hielo']),
   },
   {
     id: '903',
     category: translate('Cada semana', 'Every week'),
     name: translate('Desayunos', 'Breakfasts'),
-    lines: linesWith(['Copos de avena', 'Gofio de millo', 'Miel de flores', 'Kiwi', 'Zumo de naranja']),
+    lines: createLines(['Copos de avena', 'Gofio de millo', 'Miel de flores', 'Kiwi', 'Zumo de naranja']),
   },
 ];
 
@@ -76,12 +76,12 @@ const chainLists = ({ language, store }: StoreAndLanguage) =>
 
 // Finding and changing lists
 
-const listsOf = ({ id }: Customer): readonly List[] => lists.now.get(id) ?? [];
+const getLists = ({ id }: Customer): readonly List[] => lists.now.get(id) ?? [];
 
 const setLists = ({ id }: Customer, changed: readonly List[]): void => void lists.now.set(id, changed);
 
-function listOf(customer: Customer, id: string): List {
-  const list = listsOf(customer).find((list) => list.id === id);
+function findList(customer: Customer, id: string): List {
+  const list = getLists(customer).find((list) => list.id === id);
   if (!list) throw new ContractError(`the customer has no list "${id}"`, 404);
   return list;
 }
@@ -95,21 +95,21 @@ function chainList(id: string, locale: StoreAndLanguage) {
 const changeList = (customer: Customer, id: string, changes: Partial<List>): void =>
   setLists(
     customer,
-    listsOf(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
+    getLists(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
   );
 
 const lastListId = resettable(() => 400);
 
 function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
   lastListId.now += 1;
-  setLists(customer, [...listsOf(customer), { id: String(lastListId.now), name, lines }]);
+  setLists(customer, [...getLists(customer), { id: String(lastListId.now), name, lines }]);
   return String(lastListId.now);
 }
 
 /** Adds a product to the quantity that the list already contains. */
 const withAdded = (lines: readonly Line[], lineRequest: LineRequest, locale: StoreAndLanguage): readonly Line[] =>
   withNewLine([], lineRequest, locale).reduce(
-    (all, line) => withNewLine(all, lineRequestOf(withExistingAmount(all, line)), locale),
+    (all, line) => withNewLine(all, toLineRequest(withExistingAmount(all, line)), locale),
     lines,
   );
 
@@ -123,7 +123,7 @@ function addToList(
   try {
     const lines = lineRequests.reduce<readonly Line[]>(
       (lines, lineRequest) => withAdded(lines, lineRequest, locale),
-      listOf(customer, id).lines,
+      findList(customer, id).lines,
     );
     changeList(customer, id, { lines });
     return { code: '0', message: '' };
@@ -146,10 +146,10 @@ const linesWithIds = (lines: readonly Line[], ids: readonly string[]): Line[] =>
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
 /** The backend sends `subscribed` as a string. */
-function remindersOf({ reminder }: List, language: StoreAndLanguage['language']) {
+function toReminderFields({ reminder }: List, language: StoreAndLanguage['language']) {
   if (!reminder) return { subscribed: '0', subs_frequency: '', subs_refresh: '' };
   const translate = translator(language);
-  const next = new Date(inDays(daysUntil(reminder.weekday)));
+  const next = new Date(timeInDays(daysUntil(reminder.weekday)));
   return {
     subscribed: '1',
     subs_frequency: {
@@ -165,11 +165,11 @@ function remindersOf({ reminder }: List, language: StoreAndLanguage['language'])
   };
 }
 
-const wishListOf = ({ id, name, lines }: List, locale: StoreAndLanguage): WishList => ({
+const toWishList = ({ id, name, lines }: List, locale: StoreAndLanguage): WishList => ({
   wishlist_id: id,
   name,
   items_count: String(lines.length),
-  items: lines.map((line) => cartItemOf(line, locale)),
+  items: lines.map((line) => toCartItem(line, locale)),
 });
 
 // Requests
@@ -193,9 +193,9 @@ function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain
 
 export const shoppingLists = [
   operation('GET', 'wishlists', customerOnly, ({ customer, ...locale }) => ({
-    wishlists: listsOf(customer).map((list) => ({
-      ...wishListOf(list, locale),
-      ...remindersOf(list, locale.language),
+    wishlists: getLists(customer).map((list) => ({
+      ...toWishList(list, locale),
+      ...toReminderFields(list, locale.language),
     })),
   })),
 
@@ -203,7 +203,7 @@ export const shoppingLists = [
     const { customer, language } = request;
     const name = request.body.wishlist.name.trim();
     if (name === '') throw new ContractError('a list needs a name');
-    if (listsOf(customer).some((list) => list.name === name)) {
+    if (getLists(customer).some((list) => list.name === name)) {
       const message = translator(language)(`Ya tienes una lista «${name}».`, `You already have a list “${name}”.`);
       return refused({ code: '-1', message });
     }
@@ -211,10 +211,10 @@ export const shoppingLists = [
   }),
 
   operation('DELETE', 'wishlists/:id', customerOnly, ({ customer, params }) => {
-    const removed = listOf(customer, params.id);
+    const removed = findList(customer, params.id);
     setLists(
       customer,
-      listsOf(customer).filter((list) => list !== removed),
+      getLists(customer).filter((list) => list !== removed),
     );
     return { code: '0', message: '' };
   }),
@@ -234,11 +234,11 @@ export const shoppingLists = [
   ),
 
   operation('POST', 'wishlists/items/remove', { ...customerOnly, body: chosenItems }, ({ customer, body }) => {
-    const all = listsOf(customer).flatMap(({ lines }) => lines);
+    const all = getLists(customer).flatMap(({ lines }) => lines);
     const removed = linesWithIds(all, body.itemsRequest);
     setLists(
       customer,
-      listsOf(customer).map((list) => ({ ...list, lines: list.lines.filter((line) => !removed.includes(line)) })),
+      getLists(customer).map((list) => ({ ...list, lines: list.lines.filter((line) => !removed.includes(line)) })),
     );
     return { code: '0', message: '' };
   }),
@@ -248,12 +248,12 @@ export const shoppingLists = [
     'wishlists/items/cart',
     { ...customerOnly, query: { wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
     ({ query, body, ...shopper }) =>
-      putIntoCart(linesWithIds(listOf(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
+      putIntoCart(linesWithIds(findList(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
   ),
 
   operation('GET', 'wishlists/velmarket', { token: 'either' }, (locale) => ({
     wishlists: chainLists(locale).map((list) => ({
-      ...wishListOf(list, locale),
+      ...toWishList(list, locale),
       category: list.category,
     })),
   })),
@@ -272,7 +272,7 @@ export const shoppingLists = [
     { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
     ({ customer, query, body, ...locale }) => {
       const chosen = linesWithIds(chainList(query.velmarket_id, locale).lines, body.itemsRequest);
-      return addToList(customer, query.wishlist_id, chosen.map(lineRequestOf), locale);
+      return addToList(customer, query.wishlist_id, chosen.map(toLineRequest), locale);
     },
   ),
 
@@ -282,7 +282,7 @@ export const shoppingLists = [
     { ...customerOnly, body: { wishlistShareRequest: record({ wishlist_id: text, email: text }) } },
     ({ customer, body }) => {
       const { wishlist_id, email } = body.wishlistShareRequest;
-      const { name, lines } = listOf(customer, wishlist_id);
+      const { name, lines } = findList(customer, wishlist_id);
       sendMessage('email', email.trim(), `${customer.firstname} comparte contigo la lista «${name}».`);
       // If the friend is a customer, the list appears among their own.
       const friend = customers.now.find((other) => other !== customer && other.email === email.trim().toLowerCase());
@@ -306,7 +306,7 @@ export const shoppingLists = [
     },
     ({ customer, body, language }) => {
       const { wishlist_id, freq, next } = body.wishlistSubscribeRequest;
-      const { name } = listOf(customer, wishlist_id);
+      const { name } = findList(customer, wishlist_id);
       changeList(customer, wishlist_id, { reminder: { weekday: Number(freq), days: next } });
       const message = translator(language)(`Te recordaremos «${name}».`, `We will remind you of “${name}”.`);
       return { code: '0', message };
@@ -322,7 +322,7 @@ export const shoppingLists = [
     },
     ({ customer, body, language }) => {
       const { wishlist_id } = body.wishlistSubscribeRequest;
-      const { name } = listOf(customer, wishlist_id);
+      const { name } = findList(customer, wishlist_id);
       changeList(customer, wishlist_id, { reminder: undefined });
       const message = translator(language)(`Ya no te recordaremos «${name}».`, `No more reminders of “${name}”.`);
       return { code: '0', message };

@@ -1,5 +1,5 @@
 import type { NewsPost } from '@/content/news/news.state';
-import { inLanguage } from './catalog/articles';
+import { pickTranslation } from './catalog/articles';
 import type { Names } from './catalog/shelf';
 import { operation, refused } from './operation';
 import type { BannerName } from './pictures/banners';
@@ -173,10 +173,10 @@ export const publishedBefore = (days: number): string => new Date(Date.now() - d
 const posts = (language: Language): NewsPost[] =>
   stories.map(([about, picture, title], index) => ({
     post_id: String(FIRST_ID + stories.length - index),
-    title: inLanguage(title, language),
+    title: pickTranslation(title, language),
     image: `${picture}.png`,
     published_at: publishedBefore(2 + 9 * index),
-    categories: about.map((topic) => inLanguage(topics[topic], language)),
+    categories: about.map((topic) => pickTranslation(topics[topic], language)),
   }));
 
 export const news = [
@@ -187,12 +187,12 @@ export const news = [
     const post = all.find(({ post_id }) => post_id === params.postId);
     const text = post && stories[all.indexOf(post)]?.[3];
     if (!post || !text)
-      return refused({ code: '-1', message: inLanguage('Ya no existe. / It is gone.', language) }, 404);
+      return refused({ code: '-1', message: pickTranslation('Ya no existe. / It is gone.', language) }, 404);
     const home = 'https://www.velmarket.example';
     return {
       ...post,
-      content: `<h2>${post.title}</h2><img src="${origin}/media/blog/${post.image}" alt=""><p>${inLanguage(text, language)}</p>
-        <p><a href="${home}">${inLanguage('Más en nuestra web / More on our website', language)}</a></p>`,
+      content: `<h2>${post.title}</h2><img src="${origin}/media/blog/${post.image}" alt=""><p>${pickTranslation(text, language)}</p>
+        <p><a href="${home}">${pickTranslation('Más en nuestra web / More on our website', language)}</a></p>`,
       share_url: `${home}/blog/${post.post_id}`,
     };
   }),

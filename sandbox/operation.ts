@@ -1,7 +1,7 @@
 import type { HonoRequest } from 'hono';
 import { readSettings } from '../settings';
 import type { Language } from './configuration/texts';
-import { ContractError, jsonIn, oneOf, record, type Checked, type Fields } from './contract';
+import { ContractError, parseJsonBody, oneOf, record, type Checked, type Fields } from './contract';
 import { customers, type Customer } from './customers';
 import { defaultStore, isStore } from './places';
 
@@ -80,11 +80,11 @@ export function operation<
     path: fullPath(path),
     respond: async (request) => {
       const input = {
-        store: storeIn(request),
-        customer: customerFor[contract.token](tokenOf(request)),
+        store: getStore(request),
+        customer: customerFor[contract.token](getToken(request)),
         params: request.param(),
         query: query(request.query(), 'query'),
-        body: await bodyOf(request, contract.body),
+        body: await parseBody(request, contract.body),
         language: request.header('accept-language')?.startsWith('en') ? 'en' : 'es',
         origin: new URL(request.url).origin,
       } as Input<Path, Token, Query, Body>;
@@ -94,7 +94,7 @@ export function operation<
   };
 }
 
-function storeIn(request: HonoRequest): string {
+function getStore(request: HonoRequest): string {
   const store = request.param('store') ?? defaultStore;
   if (isStore(store)) return store;
   // The app switches to the store that this response names.
@@ -102,7 +102,7 @@ function storeIn(request: HonoRequest): string {
   throw new ContractError(`there is no store "${store}"`, 404, details);
 }
 
-function tokenOf(request: HonoRequest): string {
+function getToken(request: HonoRequest): string {
   const header = request.header('authorization');
   if (header === undefined) throw new ContractError('the Authorization header is missing', 401);
   if (!header.startsWith('Bearer '))
@@ -112,7 +112,7 @@ function tokenOf(request: HonoRequest): string {
 
 const isAnonymous = (token: string) => token === settings.APP_ACCESS_TOKEN_ANONIMOUS;
 
-function customerOf(token: string): Customer {
+function findCustomerByToken(token: string): Customer {
   const customer = customers.now.find((customer) => customer.token === token);
   if (customer) return customer;
   throw new ContractError(
@@ -126,12 +126,12 @@ const customerFor: { [Token in keyof CustomerByToken]: (token: string) => Custom
     if (!isAnonymous(token)) throw new ContractError('this goes with the anonymous token', 401);
     return undefined;
   },
-  customer: customerOf,
-  either: (token) => (isAnonymous(token) ? undefined : customerOf(token)),
+  customer: findCustomerByToken,
+  either: (token) => (isAnonymous(token) ? undefined : findCustomerByToken(token)),
 };
 
-async function bodyOf(request: HonoRequest, fields: Fields | undefined): Promise<unknown> {
-  if (fields) return record(fields)(await jsonIn(request), 'body');
+async function parseBody(request: HonoRequest, fields: Fields | undefined): Promise<unknown> {
+  if (fields) return record(fields)(await parseJsonBody(request), 'body');
   if ((await request.text()) !== '') throw new ContractError('this takes no body');
   return {};
 }

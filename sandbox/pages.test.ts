@@ -1,6 +1,6 @@
-import { PagesCms } from '@/content/cms/openPage';
+import { PagesCms } from '@/content/cms/openCmsPage';
 import { readSettings } from '../settings';
-import { build } from './server';
+import { createServer } from './server';
 
 // The router loads native packages, which don't exist in Node.
 jest.mock('@/app/router/RouteManager', () => ({}));
@@ -9,7 +9,7 @@ const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, DEFAULT_STORE_CODE } = readSett
 const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}` };
 
 const fetchResource = (resource: string, language: string) =>
-  build().request(`/rest/${DEFAULT_STORE_CODE}/app/V1/${resource}?apiVersion=${API_VERSION}`, {
+  createServer().request(`/rest/${DEFAULT_STORE_CODE}/app/V1/${resource}?apiVersion=${API_VERSION}`, {
     headers: { ...headers, 'Accept-Language': language },
   });
 

@@ -3,7 +3,7 @@ import type { SSEStreamingApi } from 'hono/streaming';
 const listeners = new Set<SSEStreamingApi>();
 
 /** Sends push messages to an app until it disconnects. */
-export async function listen(stream: SSEStreamingApi): Promise<void> {
+export async function connectPushClient(stream: SSEStreamingApi): Promise<void> {
   listeners.add(stream);
   // The app is connected as soon as it receives the first bytes.
   await stream.write(':\n\n');
@@ -12,7 +12,7 @@ export async function listen(stream: SSEStreamingApi): Promise<void> {
 }
 
 /** Sends a push message to all running apps. Returns how many received it. */
-export async function push(message: unknown): Promise<number> {
+export async function sendPushMessage(message: unknown): Promise<number> {
   const data = JSON.stringify(message);
   await Promise.all([...listeners].map((listener) => listener.writeSSE({ data })));
   return listeners.size;

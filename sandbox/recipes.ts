@@ -1,7 +1,7 @@
 import type { Recipe, RecipeProduct } from '@/content/recipes/recipes.state';
-import { costOf, cartItemOf } from './cart/sums';
-import { articles, inLanguage, isSoldIn } from './catalog/articles';
-import { type StoreAndLanguage, itemOf, optionsOf } from './catalog/products';
+import { getLinePrice, toCartItem } from './cart/sums';
+import { articles, pickTranslation, isSoldIn } from './catalog/articles';
+import { type StoreAndLanguage, findItemById, getCustomOptions } from './catalog/products';
 import type { Names } from './catalog/shelf';
 import { publishedBefore } from './news';
 import { operation, refused } from './operation';
@@ -189,14 +189,17 @@ const dishes: readonly Dish[] = [
 /** An ingredient in the format of a cart line, with the price of one unit or kilogram. */
 function productFor([name, amount]: Dish['needs'][number], locale: StoreAndLanguage): RecipeProduct[] {
   const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, locale.store));
-  const item = article && itemOf(article.id);
+  const item = article && findItemById(article.id);
   if (!item) return [];
   const chosen = Object.fromEntries(
-    optionsOf(item.article, locale.language).map(({ id, options }) => [id, String(options[0]?.option_value ?? '')]),
+    getCustomOptions(item.article, locale.language).map(({ id, options }) => [
+      id,
+      String(options[0]?.option_value ?? ''),
+    ]),
   );
   const line = { id: '', item, amount, chosen };
-  const one = costOf({ ...line, amount: item.unit === 'KG' ? 1000 : 1 }, locale.store);
-  return [{ ...cartItemOf(line, locale), item_type: undefined, numeric_price: (one / 100).toFixed(2) }];
+  const one = getLinePrice({ ...line, amount: item.unit === 'KG' ? 1000 : 1 }, locale.store);
+  return [{ ...toCartItem(line, locale), item_type: undefined, numeric_price: (one / 100).toFixed(2) }];
 }
 
 const FIRST_ID = 300;
@@ -204,10 +207,10 @@ const FIRST_ID = 300;
 const posts = (language: StoreAndLanguage['language']): Recipe[] =>
   dishes.map(({ picture, kinds: own, title, minutes }, index) => ({
     post_id: String(FIRST_ID + index),
-    title: inLanguage(title, language),
+    title: pickTranslation(title, language),
     image: `${picture}.png`,
     published_at: publishedBefore(5 + 14 * index),
-    categories: own.map((kind) => inLanguage(kinds[kind], language)),
+    categories: own.map((kind) => pickTranslation(kinds[kind], language)),
     ...(minutes && { recipe_preparation_time: String(minutes) }),
   }));
 
@@ -218,13 +221,13 @@ export const recipes = [
     const { language } = locale;
     const index = Number(params.postId) - FIRST_ID;
     const dish = dishes[index];
-    if (!dish) return refused({ code: '-1', message: inLanguage('Ya no existe. / It is gone.', language) }, 404);
+    if (!dish) return refused({ code: '-1', message: pickTranslation('Ya no existe. / It is gone.', language) }, 404);
     return {
       ...posts(language)[index],
-      content: inLanguage(dish.about, language),
+      content: pickTranslation(dish.about, language),
       recipe_serves: dish.people,
-      recipe_difficulty: dish.difficulty && inLanguage(dish.difficulty, language),
-      recipe_preparation: dish.steps.map((step, at) => `${at + 1}. ${inLanguage(step, language)}`).join('\n\n'),
+      recipe_difficulty: dish.difficulty && pickTranslation(dish.difficulty, language),
+      recipe_preparation: dish.steps.map((step, at) => `${at + 1}. ${pickTranslation(step, language)}`).join('\n\n'),
       recipe_products: dish.needs.flatMap((need) => productFor(need, locale)),
     };
   }),

@@ -59,12 +59,12 @@ test.each<[string, string, RequestInit, number, string]>([
   const response = await send(path, options);
   expect(response.status).toBe(status);
   expect(await response.json()).toMatchObject({ message: fault });
-  expect(await sandbox.faults()).toMatchObject([{ status, fault }]);
+  expect(await sandbox.rejectedRequests()).toMatchObject([{ status, fault }]);
 });
 
 test('sends a prepared response to matching requests, as often as specified', async () => {
   const body = { code: -9, parameters: { default_store_code: 'velmarket_tf' } };
-  await sandbox.next({ match: { method: 'GET', path: 'config/*' }, times: 2, status: 404, body, delay: 50 });
+  await sandbox.prepareResponse({ match: { method: 'GET', path: 'config/*' }, times: 2, status: 404, body, delay: 50 });
   const path = `${store}/config/info?apiVersion=12`;
   const start = Date.now();
 
@@ -77,7 +77,7 @@ test('sends a prepared response to matching requests, as often as specified', as
 });
 
 test('drops a connection without a response', async () => {
-  await sandbox.next({ match: { path: '/' }, drop: true });
+  await sandbox.prepareResponse({ match: { path: '/' }, drop: true });
   await expect(send('/')).rejects.toThrow();
   expect((await send('/')).status).toBe(200);
   expect((await sandbox.requests()).map(({ status }) => status)).toEqual([null, 200]);
@@ -85,11 +85,11 @@ test('drops a connection without a response', async () => {
 
 test('sends push messages to connected apps', async () => {
   const message = { message: 'Tu compra está en camino', data: { action_type: '1' } };
-  expect(await sandbox.push(message)).toBe(0);
+  expect(await sandbox.sendPushMessage(message)).toBe(0);
 
   const connection = new AbortController();
   const stream = await fetch(new URL('/_sandbox/push', address), { signal: connection.signal });
-  expect(await sandbox.push(message)).toBe(1);
+  expect(await sandbox.sendPushMessage(message)).toBe(1);
 
   let heard = '';
   const decoder = new TextDecoder();

@@ -34,7 +34,7 @@ import { partnerPlan } from './loyalty/partnerPlan';
 import { pictures } from './pictures';
 import { points } from './loyalty/points';
 import { profile } from './account/profile';
-import { openCounters, queueTurns } from './instore/queueTurns';
+import { startCallingNumbers, queueTurns } from './instore/queueTurns';
 import { saleChoice } from './campaigns/sale';
 import { ratings } from './purchases/ratings';
 import { receipts } from './purchases/receipts';
@@ -96,7 +96,7 @@ const operations: Operation[] = [
 ];
 
 /** Creates the server. Tests can call it without a network connection: `build().request(url, options)`. */
-export function build() {
+export function createServer() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
   server.use(interceptRequests);
@@ -146,7 +146,7 @@ type StartOptions = {
 };
 
 export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: StartOptions) {
-  const server = createAdaptorServer({ fetch: build().fetch, overrideGlobalObjects: false });
+  const server = createAdaptorServer({ fetch: createServer().fetch, overrideGlobalObjects: false });
   await new Promise<void>((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) =>
       reject(
@@ -155,7 +155,7 @@ export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: 
     );
     server.listen(port, host, resolve);
   });
-  const closeCounters = openCounters();
+  const closeCounters = startCallingNumbers();
   const serverAddress = server.address();
   const address = `http://${host}:${typeof serverAddress === 'object' && serverAddress ? serverAddress.port : port}`;
   if (!quiet) onMessageSent((message) => console.log(message));

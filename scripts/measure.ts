@@ -1,14 +1,14 @@
 /** Measures the built apps in the folders `app` and `plain`, for `bench.mjs`. */
 import { join } from 'node:path';
 import { type BrowserContext, type Page, chromium } from 'playwright-core';
-import { cartOf } from '../sandbox/cart/cartFor';
+import { createCart } from '../sandbox/cart/getCart';
 import { type Article, articles, isSoldIn } from '../sandbox/catalog/articles';
-import { type Item, productOf } from '../sandbox/catalog/products';
+import { type Item, toProduct } from '../sandbox/catalog/products';
 import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
 import { phones, serveApp } from '../tests/app';
-import { logIn, usedPhone } from '../tests/customer';
+import { logIn, usedPhoneOptions } from '../tests/customer';
 
 const RUNS = 7;
 const CPU_SLOWDOWN = 4;
@@ -31,11 +31,11 @@ const items = Array.from({ length: PRODUCT_COUNT }, (_, index): Item => {
   return { id, sku: id, article: simpleArticles[index % simpleArticles.length] as Article, unit: 'UN' };
 });
 const products = items.map((item, position) => ({
-  ...productOf(item, storeAndLanguage),
+  ...toProduct(item, storeAndLanguage),
   category_id: String(position),
   position,
 }));
-const fullCart = cartOf(
+const fullCart = createCart(
   items.map((item, index) => ({ id: String(index + 1), item, amount: 1, chosen: {} })),
   { ...storeAndLanguage, customer: { id: '' } },
 );
@@ -196,7 +196,7 @@ async function measure(folder: string) {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH, args: [rule] });
   const phone = { viewport: phones.small, locale: 'en-GB', hasTouch: true };
   const newVisitor = await browser.newContext(phone);
-  const customer = await browser.newContext({ ...phone, ...usedPhone(app.address) });
+  const customer = await browser.newContext({ ...phone, ...usedPhoneOptions(app.address) });
   // tsx adds calls of this function to the code that runs in the page.
   for (const context of [newVisitor, customer]) await context.addInitScript('globalThis.__name = (named) => named');
   await customer.addInitScript(measureSaving);
@@ -224,9 +224,9 @@ async function measure(folder: string) {
     };
   });
 
-  await sandbox.next({ match: { path: 'catalog/search' }, times: 1000, body: { products } });
+  await sandbox.prepareResponse({ match: { path: 'catalog/search' }, times: 1000, body: { products } });
   for (const path of ['cart', 'cart/products']) {
-    await sandbox.next({ match: { path }, times: 1000, body: fullCart });
+    await sandbox.prepareResponse({ match: { path }, times: 1000, body: fullCart });
   }
   const shopping = await medians('Shopping', () => measureShopping(customer, app.address));
 

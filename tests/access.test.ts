@@ -4,9 +4,9 @@ import { createRequire } from 'node:module';
 import { test } from 'node:test';
 import type { AxeResults } from 'axe-core';
 import type { Page } from 'playwright-core';
-import { examples } from '../phone/examples';
+import { exampleParams } from '../phone/examples';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { es, startsWith } from './texts';
 
 const app = useApp();
@@ -47,7 +47,7 @@ function exposeModules() {
 }
 
 async function openApp(locale: string): Promise<Page> {
-  const context = await app.newPhone({ ...usedPhone(app.address), locale });
+  const context = await app.newPhone({ ...usedPhoneOptions(app.address), locale });
   // esbuild adds calls of this helper to the functions that run in the page.
   await context.addInitScript('globalThis.__name = (named) => named');
   await context.addInitScript(exposeModules);
@@ -80,7 +80,7 @@ const FUNCTION = 'a function';
 
 /** Opens a scene on top of the home, with its example parameters. */
 async function openScene(page: Page, key: string) {
-  const example = (examples as Readonly<Record<string, object>>)[key] ?? {};
+  const example = (exampleParams as Readonly<Record<string, object>>)[key] ?? {};
   const params = JSON.stringify(example, (_, value) => (typeof value === 'function' ? FUNCTION : value));
   await page.evaluate(
     ([key, params, marker]) => {
@@ -128,7 +128,7 @@ const visits = {
     locale: 'en-GB',
     prepare: async (page: Page) => {
       await logIn(page, app.sandbox);
-      await app.sandbox.next({ match: { path: '*' }, times: 10_000, status: 500 });
+      await app.sandbox.prepareResponse({ match: { path: '*' }, times: 10_000, status: 500 });
     },
   },
 };

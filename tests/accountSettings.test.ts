@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -20,7 +20,7 @@ async function acceptDialog(page: Page): Promise<string> {
 }
 
 async function openMenu(): Promise<Page> {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
   return page;
@@ -39,7 +39,7 @@ test('a customer changes their preferences: only saved changes are kept', async 
     .and(page.getByRole('checkbox', { checked: true }))
     .waitFor();
   assert.equal(await option(page, /location/).isChecked(), false);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -49,18 +49,18 @@ test("a customer deletes their account, but can't while an order is on its way",
   await button(page, en('title.deleteAccount')).click();
   await button(page, 'Can I talk to somebody first?').click();
 
-  await app.sandbox.underWay({ delivery: true });
+  await app.sandbox.setEvents({ delivery: true });
   await button(page, en('title.deleteAccount')).click();
   assert.match(await acceptDialog(page), /Are you sure/);
   assert.match(await acceptDialog(page), /order on its way/);
   await page.getByRole('link', { name: '900 100 200' }).waitFor();
 
-  await app.sandbox.underWay({ delivery: false });
+  await app.sandbox.setEvents({ delivery: false });
   await button(page, en('title.deleteAccount')).click();
   assert.match(await acceptDialog(page), /Are you sure/);
   assert.match(await acceptDialog(page), /deleted your account/);
   await page.getByRole('tab').last().click();
   await page.getByRole('heading', { name: en('title.welcome'), exact: true }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

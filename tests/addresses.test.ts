@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
 
 test('a customer adds a default address, and deletes it at the second try after a network error', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: RegExp | string) => page.getByRole('button', { name });
   const accept = () => page.getByRole('alertdialog').getByRole('button').last().click();
   await logIn(page, app.sandbox);
@@ -28,17 +28,21 @@ test('a customer adds a default address, and deletes it at the second try after 
   await page.getByText(en('addresses.defaultAddressShipping')).waitFor();
   await page.getByText(en('addresses.defaultAddressBilling')).waitFor();
 
-  await app.sandbox.next({ match: { method: 'DELETE', path: 'customer/addresses/*' }, times: 10, drop: true });
+  await app.sandbox.prepareResponse({
+    match: { method: 'DELETE', path: 'customer/addresses/*' },
+    times: 10,
+    drop: true,
+  });
   // The second click of a double click must not confirm the dialog that has just opened.
   await button(`${en('button.remove')}, Calle Triana, 58`).dblclick();
   await accept();
   await page.getByText(en('error.networkError')).waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await accept();
   await button(`${en('button.remove')}, Calle Triana, 58`).click();
   await accept();
   await button(`${en('button.remove')}, Calle Triana, 58`).waitFor({ state: 'detached' });
   assert.equal(await button(startsWith(`${en('button.remove')}, `)).count(), 1);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

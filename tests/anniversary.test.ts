@@ -2,13 +2,13 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, pendingCards, usedPhone } from './customer';
+import { logIn, pendingCardsText, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
 
 const open = (internal_link: string) =>
-  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
+  app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
@@ -21,7 +21,7 @@ async function fillInPersonalData(page: Page, strings: typeof en) {
 }
 
 test('a guest types a code, logs in, gives their personal data, and gets a scratch card', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await open('anniversary');
   const code = field(page, en('anniversary.ticketCode'));
@@ -34,10 +34,10 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
 
   await press(page, en('anniversary.registerScratch'));
   await fillInPersonalData(page, en);
-  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { method: 'PUT', path: 'customer/extrainfo' }, drop: true, times: 100 });
   await press(page, en('button.accept'));
   await closeDialog(page);
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   assert.equal(await field(page, en('placeholder.dni')).inputValue(), '12345678z');
   await press(page, en('button.accept'));
   await closeDialog(page);
@@ -45,13 +45,13 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
   assert.equal(await code.inputValue(), '');
 
   await open('anniversaryContainer');
-  await page.getByText(pendingCards(3)).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.getByText(pendingCardsText(3)).waitFor();
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a refused code can be corrected, and one whose response got lost is registered', async () => {
-  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await open('anniversary');
@@ -64,7 +64,7 @@ test('a refused code can be corrected, and one whose response got lost is regist
   await page.getByText('Este código ya se ha usado.').waitFor();
   assert.equal(await code.inputValue(), 'USADO2027');
 
-  await app.sandbox.next({ match: { path: 'anniversary2020/rasca' }, lost: true });
+  await app.sandbox.prepareResponse({ match: { path: 'anniversary2020/rasca' }, lost: true });
   await code.fill('SUERTE2027');
   await press(page, es('anniversary.registerOtherScratch'));
   await page.getByRole('heading', { name: es('anniversary.registeredTicket') }).waitFor();

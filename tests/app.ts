@@ -18,10 +18,10 @@ import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
 
-const BUILT = process.env.APP_FOLDER ?? '.cache/app';
+const APP_FOLDER = process.env.APP_FOLDER ?? '.cache/app';
 const { BASE_URL } = readSettings({});
 
-const types: Readonly<Record<string, string>> = {
+const contentTypes: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript',
   '.png': 'image/png',
@@ -33,11 +33,11 @@ const types: Readonly<Record<string, string>> = {
 type File = { body: Buffer; headers: Record<string, string> };
 
 /** Serves a built app. A URL without a file returns index.html, so that deep links work. */
-export async function serveApp(folder = BUILT, { compressed = false } = {}) {
+export async function serveApp(folder = APP_FOLDER, { compressed = false } = {}) {
   const files = new Map<string, File>();
   const read = async (path: string): Promise<File> => {
     const body = await readFile(join(folder, path));
-    const headers = { 'Content-Type': types[extname(path)] ?? 'application/octet-stream' };
+    const headers = { 'Content-Type': contentTypes[extname(path)] ?? 'application/octet-stream' };
     return compressed
       ? { body: brotliCompressSync(body), headers: { ...headers, 'Content-Encoding': 'br' } }
       : { body, headers };
@@ -79,7 +79,7 @@ const skipTapDelay = (context: BrowserContext) =>
   });
 
 /** Repeats `read` until it returns a truthy value, and returns that. Fails after 30 s. */
-export async function until<Answer>(read: () => Promise<Answer>) {
+export async function waitUntil<Answer>(read: () => Promise<Answer>) {
   const end = Date.now() + 30_000;
   for (;;) {
     const answer = await read();
@@ -90,7 +90,8 @@ export async function until<Answer>(read: () => Promise<Answer>) {
 }
 
 /** Waits until an element has stopped moving. */
-export const atRest = async (element: Locator) => (await element.elementHandle())?.waitForElementState('stable');
+export const waitUntilStill = async (element: Locator) =>
+  (await element.elementHandle())?.waitForElementState('stable');
 
 type Options = BrowserContextOptions & { path?: string; textScale?: number };
 
@@ -142,7 +143,7 @@ export function useApp() {
     get sandbox() {
       return sandbox;
     },
-    /** Opens the app on a new phone. `usedPhone` skips the welcome pages. */
+    /** Opens the app on a new phone. `usedPhoneOptions` skips the welcome pages. */
     async open({ path = '', ...options }: Options = {}): Promise<Page> {
       const page = await (await newPhone(options)).newPage();
       await page.goto(served.address + path);

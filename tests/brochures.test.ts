@@ -2,14 +2,14 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { typePostalCode, usedPhone } from './customer';
+import { typePostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 async function openBrochures(config: Record<string, unknown> = {}): Promise<Page> {
   await app.sandbox.configure({ config });
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('drawer.brochure') }).click();
   return page;
 }
@@ -17,12 +17,12 @@ async function openBrochures(config: Record<string, unknown> = {}): Promise<Page
 const firstPage = (page: Page) => page.frameLocator('iframe').getByRole('img', { name: 'Página 1', exact: true });
 
 /** Breaks the connection for a path: many times, because the browser retries. */
-const disconnect = (path: string) => app.sandbox.next({ match: { path }, times: 100, drop: true });
+const disconnect = (path: string) => app.sandbox.prepareResponse({ match: { path }, times: 100, drop: true });
 
 async function retry(page: Page) {
   const button = page.getByRole('button', { name: en('button.retry') });
   await button.waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await button.click();
 }
 
@@ -41,7 +41,7 @@ test('a customer opens a hosted brochure, and retries after a network error', as
   await checkWidth(page);
   await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test("a customer saves a card on the bank's page, and removes it; another page can't fake the result", async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const accept = async (text: string) => {
     await page.getByRole('alertdialog').filter({ hasText: text }).waitFor();
@@ -38,6 +38,6 @@ test("a customer saves a card on the bank's page, and removes it; another page c
   await page.getByRole('link', { name: `${en('button.remove')} 1111` }).click();
   await accept(en('paymentData.deleteMessage'));
   await page.getByText(en('paymentData.emptyList')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -2,14 +2,14 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
 /** Logs a customer in and opens the product search. The functions returned act on its page. */
 async function openSearch(strings: typeof en, options: BrowserContextOptions = {}) {
-  const page = await app.open({ ...usedPhone(app.address), ...options });
+  const page = await app.open({ ...usedPhoneOptions(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -48,7 +48,7 @@ test('a customer changes the cart, corrects quantities that the shop refuses, an
     await openSearch(en);
   await searchAndAdd(milk);
   await searchAndAdd(oil);
-  await app.sandbox.forgetRequests();
+  await app.sandbox.clearRequests();
   for (const qty of [2, 3, 4]) {
     await button(`+, ${oil}`).click();
     await page.getByText(en('label.unit.other', { qty })).waitFor({ timeout: 500 });
@@ -78,7 +78,7 @@ test('a customer changes the cart, corrects quantities that the shop refuses, an
   await order.click();
   await order.waitFor({ state: 'hidden' });
   assert.ok((await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/addresses')));
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('after a network error, the typed quantity is still there and can be sent again', async () => {
@@ -90,10 +90,10 @@ test('after a network error, the typed quantity is still there and can be sent a
   await searchAndAdd(oil);
   await openCart();
   await togglePanel(oil);
-  await app.sandbox.next({ match: { path: 'cart/products' }, times: 20, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: 'cart/products' }, times: 20, drop: true });
   await setQuantity(oil, '3');
   await closeDialog(es('error.networkError'));
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await button(`${es('button.modify')}, ${oil}`).click();
   await seeTotal('17,85 €');
 

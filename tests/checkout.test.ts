@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, until, useApp } from './app';
-import { buyMilk, logIn, typeCard, usedPhone } from './customer';
+import { phones, waitUntil, useApp } from './app';
+import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -14,10 +14,10 @@ const phoneIn = {
 
 /** Puts milk into Ana's cart and opens the checkout. */
 async function openCheckout(cartons: string, { strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
-  const page = await app.open({ ...usedPhone(app.address), ...phone });
+  const page = await app.open({ ...usedPhoneOptions(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, cartons);
+  await addMilkToCart(page, cartons);
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   await press(new RegExp(`^${strings('title.cart')}`));
   await press(strings('button.makeAnOrder'));
@@ -43,14 +43,14 @@ async function chooseDelivery(page: Page) {
 
 test('a customer orders once, and chooses nothing twice, in spite of a network error at every step', async () => {
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
-  const { next, forgetNext } = app.sandbox;
+  const { prepareResponse, clearPreparedResponses } = app.sandbox;
   const proceedAfterErrors = async (path: string) => {
     // Many times, because the browser retries.
-    await next({ match: { method: 'POST', path }, drop: true, times: 100 });
+    await prepareResponse({ match: { method: 'POST', path }, drop: true, times: 100 });
     await proceed();
     await accept(en('error.networkError'));
-    await forgetNext();
-    await next({ match: { method: 'POST', path }, status: 400, body: { code: '-1', message: 'Not now' } });
+    await clearPreparedResponses();
+    await prepareResponse({ match: { method: 'POST', path }, status: 400, body: { code: '-1', message: 'Not now' } });
     await proceed();
     await accept('Not now');
     await proceed();
@@ -66,18 +66,18 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   await page.waitForFunction(() => document.activeElement?.ariaCurrent === 'step');
 
   // The order is placed, but its response, the browser's retries and the list of orders fail.
-  await next({ match: { method: 'POST', path: 'cart/order' }, lost: true });
-  await next({ match: { path: 'cart/order' }, drop: true, times: 100 });
-  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
+  await prepareResponse({ match: { method: 'POST', path: 'cart/order' }, lost: true });
+  await prepareResponse({ match: { path: 'cart/order' }, drop: true, times: 100 });
+  await prepareResponse({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await proceed();
   await accept(en('checkout.orderUnknown'));
-  await app.sandbox.forgetRequests();
-  await forgetNext();
+  await app.sandbox.clearRequests();
+  await clearPreparedResponses();
   await heading(en('checkout.paymentSuccess'));
   await page.getByText(/1000071\d\d/).waitFor();
   const sent = (await app.sandbox.requests()).filter(({ path }) => path.endsWith('cart/order'));
   assert.deepEqual(sent, []);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test("a customer leaves the bank's page, cancels the payment there, and then pays", async () => {
@@ -102,7 +102,7 @@ test("a customer leaves the bank's page, cancels the payment there, and then pay
   await press(es('button.continueShopping'));
   await press(new RegExp(`^${es('title.cart')}`));
   await page.getByText(es('cart.emptyCart')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('a customer whose app is closed during the payment sees the finished order at the next start', async () => {
@@ -114,10 +114,10 @@ test('a customer whose app is closed during the payment sees the finished order 
   await heading(en('title.summary'));
   await proceed();
   // The bank takes the payment, but its response never reaches the app.
-  await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
-  await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
+  await app.sandbox.prepareResponse({ match: { method: 'POST', path: 'bank/pay/*' }, drop: true, times: 100 });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
-  await until(async () =>
+  await waitUntil(async () =>
     (await app.sandbox.requests()).some(({ method, path }) => method === 'POST' && path.includes('bank/pay')),
   );
   await page.reload();
@@ -136,12 +136,12 @@ test('a customer who closes the checkout while the order is pending still sees i
   await typeCard(page);
   await proceed();
   await heading(en('title.summary'));
-  await app.sandbox.next({ match: { method: 'POST', path: 'cart/order' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { method: 'POST', path: 'cart/order' }, delay: 60_000 });
   const isSent = page.waitForRequest((request) => request.url().includes('cart/order'));
   await proceed();
   await isSent;
   await press(en('button.close'));
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await heading(en('checkout.paymentSuccess'));
   await press(en('button.seeOrder'));
   await page.getByText(`${en('orders.orderState')} Received`, { exact: true }).waitFor();

@@ -1,16 +1,16 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
 
 const open = (internal_link: string) =>
-  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
+  app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 test('a guest opens the contact form from the menu, and sends a message again after a network error', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   const typed = {
@@ -29,23 +29,23 @@ test('a guest opens the contact form from the menu, and sends a message again af
   await page.getByLabel(en('contact.labelStep2')).selectOption('Online purchase');
   await page.getByLabel(en('contact.labelStep21')).selectOption('A product is missing');
   await page.getByRole('checkbox').click();
-  await app.sandbox.next({ match: { path: 'customer/contact' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/contact' }, drop: true, times: 100 });
   await press(en('button.send'));
   await page.getByRole('alertdialog').getByRole('button').click();
   for (const [name, text] of Object.entries(typed)) {
     assert.equal(await page.getByLabel(name, { exact: true }).inputValue(), text);
   }
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await press(en('button.send'));
   await page.getByText(en('contact.titleSuccess')).waitFor();
   await press(en('button.continueShopping'));
   await page.getByText(en('contact.titleSuccess')).waitFor({ state: 'detached' });
   assert.equal(await page.getByText(en('contact.labelStep1')).count(), 0);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('a customer who has given their consent before sends a message, and looks for a job on an island', async () => {
-  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -69,5 +69,5 @@ test('a customer who has given their consent before sends a message, and looks f
   await page.context().route('https://empleo.velmarket.example/**', (route) => route.fulfill({ body: 'Ofertas' }));
   const [site] = await Promise.all([page.waitForEvent('popup'), portal.click()]);
   await site.getByText('Ofertas').waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

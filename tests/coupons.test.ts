@@ -3,8 +3,8 @@ import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
-import { phones, until, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { phones, waitUntil, useApp } from './app';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -31,7 +31,7 @@ async function activeOnScreen(page: Page): Promise<string[]> {
 
 /** Taps a push message about one coupon, or about all of them. */
 const tapMessage = (entity_id?: string) =>
-  app.sandbox.push({
+  app.sandbox.sendPushMessage({
     data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
     userInteraction: true,
   });
@@ -45,7 +45,7 @@ async function waitForRequests(before = 0): Promise<void> {
 }
 
 test('a customer switches coupons quickly on a slow network, and the backend agrees with the screen in the end', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.more') }).click();
@@ -53,12 +53,12 @@ test('a customer switches coupons quickly on a slow network, and the backend agr
   await button(page, 'See coupons').click();
   await coupon(page, '3 € off fruit').waitFor();
 
-  await app.sandbox.next({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 60_000 });
-  await app.sandbox.next({ match: { path: 'cart/coupon' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'cart/coupon' }, delay: 60_000 });
   for (const name of ['3 € off fruit', '1 € off breakfast', '3 € off fruit', 'Welcome', 'Weekend', '3 € off fruit']) {
     await coupon(page, name).click();
   }
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   // These two need a minimum purchase, and the cart is empty.
   for (const least of ['20,00', '60,00']) {
     const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
@@ -77,35 +77,35 @@ test('a customer switches coupons quickly on a slow network, and the backend agr
   await coupon(page, '6 € off the whole purchase').waitFor();
   await button(page, en('title.back')).click();
   await page.getByText(en('title.myAddresses'), { exact: true }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test("a late response to the first coupon code doesn't close the form where the customer types another one", async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await tapMessage('FRUTA3');
   const field = page.getByRole('textbox', { name: en('coupon.couponNumber') });
   await button(page, en('button.add')).click();
   await button(page, en('coupon.enterNumber')).click();
-  await app.sandbox.next({ match: { path: 'kupla/coupons/add' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'kupla/coupons/add' }, delay: 60_000 });
   await field.fill('VERANO6');
   await button(page, en('coupon.addCoupon')).click();
   await button(page, en('title.back')).click();
   await button(page, en('coupon.enterNumber')).click();
   await field.fill('PAN1');
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await waitForRequests();
   assert.equal(await field.inputValue(), 'PAN1');
 });
 
 test('a push message scrolls to its coupon, or opens the tab of the redeemed ones', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await tapMessage('FINDE10');
   const last = coupon(page, 'Weekend');
-  await until(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
+  await waitUntil(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
   await tapMessage('PAN1');
   await page.getByRole('tab', { name: en('coupon.consumed'), selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();
@@ -116,7 +116,7 @@ test('a push message scrolls to its coupon, or opens the tab of the redeemed one
 });
 
 test('a push message scrolls to its coupon in a long list', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const items = Array.from({ length: 60 }, (_, place) => ({
@@ -124,12 +124,12 @@ test('a push message scrolls to its coupon in a long list', async () => {
     name: `Coupon ${place} `.repeat(place < 30 ? 1 : 12),
     is_active: true,
   }));
-  await app.sandbox.next({ match: { path: 'kupla/coupons' }, times: 9, body: { items } });
+  await app.sandbox.prepareResponse({ match: { path: 'kupla/coupons' }, times: 9, body: { items } });
   await tapMessage('C45');
   const target = coupon(page, 'Coupon 45 ').first();
-  await until(async () => {
+  await waitUntil(async () => {
     const { y = -1 } = (await target.boundingBox().catch(() => null)) ?? {};
     return y >= 0 && y <= phones.small.height;
   });
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
 });

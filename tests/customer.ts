@@ -3,21 +3,21 @@ import { articles } from '../sandbox/catalog/articles';
 import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { VERSION } from '../src/app/store/migrations';
-import { until } from './app';
+import { waitUntil } from './app';
 import { en, startsWith } from './texts';
 
 type Sandbox = ReturnType<typeof sandboxClient>;
 
 const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
-const saved = {
+const savedState = {
   AppReducer: { showInitialOnboarding: false },
   ConsentModeReducer: { userShownModal: true, iosStatusTracking: 'granted' },
   UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
 };
 
 /** Storage of a phone that has used the app: it shows neither the welcome pages nor the privacy dialog. */
-export const usedPhone = (address: string): BrowserContextOptions => ({
+export const usedPhoneOptions = (address: string): BrowserContextOptions => ({
   storageState: {
     cookies: [],
     origins: [
@@ -25,7 +25,10 @@ export const usedPhone = (address: string): BrowserContextOptions => ({
         origin: new URL(address).origin,
         localStorage: [
           { name: 'root', value: JSON.stringify({ version: VERSION }) },
-          ...Object.entries(saved).map(([key, fields]) => ({ name: `root/${key}`, value: JSON.stringify({ fields }) })),
+          ...Object.entries(savedState).map(([key, fields]) => ({
+            name: `root/${key}`,
+            value: JSON.stringify({ fields }),
+          })),
         ],
       },
     ],
@@ -37,7 +40,7 @@ export const openLink = (page: Page, openUrl: string) =>
   page.evaluate((url) => window.postMessage({ openUrl: url }, window.location.origin), openUrl);
 
 /** Requests a login link for Ana and returns it from her e-mail. */
-async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
+async function requestLoginLink(page: Page, sandbox: Sandbox): Promise<string> {
   const email = 'ana@example.com';
   const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}`, 'Content-Type': 'application/json' };
   const body = JSON.stringify({ customerEmailRequest: { email, phone: '' } });
@@ -52,7 +55,7 @@ async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
 
 /** Logs Ana in with a link, and waits until her session is saved. */
 export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
-  await openLink(page, await loginLink(page, sandbox));
+  await openLink(page, await requestLoginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
 }
 
@@ -65,7 +68,7 @@ export async function typePostalCode(page: Page, postalCode: string) {
 }
 
 /** Adds milk to Ana's cart. */
-export async function buyMilk(page: Page, cartons: string): Promise<void> {
+export async function addMilkToCart(page: Page, cartons: string): Promise<void> {
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
   const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
   const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
@@ -96,7 +99,7 @@ export const setInBackground = (page: Page, isInBackground: boolean) =>
 /** Scrolls the home down until an element is visible. */
 export async function scrollTo(page: Page, target: Locator) {
   await page.mouse.move(180, 300);
-  await until(async () => {
+  await waitUntil(async () => {
     if (await target.isVisible()) return true;
     await page.mouse.wheel(0, 300);
     return false;
@@ -105,7 +108,7 @@ export async function scrollTo(page: Page, target: Locator) {
 }
 
 /** The number of unscratched cards, as the anniversary page shows it. */
-export const pendingCards = (scratchesNumber: number) =>
+export const pendingCardsText = (scratchesNumber: number) =>
   `${en('pendingScratchesCard.header')} ${en('pendingScratchesCard.scratchesQuantity', {
     scratchesNumber,
     scratch: en('pendingScratchesCard.scratches'),

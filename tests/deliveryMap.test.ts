@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, setInBackground, usedPhone } from './customer';
+import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -10,8 +10,8 @@ const app = useApp();
 /** Logs Ana in. With `delivery`, her order is on its way. The app fetches the truck's position every second. */
 async function openApp({ locale = 'en-GB', delivery = true } = {}) {
   await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });
-  await app.sandbox.underWay({ delivery });
-  const page = await app.open({ ...usedPhone(app.address), locale, viewport: phones.large });
+  await app.sandbox.setEvents({ delivery });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale, viewport: phones.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   return page;
@@ -19,7 +19,7 @@ async function openApp({ locale = 'en-GB', delivery = true } = {}) {
 
 const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true });
 const open = (scene: string, entity_id = '') =>
-  app.sandbox.push({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
+  app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
 const tracking = 'customer/shippingtracking/7001';
 
 /** Waits for the next request for the truck's position. */
@@ -36,16 +36,16 @@ test('a customer follows the truck on the map, in spite of server and network er
   assert.equal(await truck.count(), 1);
   await truck.evaluate((image) => image.setAttribute('data-same', ''));
 
-  await app.sandbox.next({ match: { path: tracking }, times: 3, status: 500 });
+  await app.sandbox.prepareResponse({ match: { path: tracking }, times: 3, status: 500 });
   await page.getByRole('alertdialog').getByRole('button').click();
-  await app.sandbox.next({ match: { path: tracking }, times: 2, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: tracking }, times: 2, drop: true });
   await page.getByRole('button', { name: en('button.retry') }).waitFor();
-  await app.sandbox.driveOn(70);
+  await app.sandbox.moveTrucks(70);
   await text(page, 'It comes in 2 min').waitFor();
   assert.equal(await page.getByRole('button', { name: en('button.retry') }).count(), 0);
   assert.equal(await page.getByRole('alertdialog').count(), 0);
 
-  await app.sandbox.driveOn(180);
+  await app.sandbox.moveTrucks(180);
   await text(page, 'Your order has arrived').first().waitFor();
   // The marker has moved: it was not replaced by a new one.
   assert.notEqual(await truck.getAttribute('data-same'), null);
@@ -72,7 +72,7 @@ test('an order shows its delivery state, and refetches it when the map is closed
   await step.getByText('En camino').waitFor();
   await page.getByRole('button', { name: /^Sigue a tu camión/ }).click();
   await text(page, 'Llega en 3 min').waitFor();
-  await app.sandbox.driveOn(180);
+  await app.sandbox.moveTrucks(180);
   await text(page, 'Tu compra ha llegado').last().waitFor();
   await page
     .getByRole('button', { name: es('button.close') })
@@ -81,7 +81,7 @@ test('an order shows its delivery state, and refetches it when the map is closed
   await step.getByText('Entregado').waitFor();
   await page.getByRole('button', { name: es('digitalTicketDetail.rateHomeService') }).click();
   await page.getByRole('button', { name: es('button.send') }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -97,14 +97,14 @@ test('a push message opens the map of the current delivery; without a delivery, 
     .last()
     .click();
   await text(page, en('button.seePaperTicket')).waitFor();
-  await app.sandbox.underWay({ delivery: true });
+  await app.sandbox.setEvents({ delivery: true });
   await open('mapsTrackingDelivery');
   await text(page, 'It comes in 3 min').waitFor();
 
   // The map is still updated behind the scene that another push message opens.
   await open('appliedCoupons');
   await text(page, 'It comes in 3 min').waitFor({ state: 'hidden' });
-  await app.sandbox.driveOn(70);
+  await app.sandbox.moveTrucks(70);
   await text(page, 'It comes in 2 min').waitFor({ state: 'attached' });
   await page.goBack();
   await text(page, 'It comes in 2 min').waitFor();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { PreparedResponse } from '../sandbox/client';
-import { phones, until, useApp } from './app';
+import { phones, waitUntil, useApp } from './app';
 import { en } from './texts';
 
 const app = useApp();
@@ -18,10 +18,10 @@ test('during maintenance, a customer can only retry, and gets in when it is over
   const page = await app.open();
   await page.getByText(MAINTENANCE).waitFor();
 
-  await app.sandbox.next({ match: { path: 'config/version' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'config/version' }, delay: 60_000 });
   await Promise.all([page.waitForRequest(/config\/version/), retryButton(page).click()]);
   assert.equal(await retryButton(page).getAttribute('aria-busy'), 'true');
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await page.locator(`[aria-label="${en('button.retry')}"][aria-busy="false"]`).waitFor();
   assert.ok(await page.getByText(MAINTENANCE).isVisible());
 
@@ -51,7 +51,7 @@ const failures: Readonly<Record<string, PreparedResponse>> = {
 
 for (const [name, answer] of Object.entries(failures)) {
   test(`after ${name}, a customer can retry`, async () => {
-    await app.sandbox.next(answer);
+    await app.sandbox.prepareResponse(answer);
     const page = await app.open();
     await page.getByText(en('global.messageWithoutInternetApp')).waitFor();
     await retryButton(page).click();
@@ -61,7 +61,7 @@ for (const [name, answer] of Object.entries(failures)) {
 
 test('a customer can show their QR code at the till during maintenance', async () => {
   const customer = { code: '0', message: '', token: 'sandbox-carmen' };
-  await app.sandbox.next({ match: { path: 'customer/login/token' }, body: customer });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/login/token' }, body: customer });
   const context = await app.newPhone();
   const first = await context.newPage();
   await first.goto(`${app.address}vmlogin/?hash=a&user=1001`);
@@ -80,7 +80,7 @@ test('a click turns the welcome pages', async () => {
   const left = async () => (await welcome(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
   await welcome(page).waitFor({ state: 'attached' });
   assert.ok((await left()) > phones.small.width);
-  await until(async () => {
+  await waitUntil(async () => {
     await page.mouse.click(phones.small.width / 2, phones.small.height / 3);
     return (await left()) < phones.small.width;
   });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { phones, useApp } from './app';
-import { logIn, scrollTo, usedPhone } from './customer';
+import { logIn, scrollTo, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -9,18 +9,18 @@ const app = useApp();
 const HOME = 'app/V1/home';
 
 test('a customer retries after a network error, and sees the saved home at once at the next start', async () => {
-  await app.sandbox.next({ match: { path: HOME }, times: 10, drop: true });
-  const context = await app.newPhone(usedPhone(app.address));
+  await app.sandbox.prepareResponse({ match: { path: HOME }, times: 10, drop: true });
+  const context = await app.newPhone(usedPhoneOptions(app.address));
   const page = await context.newPage();
   await page.goto(app.address);
   await page.getByText(en('error.networkError')).waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await page.getByRole('button', { name: en('button.retry') }).click();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   await page.waitForFunction(() => localStorage.getItem('root/HomeReducer')?.includes('recommended'));
   await page.close();
 
-  await app.sandbox.next({ match: { path: HOME }, times: 10, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: HOME }, times: 10, delay: 60_000 });
   const nextDay = await context.newPage();
   await nextDay.goto(app.address);
   await nextDay.getByRole('button', { name: 'Fruit', exact: true }).click();
@@ -31,9 +31,9 @@ test('a customer retries after a network error, and sees the saved home at once 
 
 test('a customer opens the notice on the home, and has a QR code though its image is missing', async () => {
   const extraInfo = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
-  await app.sandbox.next({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
-  await app.sandbox.next({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
-  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
+  await app.sandbox.prepareResponse({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
   const offers = page.getByRole('heading', { name: 'Ofertas de la semana' });
   await offers.waitFor();
   const place = async () => Math.round((await offers.boundingBox())?.y ?? 0);
@@ -55,5 +55,5 @@ test('a customer opens the notice on the home, and has a QR code though its imag
   const requests = await app.sandbox.requests();
   const executed = requests.find(({ path }) => path.endsWith('/execute'));
   assert.deepEqual(executed?.body, { modalAlertExecutionRequest: { block: false } });
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

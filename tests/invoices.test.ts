@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
 
 test('a customer requests the invoice of a receipt, retries after a network error, and reuses the tax id for an order', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: RegExp | string) => page.getByRole('button', { name }).last().click();
@@ -22,7 +22,7 @@ test('a customer requests the invoice of a receipt, retries after a network erro
     await dialog.waitFor({ state: 'detached' });
   };
   const open = (internal_link: string, entity_id = '') =>
-    app.sandbox.push({ data: { action_type: '3', internal_link, entity_id }, userInteraction: true });
+    app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id }, userInteraction: true });
   await open('digitalTicketGroup', '41000');
   await press(en('button.seePaperTicket'));
   await page.getByText(en('paperTicket.grandTotal')).waitFor();
@@ -36,10 +36,10 @@ test('a customer requests the invoice of a receipt, retries after a network erro
   await press(en('requestInvoice.textButtonSendInvoice'));
   await page.getByText(en('error.form.invalidName')).waitFor();
   await name.fill('Ana Gil');
-  await app.sandbox.next({ match: { path: 'invoice' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path: 'invoice' }, drop: true, times: 100 });
   await press(en('requestInvoice.textButtonSendInvoice'));
   await accept(en('error.networkError'));
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   assert.equal(await name.inputValue(), 'Ana Gil');
   await press(en('requestInvoice.textButtonSendInvoice'));
   await page.getByText(/^We will send the invoice/).waitFor();
@@ -50,7 +50,7 @@ test('a customer requests the invoice of a receipt, retries after a network erro
   await page.goBack();
   await page.getByRole('button', { name: en('digitalTicketDetail.requestInvoice') }).waitFor();
   // Only a delivered order has an invoice.
-  for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
+  for (let step = 0; step < 3; step += 1) await app.sandbox.advanceOrders();
   await open('orders');
   await page
     .getByRole('button', { name: startsWith(`${en('button.see')}, `) })
@@ -58,6 +58,6 @@ test('a customer requests the invoice of a receipt, retries after a network erro
     .click();
   await typeTaxId('12345678Z');
   await page.getByText(/^We will send the invoice/).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,8 +1,8 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { buyMilk, logIn, typeCard, usedPhone } from './customer';
-import { any, en, startsWith } from './texts';
+import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
+import { anyValue, en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -21,7 +21,7 @@ const openShadowRoots = `
   Element.prototype.attachShadow = function () { return attachShadow.call(this, { mode: 'open' }); };`;
 
 test('the focus moves to each new scene and back, and search results are announced', async () => {
-  const phone = await app.newPhone(usedPhone(app.address));
+  const phone = await app.newPhone(usedPhoneOptions(app.address));
   await phone.addInitScript(openShadowRoots);
   const page = await phone.newPage();
   await page.goto(app.address);
@@ -57,15 +57,15 @@ test('the focus moves to each new scene and back, and search results are announc
   await page.keyboard.press('Enter');
   await page
     .getByRole('status')
-    .getByText(startsWith(en('search.infoResult', { index: any, search: 'milk' })))
+    .getByText(startsWith(en('search.infoResult', { index: anyValue, search: 'milk' })))
     .waitFor();
 });
 
 test('a customer orders with the keyboard: the focus moves to each new step, never to its button', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   await press(page, en('title.cart'));
   await press(page, en('button.makeAnOrder'));
   for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().press('Space');

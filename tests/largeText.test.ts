@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { atRest, phones, until, useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
@@ -13,14 +13,14 @@ async function edges(control: Locator) {
 }
 
 test('at double font size, an opened category and its first product are completely visible', async () => {
-  const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
+  const page = await app.open({ ...usedPhoneOptions(app.address), textScale: 2 });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button('Dairy and eggs').click();
   const end = (await edges(page.getByRole('tablist'))).top;
   // The list scrolls.
-  await until(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
-  await atRest(button('Yoghurts and desserts'));
+  await waitUntil(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
+  await waitUntilStill(button('Yoghurts and desserts'));
   assert((await edges(button('Dairy and eggs'))).top >= (await edges(button(en('title.corrivela')))).bottom);
 
   await button('Milk and plant drinks').click();
@@ -29,10 +29,10 @@ test('at double font size, an opened category and its first product are complete
 });
 
 test("at double font size, the steps of the checkout don't overlap", async () => {
-  const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
+  const page = await app.open({ ...usedPhoneOptions(app.address), textScale: 2 });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   await page.getByRole('button', { name: startsWith(en('title.cart')) }).click();
   await page.getByRole('button', { name: en('button.makeAnOrder') }).click();
   let end = 0;

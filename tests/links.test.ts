@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, openLink, usedPhone } from './customer';
+import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -25,14 +25,14 @@ const links = [
 
 test('a link that starts the app shows a guest the login or the registration, and disappears from the URL', async () => {
   for (const [path, title] of links.slice(0, 2)) {
-    const page = await app.open({ ...usedPhone(app.address), path });
+    const page = await app.open({ ...usedPhoneOptions(app.address), path });
     await heading(page, title).waitFor();
     assert.equal(page.url(), app.address);
   }
 });
 
 test('a logged-in customer gets to the scenes of the links', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
   for (const [path, , title] of links) {

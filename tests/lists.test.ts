@@ -2,13 +2,13 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 async function openHome(): Promise<Page> {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   return page;
@@ -36,7 +36,7 @@ test('a customer puts a whole list into the cart', async () => {
   await press(page, en('button.add'));
   await closeDialog(page, en('lists.addedToCart'), en('button.goToCart'));
   await page.getByText('Canary Islands banana').last().waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -51,16 +51,16 @@ test("a customer adds a product to a new list, and a network error doesn't creat
   await page.getByText(en('lists.error.invalidListName')).waitFor();
   await page.getByLabel(en('placeholder.listName')).fill('Leche');
   // The backend creates the list, but the app gets no response. The request with the product fails.
-  await app.sandbox.next({ match: { method: 'POST', path: 'wishlists' }, lost: true });
-  await app.sandbox.next({ match: { path: 'wishlists/items' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { method: 'POST', path: 'wishlists' }, lost: true });
+  await app.sandbox.prepareResponse({ match: { path: 'wishlists/items' }, drop: true, times: 100 });
   await press(page, en('button.add'));
   await closeDialog(page, en('error.networkError'));
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   assert.ok(await page.getByRole('radio', { name: 'Leche' }).isChecked());
   await press(page, en('button.add'));
   await closeDialog(page, en('lists.addedToWishList'));
   await page.getByRole('heading', { name: en('title.listSelect') }).waitFor({ state: 'detached' });
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -93,6 +93,6 @@ test('a customer copies a list of the chain, subscribes to reminders, shares it 
   await press(page, `${en('button.removeList')}, Cumpleaños de Leo`);
   await closeDialog(page, en('lists.messageRemoveList'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor({ state: 'detached' });
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

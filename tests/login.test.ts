@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { phones, until, useApp } from './app';
-import { usedPhone } from './customer';
+import { phones, waitUntil, useApp } from './app';
+import { usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -12,7 +12,7 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 
 /** Opens the login: a guest gets there from the shop tab. */
 async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
-  const page = await app.open({ ...usedPhone(app.address), ...options });
+  const page = await app.open({ ...usedPhoneOptions(app.address), ...options });
   await page.getByRole('tab').nth(3).click();
   await page.getByRole('textbox').first().waitFor();
   return page;
@@ -31,12 +31,12 @@ async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
 async function waitForLogin(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();
-  await until(async () =>
+  await waitUntil(async () =>
     (await app.sandbox.requests()).some(
       ({ path, headers }) => path.endsWith('/V1/cart') && headers.authorization === `Bearer ${token}`,
     ),
   );
-  const faults = await app.sandbox.faults();
+  const faults = await app.sandbox.rejectedRequests();
   assert.deepEqual(
     faults.filter(({ path }) => path.includes('/customer/')),
     [],
@@ -78,7 +78,7 @@ test('a customer logs in by phone number, with a code by SMS', async () => {
   const code = field(page, es('pinCode.smsCode'));
   await code.fill('000000');
   assert.match(await pressAndCloseDialog(page, es('button.continue')), /código no es correcto/);
-  await code.fill(`Tu código es ${await until(() => app.sandbox.codeFor('612345678'))}.`);
+  await code.fill(`Tu código es ${await waitUntil(() => app.sandbox.getLatestCode('612345678'))}.`);
   assert.equal(await pressOffline(page, es('button.continue')), es('error.networkError'));
   await button(page, es('button.continue')).click();
   await waitForLogin(page, 'sandbox-ana');
@@ -91,7 +91,7 @@ test('a customer who has forgotten the password logs in with a code by e-mail', 
   await page.getByRole('link', { name: en('button.forgotPasswordLink') }).click();
   await page
     .getByRole('textbox', { name: en('label.enterCode') })
-    .fill(await until(() => app.sandbox.codeFor('ana@example.com')));
+    .fill(await waitUntil(() => app.sandbox.getLatestCode('ana@example.com')));
   await button(page, en('button.send')).click();
   await waitForLogin(page, 'sandbox-ana');
 });
@@ -101,13 +101,13 @@ test('a late response to a closed login logs nobody in', async () => {
   await field(page, en('placeholder.email')).fill('ana@example.com');
   await field(page, en('placeholder.email')).press('Enter');
   await field(page, en('placeholder.password')).fill('velmarket');
-  await app.sandbox.next({ match: { path: 'customer/login' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/login' }, delay: 60_000 });
   await button(page, en('title.login')).click();
   await button(page, en('button.close')).click();
   await page.getByRole('tab').nth(3).click();
   await field(page, en('placeholder.email')).fill('carmen@velmarket.example');
-  await app.sandbox.forgetNext();
-  await until(async () =>
+  await app.sandbox.clearPreparedResponses();
+  await waitUntil(async () =>
     (await app.sandbox.requests()).some(({ path, status }) => path.endsWith('customer/login') && status !== null),
   );
   await button(page, en('button.continue')).click();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
 import { useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
@@ -20,11 +20,11 @@ const visibleHeight = (element: Locator) =>
   );
 
 test('the keyboard leaves the checkout room for its field and a way on, also while a delivery is on its way', async () => {
-  await app.sandbox.underWay({ delivery: true });
-  const page = await app.open(usedPhone(app.address));
+  await app.sandbox.setEvents({ delivery: true });
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   await page.getByRole('button', { name: startsWith(en('title.cart')) }).click();
   await page.getByRole('button', { name: en('button.makeAnOrder') }).click();
   for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().click();

@@ -1,16 +1,16 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
 
 test("a customer chooses a shop on the map, or in a list when the map doesn't load", async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const choose = async (shop: string) => {
     // With the keyboard: another shop's marker may cover it.
@@ -37,6 +37,6 @@ test("a customer chooses a shop on the map, or in a list when the map doesn't lo
   await press(en('button.retry'));
   await page.locator('img[src*="/map/"]').first().waitFor();
   await choose('Velmarket Mesa y López');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

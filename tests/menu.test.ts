@@ -2,15 +2,15 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
-import { any, en, startsWith } from './texts';
+import { logIn, usedPhoneOptions } from './customer';
+import { anyValue, en, startsWith } from './texts';
 
 const app = useApp();
 
 /** The heading of the menu. */
 const greeting = (page: Page) =>
   page
-    .getByRole('heading', { name: startsWith(en('title.welcomeUser', { name: any })) })
+    .getByRole('heading', { name: startsWith(en('title.welcomeUser', { name: anyValue })) })
     .or(page.getByRole('heading', { name: en('title.welcome') }));
 const rows = (page: Page) =>
   page
@@ -42,7 +42,7 @@ async function visit(page: Page, row: Locator) {
 
 for (const who of ['guest', 'customer'] as const) {
   test(`a ${who} can open every row of the menu and return`, async () => {
-    const page = await app.open(usedPhone(app.address));
+    const page = await app.open(usedPhoneOptions(app.address));
     if (who === 'customer') await logIn(page, app.sandbox);
     await page.getByRole('tab', { name: en('title.more') }).click();
     await greeting(page).waitFor();
@@ -72,7 +72,7 @@ const doubleTap = (control: Locator) =>
   });
 
 test('a double tap opens only one scene, and goes back only one', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.more') }).click();
   await doubleTap(page.getByRole('button', { name: en('title.ourShops') }));
   await greeting(page).waitFor({ state: 'hidden' });

@@ -105,7 +105,7 @@ for (const [name, language] of Object.entries(languages)) {
       await see(`${strings('label.total')} 2,52 €`);
       await see('6,20 €');
       assert.deepEqual(await sentQuantities(), ['4']);
-      assert.deepEqual(await app.sandbox.faults(), []);
+      assert.deepEqual(await app.sandbox.rejectedRequests(), []);
     });
   }
 }
@@ -126,7 +126,7 @@ test('a new customer fills the cart in spite of network errors, and types nothin
     answer: string = strings('button.accept'),
   ) => {
     await control.waitFor();
-    await app.sandbox.next({ match: { path }, times: 100, drop: true });
+    await app.sandbox.prepareResponse({ match: { path }, times: 100, drop: true });
     if (text === undefined) await control.click();
     else {
       await control.fill(text);
@@ -137,7 +137,7 @@ test('a new customer fills the cart in spite of network errors, and types nothin
       .reduce((one, other) => one.or(other))
       .filter({ visible: true })
       .waitFor();
-    await app.sandbox.forgetNext();
+    await app.sandbox.clearPreparedResponses();
     await press(answer);
   };
 
@@ -162,5 +162,5 @@ test('a new customer fills the cart in spite of network errors, and types nothin
   await openCart();
   await see('En filetes - Limpio');
   await see('6,27 €');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

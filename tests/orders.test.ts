@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { atRest, phones, until, useApp } from './app';
-import { buyMilk, logIn, setInBackground, typeCard, usedPhone } from './customer';
+import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { addMilkToCart, logIn, setInBackground, typeCard, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
 const app = useApp();
@@ -14,7 +14,7 @@ const phoneIn = {
 
 /** Logs Ana in. `openList` taps a push message about her orders. */
 async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
-  const page = await app.open({ ...usedPhone(app.address), ...phone });
+  const page = await app.open({ ...usedPhoneOptions(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
@@ -22,7 +22,10 @@ async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof p
     page,
     press,
     openList: () =>
-      app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true }),
+      app.sandbox.sendPushMessage({
+        data: { action_type: '3', internal_link: 'orders', entity_id: '' },
+        userInteraction: true,
+      }),
     seeNewest: () =>
       page
         .getByRole('button', { name: new RegExp(`^${strings('button.see')}, `) })
@@ -49,14 +52,14 @@ test("a customer sees each new state of an order, can't cancel it any more, and 
   await openList();
   await seeNewest();
   await state('Received');
-  await app.sandbox.moveOrdersOn();
+  await app.sandbox.advanceOrders();
   await press(en('button.cancelOrder'));
   await accept(/preparing your order already/);
   await state('Being prepared');
   assert.equal(await count(page, en('button.cancelOrder')), 0);
 
   await setInBackground(page, true);
-  await app.sandbox.moveOrdersOn();
+  await app.sandbox.advanceOrders();
   await setInBackground(page, false);
   await state('On its way');
   await page.goBack();
@@ -65,7 +68,7 @@ test("a customer sees each new state of an order, can't cancel it any more, and 
   await page.getByRole('tab', { name: en('homeDelivery.title') }).waitFor();
   await state('On its way');
 
-  await app.sandbox.moveOrdersOn();
+  await app.sandbox.advanceOrders();
   await page.goBack();
   await listed('Delivered');
   await seeNewest();
@@ -79,45 +82,45 @@ test("a customer sees each new state of an order, can't cancel it any more, and 
   await press(en('button.tryCart'));
   await press(en('button.goToCart'));
   await page.getByRole('button', { name: en('button.makeAnOrder') }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('a customer retries after network errors, and cancels an order', async () => {
   const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.Spanish);
-  const { next, forgetNext } = app.sandbox;
-  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
+  const { prepareResponse, clearPreparedResponses } = app.sandbox;
+  await prepareResponse({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await openList();
   await page.getByText(es('error.networkError')).waitFor();
-  await forgetNext();
+  await clearPreparedResponses();
   await press(es('button.retry'));
 
   const newest = page.getByRole('button', { name: new RegExp(`^${es('button.see')}, `) }).first();
   const place = await newest.boundingBox();
-  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
+  await prepareResponse({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await setInBackground(page, true);
   await setInBackground(page, false);
   await page.getByRole('button', { name: es('button.retry') }).waitFor();
   assert.deepEqual(await newest.boundingBox(), place, 'The error message must not move the list');
-  await forgetNext();
+  await clearPreparedResponses();
   await seeNewest();
   await state('Recibido');
 
-  await next({ match: { path: 'cancelorder/*' }, drop: true, times: 100 });
+  await prepareResponse({ match: { path: 'cancelorder/*' }, drop: true, times: 100 });
   await press(es('button.cancelOrder'));
   await accept(es('error.networkError'));
-  await forgetNext();
+  await clearPreparedResponses();
   await press(es('button.cancelOrder'));
   await accept(/Hemos anulado tu pedido/);
   await state('Anulado');
   assert.equal(await count(page, es('button.cancelOrder')), 0);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('at large font size, an accidental second tap on an order neither cancels it nor buys it again', async () => {
-  const page = await app.open({ ...usedPhone(app.address), textScale: 1.5 });
+  const page = await app.open({ ...usedPhoneOptions(app.address), textScale: 1.5 });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
   const isRequested = async (path: string) =>
     (await app.sandbox.requests()).some((request) => request.path.includes(path));
@@ -126,11 +129,11 @@ test('at large font size, an accidental second tap on an order neither cancels i
     const box = (await opener.boundingBox()) ?? assert.fail('It is not visible');
     const finger = [box.x + box.width / 2, box.y + box.height / 2] as const;
     await page.mouse.dblclick(...finger);
-    await atRest(button(next));
+    await waitUntilStill(button(next));
     await page.waitForTimeout(500);
     assert.equal(await isRequested(path), false);
     await page.mouse.click(...finger);
-    await until(() => isRequested(path));
+    await waitUntil(() => isRequested(path));
   };
 
   await button(startsWith(en('title.cart'))).click();
@@ -142,12 +145,15 @@ test('at large font size, an accidental second tap on an order neither cancels i
   await button(en('button.continue')).click();
   await page.getByRole('heading', { name: en('title.summary') }).waitFor();
   await button(en('button.continue')).click();
-  await atRest(button(en('button.seeOrder')));
+  await waitUntilStill(button(en('button.seeOrder')));
   await doubleTapAndTap(button(en('button.seeOrder')), en('button.cancelOrder'), 'cancelorder');
   await button(en('button.accept')).click();
 
-  await app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true });
+  await app.sandbox.sendPushMessage({
+    data: { action_type: '3', internal_link: 'orders', entity_id: '' },
+    userInteraction: true,
+  });
   const listed = page.getByRole('button', { name: startsWith(`${en('button.see')}, `) });
-  await atRest(listed.nth(4));
+  await waitUntilStill(listed.nth(4));
   await doubleTapAndTap(listed.nth(4), en('button.tryCart'), 'customer/reorder');
 });

@@ -9,7 +9,7 @@ test('links within a page scroll, others open a new tab, and Back returns to the
   const content =
     '<a href="#end">To the end</a> <a href="https://www.velmarket.example/">Our shops</a>' +
     '<p style="height: 2000px"></p><h2 id="end">The end</h2>';
-  await app.sandbox.next({ match: { path: 'cms/page/*' }, body: { content } });
+  await app.sandbox.prepareResponse({ match: { path: 'cms/page/*' }, body: { content } });
   const page = await app.open();
   await page.getByRole('button', { name: 'Start' }).click();
   await page.getByRole('button', { name: en('button.setUp') }).click();

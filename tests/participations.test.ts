@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { pendingCards, usedPhone } from './customer';
+import { pendingCardsText, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -10,7 +10,7 @@ const app = useApp();
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 test('a guest logs in from the anniversary, and enters a winning card into the raffle', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.more') }).click();
   await press(page, 'Anniversary');
   await page.getByRole('link', { name: en('anniversaryScratchesScreen.links.directPrizes') }).click();
@@ -26,7 +26,7 @@ test('a guest logs in from the anniversary, and enters a winning card into the r
     .getByText(en('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: 'breakfast' }))
     .waitFor();
   await press(page, en('title.back'));
-  await page.getByText(pendingCards(3)).waitFor();
+  await page.getByText(pendingCardsText(3)).waitFor();
 
   await press(page, en('anniversaryScratchesScreen.additionalOptions.seeMyScratches'));
   await page
@@ -55,6 +55,6 @@ test('a guest logs in from the anniversary, and enters a winning card into the r
   const raffle = page.getByText(`${en('scratchesList.cardTexts.infoProps.monthlyRaffle')}: Raffle of week 2`);
   await raffle.waitFor();
   assert.equal(await raffle.count(), 1);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,14 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test('a customer adds their card of the fuel partner, opens its movements, and removes it', async () => {
   await app.sandbox.configure({ config: { wallet_show_in_account: false } });
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await logIn(page, app.sandbox);
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   const field = (name: string) => page.getByRole('textbox', { name });
@@ -20,7 +20,7 @@ test('a customer adds their card of the fuel partner, opens its movements, and r
   await field(en('vemoBP.userVemoBP')).fill('ana');
   await field(en('vemoBP.passwordVemoBP')).fill('somebody’s');
   // A slow list of cards must neither delay the login nor show that there is no card.
-  await app.sandbox.next({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
   await press(en('button.continue'));
   await page.getByText(/don’t belong together/).waitFor();
   await press(en('button.accept'));
@@ -29,7 +29,7 @@ test('a customer adds their card of the fuel partner, opens its movements, and r
   await field(en('vemoBP.passwordVemoBP')).press('Enter');
   await field(en('vemoBP.passwordVemoBP')).waitFor({ state: 'detached' });
   assert.equal(await page.getByRole('button', { name: en('button.addCard') }).count(), 0);
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
 
   await page.getByText(en('label.card', { cardNumber: '*0032' })).waitFor();
   await press(en('vemoBP.movementsTitle'));
@@ -40,5 +40,5 @@ test('a customer adds their card of the fuel partner, opens its movements, and r
   await page.goBack();
   await press(en('button.remove'));
   await page.getByRole('button', { name: en('button.addCard') }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

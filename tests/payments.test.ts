@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
 import { readSettings } from '../settings';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -37,10 +37,10 @@ const foodCard = {
 
 /** Taps a push message that opens a scene. */
 const open = (internal_link: string) =>
-  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
+  app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 test("a customer removes the products that a card can't pay for, and pays with it and a gift card", async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -71,5 +71,5 @@ test("a customer removes the products that a card can't pay for, and pays with i
   await button(en('checkoutListGiftCard.modalGiftCard.button')).click();
   await button(en('button.modifyAppliedBalance')).click();
   await page.getByText(`${en('wallet.currentTotal')} 2,50\u00A0€`).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { until, useApp } from './app';
-import { logIn, setInBackground, typePostalCode, usedPhone } from './customer';
+import { waitUntil, useApp } from './app';
+import { logIn, setInBackground, typePostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -16,28 +16,28 @@ async function savedPostalCode() {
   return (saved?.body as { deliveryZone: { postcode: string } } | undefined)?.deliveryZone.postcode;
 }
 
-const waitUntilSaved = (postcode: string) => until(async () => (await savedPostalCode()) === postcode);
+const waitUntilSaved = (postcode: string) => waitUntil(async () => (await savedPostalCode()) === postcode);
 
 test('a new postal code that could not be saved shows an error, and is saved at the retry', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
-  await app.sandbox.next({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
   await typePostalCode(page, '38201');
   await button(page, 'Change postal code').click();
 
   const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await question.waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await question.getByRole('button', { name: 'Change postal code' }).click();
   await waitUntilSaved('38201');
   // A price of the other island.
   await page.getByText('2,23 €').first().waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test("a customer who logs in with another postal code than the account's can keep it, also after using another app", async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await typePostalCode(page, '35010');
   await page.getByRole('tab', { name: en('title.store') }).click();
@@ -48,11 +48,11 @@ test("a customer who logs in with another postal code than the account's can kee
   const question = page.getByRole('alertdialog').filter({ hasText: '35010' });
   await question.waitFor();
 
-  await app.sandbox.forgetRequests();
+  await app.sandbox.clearRequests();
   await setInBackground(page, true);
   await setInBackground(page, false);
-  await until(async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo')));
+  await waitUntil(async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo')));
   await question.getByRole('button', { name: 'Stay where I am' }).click();
   await waitUntilSaved('35010');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

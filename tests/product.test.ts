@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { atRest, phones, until, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -38,8 +38,8 @@ async function bought() {
 }
 
 test('a guest chooses options, logs in, and has the product with them in the cart', async () => {
-  const page = await app.open(usedPhone(app.address));
-  await app.sandbox.next({ match: { path: PRODUCT }, delay: 60_000 });
+  const page = await app.open(usedPhoneOptions(app.address));
+  await app.sandbox.prepareResponse({ match: { path: PRODUCT }, delay: 60_000 });
   await openProduct(page, 'Parrotfish');
   const places = async () =>
     JSON.stringify([
@@ -47,10 +47,10 @@ test('a guest chooses options, logs in, and has the product with them in the car
       await button(page, `${en('button.add')}, Parrotfish`).boundingBox(),
     ]);
   await page.getByRole('heading', { name: 'Parrotfish' }).waitFor();
-  await atRest(button(page, `${en('button.add')}, Parrotfish`));
+  await waitUntilStill(button(page, `${en('button.add')}, Parrotfish`));
   const before = await places();
   assert.equal(await page.getByRole('combobox').count(), 0);
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await choose(page, 'Cleaning', 'Cleaned');
   assert.equal(await places(), before);
 
@@ -71,24 +71,24 @@ test('a guest chooses options, logs in, and has the product with them in the car
 });
 
 test('after network errors, a customer can load the product again and keeps the chosen quantity', async () => {
-  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
   await logIn(page, app.sandbox);
-  await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: PRODUCT }, times: 50, drop: true });
   await openProduct(page, 'Plátano de Canarias');
   await button(page, es('button.retry')).waitFor();
   assert.equal(
     await page.getByRole('button', { name: `${es('button.add')}, Plátano de Canarias`, exact: true }).count(),
     0,
   );
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await button(page, es('button.retry')).click();
 
   await page.getByRole('radio', { name: es('product.byUnits') }).click();
   await button(page, '+, Plátano de Canarias').click();
-  await app.sandbox.next({ match: { path: CART }, times: 50, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: CART }, times: 50, drop: true });
   await button(page, `${es('button.add')}, Plátano de Canarias`).click();
   await button(page, es('button.accept')).click();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await button(page, `${es('button.add')}, Plátano de Canarias`).click();
   await page.getByText(es('cart.addedUn', { count: 2, product: 'Plátano de Canarias' })).waitFor();
   await page.getByText(es('cart.addedUn', { count: 2, product: 'Plátano de Canarias' })).waitFor({ state: 'detached' });
@@ -97,7 +97,7 @@ test('after network errors, a customer can load the product again and keeps the 
 });
 
 test('a double click enlarges an image', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await openProduct(page, 'Parrotfish');
   await page.getByRole('radio').last().click();
   await button(page, 'Parrotfish').click();
@@ -106,5 +106,5 @@ test('a double click enlarges an image', async () => {
   const width = async () => (await image.boundingBox())?.width ?? 0;
   const whole = await width();
   await page.mouse.dblclick(180, 320);
-  await until(async () => (await width()) > 2 * whole);
+  await waitUntil(async () => (await width()) > 2 * whole);
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { until, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { waitUntil, useApp } from './app';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -13,7 +13,7 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 const appLink = (internal_link: string, purchase_type?: unknown) => ({
   data: { action_type: '3', internal_link, entity_id: '55', purchase_type },
 });
-const tap = (message: object) => app.sandbox.push({ ...message, userInteraction: true });
+const tap = (message: object) => app.sandbox.sendPushMessage({ ...message, userInteraction: true });
 
 /** Returns the paths of the requests about purchases. */
 const requestedPaths = async () =>
@@ -40,36 +40,36 @@ const targets: [key: string, title: string, request?: string, purchaseType?: unk
 const limit = { timeout: 120_000 };
 
 test('a tapped push message opens its scene, also when it starts the app', limit, async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await home(page).waitFor();
   await logIn(page, app.sandbox);
   for (const [key, title, request, purchaseType] of targets) {
-    await app.sandbox.forgetRequests();
+    await app.sandbox.clearRequests();
     await tap(appLink(key, purchaseType));
     await heading(page, title).waitFor();
-    if (request) await until(async () => (await requestedPaths()).includes(request));
+    if (request) await waitUntil(async () => (await requestedPaths()).includes(request));
   }
 
   await page.close();
-  await app.sandbox.next({ match: { path: 'config/info' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'config/info' }, delay: 60_000 });
   const started = await page.context().newPage();
   await started.goto(app.address);
-  await until(async () => (await tap(appLink('ordersGroup'))) > 0);
+  await waitUntil(async () => (await tap(appLink('ordersGroup'))) > 0);
   assert.equal(await home(started).count(), 0);
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await heading(started, en('title.myOrderDetail')).waitFor();
   // Otherwise it would get the next test's messages.
   await started.close();
 });
 
 test('a push message to a guest with the app open asks first, then shows the login', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await home(page).waitFor();
-  await app.sandbox.forgetRequests();
+  await app.sandbox.clearRequests();
   const message = { ...appLink('ordersGroup'), message: 'Your order is on its way' };
   const question = page.getByRole('alertdialog', { name: message.message });
   for (const answer of [en('button.cancel'), en('button.accept')]) {
-    await app.sandbox.push(message);
+    await app.sandbox.sendPushMessage(message);
     await question.waitFor();
     await home(page).waitFor();
     await question.getByRole('button', { name: answer }).click();

@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import { phones, until, useApp } from './app';
-import { logIn, scrollTo, usedPhone } from './customer';
+import { phones, waitUntil, useApp } from './app';
+import { logIn, scrollTo, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -13,7 +13,7 @@ prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } });
 
 /** Waits until a barcode reader finds the customer's id on the screen. */
 const waitForCode = (page: Page, id: string) =>
-  until(async () => {
+  waitUntil(async () => {
     const codes = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['QRCode'] });
     return codes.length === 1 && codes[0]?.text === id;
   });
@@ -31,20 +31,20 @@ for (const [name, viewport] of Object.entries({ ...phones, tiny: { width: 320, h
   test(`a till can read the QR code on a ${name} phone, also while its image is slow or missing`, async () => {
     const { sandbox } = app;
     const image = { match: { path: `users/${customer.qr_id}` }, times: 100 };
-    await sandbox.next({ match: { path: 'customer/extrainfo' }, times: 100, body: customer });
-    await sandbox.next({ ...image, delay: 60_000 });
-    const page = await app.open({ ...usedPhone(app.address), viewport });
+    await sandbox.prepareResponse({ match: { path: 'customer/extrainfo' }, times: 100, body: customer });
+    await sandbox.prepareResponse({ ...image, delay: 60_000 });
+    const page = await app.open({ ...usedPhoneOptions(app.address), viewport });
     await logIn(page, sandbox);
     await page.reload();
     await scrollTo(page, page.getByRole('button', { name: en('home.myCardVelmarket') }));
     await waitForCode(page, customer.offline_qr_id);
     await checkFullScreenCode(page, customer.offline_qr_id);
 
-    await sandbox.forgetNext();
-    await sandbox.next({ ...image, drop: true });
+    await sandbox.clearPreparedResponses();
+    await sandbox.prepareResponse({ ...image, drop: true });
     await checkFullScreenCode(page, customer.offline_qr_id);
 
-    await sandbox.forgetNext();
+    await sandbox.clearPreparedResponses();
     await checkFullScreenCode(page, 'velmarket:users:ana');
   });
 }

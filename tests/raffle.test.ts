@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test('a customer reads the rules, gives their personal data, and enters a paper code into the raffle', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name }).click();
@@ -18,7 +18,10 @@ test('a customer reads the rules, gives their personal data, and enters a paper 
   };
   const register = en('registerCodeForRaffle.buttonOptions.registerCode');
 
-  await app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link: 'anniversaryContainer' } });
+  await app.sandbox.sendPushMessage({
+    userInteraction: true,
+    data: { action_type: '3', internal_link: 'anniversaryContainer' },
+  });
   await press(en('anniversaryScratchesScreen.additionalOptions.registerCode'));
   await page.getByLabel(en('registerCodeForRaffle.input.label'), { exact: true }).fill('PAPEL0001');
   await press(register);
@@ -36,12 +39,12 @@ test('a customer reads the rules, gives their personal data, and enters a paper 
   await closeDialog('Thank you, you can take part now.');
 
   // The backend registers the code, but the app gets no response.
-  await app.sandbox.next({ match: { path: 'anniversary2020/registerParticipation' }, lost: true });
+  await app.sandbox.prepareResponse({ match: { path: 'anniversary2020/registerParticipation' }, lost: true });
   await press(register);
   await closeDialog(en('registerCodeForRaffle.alerts.register.onSuccess.title'));
   await page.getByText(en('registerCodeForRaffle.successReegisterText', { code: 'PAPEL0001' })).waitFor();
   await press(en('registerCodeForRaffle.buttonOptions.backToParticipations'));
   await press(en('anniversaryScratchesScreen.additionalOptions.seeMyScratches'));
   await page.getByText('PAPEL0001').waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

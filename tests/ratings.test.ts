@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -13,10 +13,13 @@ const stars = (currentIndex: number) => en('paginator.byIndex', { currentIndex, 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 const tapMessage = (internal_link: string, entity_id: string, purchase_type?: string) =>
-  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id, purchase_type }, userInteraction: true });
+  app.sandbox.sendPushMessage({
+    data: { action_type: '3', internal_link, entity_id, purchase_type },
+    userInteraction: true,
+  });
 
 async function openApp(): Promise<Page> {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   return page;
@@ -51,14 +54,14 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
   await button(page, en('button.next')).click();
   await comment.fill('More fruit');
 
-  await app.sandbox.next({ match: { path }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path }, drop: true, times: 100 });
   await button(page, en('button.send')).click();
   await closeNetworkError(page);
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   assert.equal(await comment.inputValue(), 'More fruit');
   // The backend saves the rating, but the app gets no response.
-  await app.sandbox.next({ match: { path }, lost: true });
-  await app.sandbox.next({ match: { path }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path }, lost: true });
+  await app.sandbox.prepareResponse({ match: { path }, drop: true, times: 100 });
   await button(page, en('button.send')).click();
   await button(page, en('button.finish')).click();
 
@@ -67,19 +70,19 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
   await page.getByText('The best tuna').waitFor();
   await page.getByRole('img', { name: stars(4) }).waitFor();
   assert.equal(await page.getByText('And at the bakery?').count(), 0);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a push message asks for the rating of a delivery while another purchase is open', async () => {
   const page = await openApp();
-  for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
+  for (let step = 0; step < 3; step += 1) await app.sandbox.advanceOrders();
   await tapMessage('digitalTicketGroup', '40998');
   await button(page, en('button.ratePurchase')).waitFor();
-  await app.sandbox.next({ match: { path: 'customer/orders/100007002' }, drop: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/orders/100007002' }, drop: true, times: 100 });
   await tapMessage('ratingHomeService', '100007002', '2');
   await button(page, en('button.retry')).waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await button(page, en('button.retry')).click();
 
   await button(page, en('button.send')).click();
@@ -94,6 +97,6 @@ test('a push message asks for the rating of a delivery while another purchase is
   await page.getByRole('tab', { name: en('homeDelivery.title') }).click();
   await button(page, en('button.purchaseRated')).click();
   await page.getByText('All fresh').waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

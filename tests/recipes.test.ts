@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
-import { any, en, startsWith } from './texts';
+import { logIn, usedPhoneOptions } from './customer';
+import { anyValue, en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -23,12 +23,12 @@ async function quantitiesSent(path: string) {
 }
 
 test('a customer changes the quantities of a recipe, and adds its products to the cart and to a list', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await logIn(page, app.sandbox);
   await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
   await press(page, /Wrinkled potatoes/);
   await press(page, startsWith(`${en('button.modify')}, Black potato`));
-  await press(page, startsWith(`+, Black potato${any}${en('product.kgs')}`));
+  await press(page, startsWith(`+, Black potato${anyValue}${en('product.kgs')}`));
   await press(page, new RegExp(`^${en('button.modify')}, Black potato[^,]*$`));
   await press(page, /^\+, .*Lanzarote/);
   await page.getByText('13,80 €').waitFor();
@@ -43,17 +43,17 @@ test('a customer changes the quantities of a recipe, and adds its products to th
   const quantities = ['2.000', '2', '1', '1'];
   assert.deepEqual(await quantitiesSent('cart/products'), quantities);
   assert.deepEqual(await quantitiesSent('wishlists/items'), quantities);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('Back returns to the same recipe after another one was opened', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const title = (name: string) => page.getByRole('heading', { name }).waitFor();
   await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
   await press(page, /Potato omelette/);
   await title('Potato omelette');
-  await app.sandbox.push({ data: { action_type: '3', internal_link: 'recipes' }, userInteraction: true });
+  await app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link: 'recipes' }, userInteraction: true });
   await press(page, /Pumpkin soup/);
   await title('Pumpkin soup');
   await page.goBack();
@@ -64,7 +64,7 @@ test('Back returns to the same recipe after another one was opened', async () =>
 });
 
 test('a customer filters the news by category, and shares one', async () => {
-  const context = await app.newPhone(usedPhone(app.address));
+  const context = await app.newPhone(usedPhoneOptions(app.address));
   await context.addInitScript('navigator.share = async (text) => { window.shared = text }');
   const page = await context.newPage();
   await page.goto(app.address);
@@ -74,10 +74,10 @@ test('a customer filters the news by category, and shares one', async () => {
   await press(page, en('button.categories'));
   await page.getByRole('radio', { name: 'Sustainability' }).click();
   await fruit.waitFor({ state: 'detached' });
-  await app.sandbox.next({ match: { path: 'blog/*' }, times: 50, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: 'blog/*' }, times: 50, drop: true });
   await press(page, /Fruit bags/);
   await page.getByRole('button', { name: en('button.retry') }).waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await press(page, en('button.retry'));
   await press(page, en('button.share'));
   const shared = await page.waitForFunction(() => (window as { shared?: object }).shared);
@@ -85,6 +85,6 @@ test('a customer filters the news by category, and shares one', async () => {
     title: 'Fruit bags are made of potato starch now',
     text: 'Look what Velmarket says: https://www.velmarket.example/blog/823',
   });
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await context.close();
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { until, useApp } from './app';
-import { usedPhone } from './customer';
+import { waitUntil, useApp } from './app';
+import { usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -12,7 +12,7 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 
 /** Opens the registration: a guest gets there by adding a product to the cart. */
 async function openForm() {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await button(page, en('title.search')).click();
   await page.getByRole('textbox').fill('vinegar');
   await page.keyboard.press('Enter');
@@ -42,10 +42,10 @@ test('a new customer registers with the keyboard: the focus moves to wrong field
   await button(page, en('button.register')).click();
 
   await field(page, en('pinCode.smsCode')).waitFor();
-  await field(page, en('pinCode.smsCode')).fill(await until(() => app.sandbox.codeFor('600708090')));
+  await field(page, en('pinCode.smsCode')).fill(await waitUntil(() => app.sandbox.getLatestCode('600708090')));
   await button(page, en('button.continue')).click();
   await page.getByText(en('label.unit.one')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('the password field keeps the first characters when it gets the focus', async () => {

@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
-import { any, en, startsWith } from './texts';
+import { logIn, usedPhoneOptions } from './customer';
+import { anyValue, en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -26,40 +26,44 @@ async function chooseTimeSlot(page: Page) {
 }
 
 test('a customer reserves a time slot, finds it in the checkout, and replaces it when it expires there', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();
   await button(page, en('title.scheduleReservation')).click();
   await chooseTimeSlot(page);
-  await button(page, startsWith(en('button.bookSchedules', { min: any }))).click();
-  await app.sandbox.holdFor(182);
+  await button(page, startsWith(en('button.bookSchedules', { min: anyValue }))).click();
+  await app.sandbox.setReservationTime(182);
   await button(page, en('button.bookNewSchedule')).click();
   const renew = button(page, en('button.renew'));
   await renew.waitFor();
-  await app.sandbox.holdFor(1800);
+  await app.sandbox.setReservationTime(1800);
   await renew.click();
-  await page.getByText(startsWith(en('lightboxSchedule.messageRenew', { min: any }))).waitFor();
+  await page.getByText(startsWith(en('lightboxSchedule.messageRenew', { min: anyValue }))).waitFor();
 
   await button(page, en('title.back')).click();
   await fillCart(page);
   await button(page, `${en('title.cart')} 1`).click();
   await button(page, en('button.makeAnOrder')).click();
   await page
-    .getByText(startsWith(en('scheduleReservation.infoReservation', { date: any, timeStart: any, timeStop: any })))
+    .getByText(
+      startsWith(
+        en('scheduleReservation.infoReservation', { date: anyValue, timeStart: anyValue, timeStop: anyValue }),
+      ),
+    )
     .waitFor();
   await choice(page, /\b35\d{3}\b/).click();
-  await app.sandbox.holdFor(4);
+  await app.sandbox.setReservationTime(4);
   await button(page, en('button.continue')).click();
   await page.getByText(en('scheduleReservation.over')).waitFor();
 
-  await app.sandbox.holdFor(1800);
+  await app.sandbox.setReservationTime(1800);
   await button(page, en('scheduleReservation.chooseAnother')).click();
   const slot = choice(page, /^\d\d:\d\d - /);
   await page.waitForFunction((top) => top < window.innerHeight, (await slot.boundingBox())?.y ?? 0);
   await button(page, en('button.continue')).click();
   await page.getByText(en('checkout.titleCardData')).waitFor();
   assert.equal(await page.getByText(en('scheduleReservation.over')).count(), 0);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

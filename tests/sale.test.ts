@@ -2,15 +2,15 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, typeCard, usedPhone } from './customer';
-import { any, en, startsWith } from './texts';
+import { logIn, typeCard, usedPhoneOptions } from './customer';
+import { anyValue, en, startsWith } from './texts';
 
 const app = useApp();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 async function openShopping() {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   return page;
 }
@@ -54,7 +54,7 @@ async function chooseTimeSlot(page: Page) {
 async function reserveTimeSlot(page: Page) {
   await button(page, en('title.scheduleReservation')).click();
   await chooseTimeSlot(page);
-  await button(page, startsWith(en('button.bookSchedules', { min: any }))).click();
+  await button(page, startsWith(en('button.bookSchedules', { min: anyValue }))).click();
   await button(page, en('button.bookNewSchedule')).click();
   await page.getByText(en('scheduleReservation.reservationExpire')).waitFor();
   await goBack(page);
@@ -68,7 +68,11 @@ async function order(page: Page) {
   assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
   assert.equal(
     await page
-      .getByText(startsWith(en('scheduleReservation.infoReservation', { date: any, timeStart: any, timeStop: any })))
+      .getByText(
+        startsWith(
+          en('scheduleReservation.infoReservation', { date: anyValue, timeStart: anyValue, timeStop: anyValue }),
+        ),
+      )
       .count(),
     0,
   );
@@ -112,7 +116,7 @@ test('a customer orders in the sale, and has their previous store, prices and po
   await findMilk(page);
   await seePrice(page, '0,92 €');
   await button(page, en('title.cart')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -130,7 +134,7 @@ test("a guest who logs in during the sale stays in it, and gets the account's po
   await goBack(page);
   await leaveSale(page);
   await button(page, `${en('button.buyingFor')} 38201`).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -141,15 +145,15 @@ test("a customer who can't enter the sale because of a network error keeps their
   await addMilk(page);
   await button(page, `${en('title.cart')} 1`).waitFor();
   await goBack(page);
-  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 100, drop: true });
+  await app.sandbox.prepareResponse({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 100, drop: true });
   await enterSale(page);
   const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await question.waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await question.getByRole('button').first().click();
   await button(page, `${en('title.cart')} 1`).waitFor();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button(page, `${en('button.buyingFor')} 35002`).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -2,21 +2,21 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
-import { barcodeOf } from '../sandbox/catalog/barcodes';
-import { build } from '../sandbox/server';
+import { getBarcode } from '../sandbox/catalog/barcodes';
+import { createServer } from '../sandbox/server';
 import { useApp } from './app';
 import { giveCamera, showToCamera } from './camera';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
-const sandbox = build();
+const sandbox = createServer();
 
 const barcode = async (code: string) =>
   Buffer.from(await (await sandbox.request(`/media/barcodes/${code}.png`)).arrayBuffer());
 
 async function openWithCamera(): Promise<Page> {
-  const context = await app.newPhone(usedPhone(app.address));
+  const context = await app.newPhone(usedPhoneOptions(app.address));
   await giveCamera(context);
   const page = await context.newPage();
   await page.goto(app.address);
@@ -36,7 +36,7 @@ test('a customer scans ten products, in good light and in the dark, and buys one
   for (const [index, article] of ten.entries()) {
     if (index > 0) await press(page, en('button.initCamera'));
     const answered = page.waitForResponse(/catalog\/ean/);
-    await showToCamera(page, await barcode(barcodeOf(article)), lightConditions[index % lightConditions.length]);
+    await showToCamera(page, await barcode(getBarcode(article)), lightConditions[index % lightConditions.length]);
     const { name } = await (await answered).json();
     await page.getByRole('heading', { name }).waitFor();
     await showToCamera(page, null);
@@ -48,7 +48,7 @@ test('a customer scans ten products, in good light and in the dark, and buys one
   const scanned = (await app.sandbox.requests()).filter(({ path }) => path.includes('/catalog/ean/'));
   assert.deepEqual(
     scanned.map(({ path }) => path.split('/').at(-1)),
-    ten.map(barcodeOf),
+    ten.map(getBarcode),
   );
   await page.context().close();
 });
@@ -70,6 +70,6 @@ test('a customer adds a loyalty card with the camera', async () => {
   await press(page, en('wallet.goToMyCards'));
   await press(page, '2 of 2');
   await page.getByText('+20,00€').waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { atRest, until, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { waitUntilStill, waitUntil, useApp } from './app';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -11,15 +11,15 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 /** Taps a push message that opens a scene. Repeats it until the app, which may just have started, receives it. */
 const openByMessage = (scene: string) =>
-  until(async () => {
+  waitUntil(async () => {
     const data = { action_type: '3', internal_link: scene, entity_id: '' };
-    return (await app.sandbox.push({ data, userInteraction: true })) > 0;
+    return (await app.sandbox.sendPushMessage({ data, userInteraction: true })) > 0;
   });
 
 const openHub = () => openByMessage('anniversaryContainer');
 
 async function openCards(): Promise<Page> {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await openHub();
@@ -46,7 +46,7 @@ test('a customer scratches a winning card with the keyboard, and a losing one by
 
   await page.getByRole('slider', { name: en('pendingScratchesCarousel.indicator') }).press('ArrowRight');
   await button(page, /A1000002/).click();
-  await atRest(scratchButton);
+  await waitUntilStill(scratchButton);
   const { x, y } =
     (await page.locator('mask').locator('xpath=ancestor::*[name()="svg"]').boundingBox()) ?? assert.fail();
   await page.mouse.move(x + 20, y + 20);
@@ -66,21 +66,21 @@ test('a customer scratches a winning card with the keyboard, and a losing one by
   assert.equal(await countScratched(), 2);
   await button(page, en('title.back')).click();
   await page.getByText(en('pendingScratchesCard.noScratches')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a prize is shown once, also when the response gets lost and the app is closed', async () => {
   const page = await openCards();
-  await app.sandbox.next({ match: { path: 'anniversary2020/scratch' }, lost: true });
-  await app.sandbox.next({ match: { path: 'customer/participations' }, delay: 60_000 });
+  await app.sandbox.prepareResponse({ match: { path: 'anniversary2020/scratch' }, lost: true });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/participations' }, delay: 60_000 });
   await button(page, /A1000001/).click();
   await button(page, en('pendingScratchesCard.button')).click();
   await page.waitForFunction(() =>
     localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
   );
   // The app checks whether the card was scratched, and is closed before the response.
-  await until(async () => (await app.sandbox.requests()).some(({ query }) => query.scratch === 'true'));
+  await waitUntil(async () => (await app.sandbox.requests()).some(({ query }) => query.scratch === 'true'));
 
   await page.reload();
   await page.getByRole('tab').first().waitFor();

@@ -45,7 +45,7 @@ function screenReaderOn(page: Page) {
 
 test('a new customer fills the cart with keyboard and screen reader, at double font size', async () => {
   // Until then, the home has no heading that could get the focus.
-  await app.sandbox.next({ match: { path: 'home' }, delay: 2000 });
+  await app.sandbox.prepareResponse({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
   const { goTo, press, type, arriveAt } = screenReaderOn(page);
   await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });

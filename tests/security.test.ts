@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { until, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { waitUntil, useApp } from './app';
+import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test('a customer turns two-step verification on with their password and a code by SMS', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.more') }).click();
@@ -25,7 +25,7 @@ test('a customer turns two-step verification on with their password and a code b
 
   const code = page.getByRole('textbox', { name: en('pinCode.smsCode') });
   await code.waitFor();
-  await code.fill(await until(() => app.sandbox.codeFor('612345678')));
+  await code.fill(await waitUntil(() => app.sandbox.getLatestCode('612345678')));
   await press(en('button.continue'));
   await press(en('button.accept'));
   await code.waitFor({ state: 'detached' });
@@ -34,6 +34,6 @@ test('a customer turns two-step verification on with their password and a code b
   await press(en('title.security'));
   await twoSteps.waitFor();
   assert.equal(await twoSteps.getAttribute('aria-checked'), 'true');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,16 +1,16 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
 
 async function openCheckout() {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await buyMilk(page, '6');
+  await addMilkToCart(page, '6');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const choose = (name: string | RegExp) => page.getByRole('radio', { name }).first().click();
   await press(startsWith(en('title.cart')));
@@ -69,12 +69,12 @@ test('a customer types a new address, corrects it, and finds it saved at the nex
   const kept = page.getByRole('radio', { name: /León y Castillo, 12/ });
   await kept.first().waitFor();
   assert.equal(await kept.count(), 1);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a customer chooses pickup at a shop, at a pickup point, and at a locker', async () => {
-  await app.sandbox.next({ match: { path: 'points' }, status: 400, body: {} });
+  await app.sandbox.prepareResponse({ match: { path: 'points' }, status: 400, body: {} });
   const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
@@ -109,6 +109,6 @@ test('a customer chooses pickup at a shop, at a pickup point, and at a locker', 
   await answer('Change postal code');
   await answer(en('button.accept'));
   assert.equal(await proceed(), 'taquillas 902');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

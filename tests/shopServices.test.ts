@@ -2,13 +2,13 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, openLink, usedPhone } from './customer';
+import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
 
 async function openShopTab(options: object = {}): Promise<Page> {
-  const page = await app.open({ ...usedPhone(app.address), ...options });
+  const page = await app.open({ ...usedPhoneOptions(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: new RegExp(`${en('title.store')}|${es('title.store')}`) }).click();
@@ -40,7 +40,7 @@ test('a customer uses the services of the shop where they are', async () => {
   await page.getByText(en('shopHome.shopHomeTop.buying')).waitFor();
   assert.equal(await page.getByText('Velmarket Telde').isVisible(), true);
   assert.equal(await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).isVisible(), false);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -79,6 +79,6 @@ test("a customer reads why the shop's Wi-Fi doesn't work, and joins it", async (
   await page.getByText(es('wifi.descriptionConnected', { store: 'Velmarket Triana' })).waitFor();
   const requests = await app.sandbox.requests();
   assert.equal(requests.find(({ path }) => path === '/wifi/portal')?.status, 200);
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -13,7 +13,7 @@ const location = { latitude: 28.135, longitude: -15.434 };
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
 test('a customer searches a shop on another island, and sees its opening hours and location', async () => {
-  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES' });
   await page.getByRole('tab').last().click();
   await press(page, es('title.ourShops'));
   await page.getByRole('combobox').first().selectOption('La Palma');
@@ -22,7 +22,7 @@ test('a customer searches a shop on another island, and sees its opening hours a
   await page.getByText('De lunes a sábado, de 9:00 a 21:30').last().waitFor();
   await page.getByText('Aparcamiento gratuito, cajero automático').waitFor();
   await page.getByRole('img', { name: 'Velmarket Los Llanos' }).last().waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
@@ -34,7 +34,11 @@ async function savedShop() {
 }
 
 test('a customer sees the nearest shop first, and chooses another one', async () => {
-  const page = await app.open({ ...usedPhone(app.address), geolocation: location, permissions: ['geolocation'] });
+  const page = await app.open({
+    ...usedPhoneOptions(app.address),
+    geolocation: location,
+    permissions: ['geolocation'],
+  });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.store') }).click();
@@ -49,6 +53,6 @@ test('a customer sees the nearest shop first, and chooses another one', async ()
   await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).waitFor();
   await page.getByText('Velmarket Triana').waitFor();
   assert.equal(await savedShop(), '4101');
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

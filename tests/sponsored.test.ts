@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { scrollTo, usedPhone } from './customer';
+import { scrollTo, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test('a guest invites a friend, who gets no second invitation when the response got lost', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   const banner = page.getByRole('button', { name: /friend/i });
@@ -20,7 +20,7 @@ test('a guest invites a friend, who gets no second invitation when the response 
   await page.keyboard.press('Enter');
   await page.keyboard.type('Come and see!');
   await page.getByRole('checkbox').click();
-  await app.sandbox.next({ match: { path: 'customer/sponsorship' }, lost: true, times: 100 });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/sponsorship' }, lost: true, times: 100 });
   await press(en('button.send'));
   await field(en('placeholder.email')).last().fill('ana@example.com');
   await press(en('button.continue'));
@@ -30,7 +30,7 @@ test('a guest invites a friend, who gets no second invitation when the response 
   const dialog = page.getByRole('alertdialog');
   await dialog.getByText(en('error.networkError')).waitFor();
   await dialog.getByRole('button').click();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   // The browser may have retried the request, so there can be several.
   const sent = await app.sandbox.messages();
   assert.ok(sent.some(({ to, text }) => to === 'eva@example.com' && text.includes('Come and see!')));
@@ -45,6 +45,6 @@ test('a guest invites a friend, who gets no second invitation when the response 
   await dialog.getByRole('button').click();
   assert.equal(await field(en('placeholder.message')).inputValue(), '');
   await page.getByText(en('sponsored.sponsorAFriend')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -27,7 +27,7 @@ test('a new customer gets through the welcome pages to the home with its five ta
     requests.slice(0, 3).map(({ method, path }) => `${method} ${path}`),
     ['GET /', 'GET /rest/velmarket_gc/app/V1/config/version', 'GET /rest/velmarket_gc/app/V1/config/info'],
   );
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
 test('the next start shows no welcome pages', async () => {

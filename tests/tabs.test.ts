@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, setInBackground, usedPhone } from './customer';
+import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
 
 test("a logout in one browser tab removes the customer's data from the others", async () => {
-  const phone = await app.newPhone(usedPhone(app.address));
+  const phone = await app.newPhone(usedPhoneOptions(app.address));
   const first = await phone.newPage();
   await first.goto(app.address);
   await logIn(first, app.sandbox);

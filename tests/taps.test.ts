@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
@@ -32,7 +32,7 @@ async function tapTooMuch(page: Page, open: () => Promise<void>, name: string) {
 }
 
 test('a tap too many on what opens an order neither cancels it nor buys it once more', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const isAsked = async (path: string) =>
@@ -43,7 +43,7 @@ test('a tap too many on what opens an order neither cancels it nor buys it once 
       .first()
       .click();
 
-  await app.sandbox.push({
+  await app.sandbox.sendPushMessage({
     data: { action_type: '3', internal_link: 'orders', entity_id: '' },
     userInteraction: true,
   });

@@ -4,23 +4,23 @@ import type { KeyOf, ParamsOf, Table } from '../src/ui/texts/types';
 
 type English = typeof english;
 
-const stringsIn =
+const createStrings =
   (...tables: Table[]) =>
   <Key extends KeyOf<English>>(key: Key, ...[params = {}]: ParamsOf<English, Key>): string =>
     lookUp(tables, key, params);
 
 /** Returns a text of the app on an English phone, like the app's `strings`: `en('button.continue')`. */
-export const en = stringsIn(english);
+export const en = createStrings(english);
 
 /** Returns a text of the app on a Spanish phone. */
-export const es = stringsIn(spanish, english);
+export const es = createStrings(spanish, english);
 
 /** A value in a text that the journey doesn't know: `startsWith(en('button.bookSchedules', { min: any }))`. */
-export const any = '\u0000';
+export const anyValue = '\u0000';
 
 /** Matches names and texts that begin with `text`. */
 export const startsWith = (text: string) => {
   const pattern = text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`);
   // Names have no line breaks, texts keep theirs.
-  return new RegExp(`^${pattern.replaceAll(/\s+/g, String.raw`\s+`).replaceAll(any, '[^]*')}`);
+  return new RegExp(`^${pattern.replaceAll(/\s+/g, String.raw`\s+`).replaceAll(anyValue, '[^]*')}`);
 };

@@ -1,14 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { build } from '../sandbox/server';
+import { createServer } from '../sandbox/server';
 import { useApp } from './app';
 import { giveCamera, showToCamera } from './camera';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
-const sandbox = build();
+const sandbox = createServer();
 const DAY = 24 * 3_600_000;
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
@@ -19,26 +19,26 @@ async function openPurchases(page: Page) {
 }
 
 test('a customer retries after a network error, opens an old purchase, and buys it again', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await logIn(page, app.sandbox);
   await openPurchases(page);
   await press(page, en('button.hidden'));
-  await app.sandbox.next({ match: { path: 'customer/purchases' }, times: 50, drop: true });
+  await app.sandbox.prepareResponse({ match: { path: 'customer/purchases' }, times: 50, drop: true });
   await press(page, en('button.show'));
   await page.getByRole('button', { name: en('button.retry') }).waitFor();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   await press(page, en('button.retry'));
   await press(page, /^4101-/);
   await page.getByRole('heading', { name: /^Velmarket/ }).waitFor();
   await press(page, en('digitalTicketDetail.repurchase'));
   await press(page, en('button.goToCart'));
   await page.getByRole('button', { name: en('button.makeAnOrder') }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a customer scans a paper ticket, and chooses digital tickets from then on', async () => {
-  const context = await app.newPhone(usedPhone(app.address));
+  const context = await app.newPhone(usedPhoneOptions(app.address));
   await giveCamera(context);
   const page = await context.newPage();
   await page.goto(app.address);
@@ -58,16 +58,16 @@ test('a customer scans a paper ticket, and chooses digital tickets from then on'
   await page.getByRole('button', { name: /^4101-0099001/ }).waitFor();
 
   const paperless = page.getByRole('switch', { name: en('digitalTicket.textTicketDigital') });
-  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 50, drop: true });
+  await app.sandbox.prepareResponse({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 50, drop: true });
   await paperless.click();
   await page
     .getByRole('alertdialog', { name: en('error.networkError') })
     .getByRole('button')
     .click();
-  await app.sandbox.forgetNext();
+  await app.sandbox.clearPreparedResponses();
   assert.equal(await paperless.isChecked(), false);
   await paperless.click();
   await page.getByRole('switch', { name: en('digitalTicket.textTicketDigital'), checked: true }).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await context.close();
 });

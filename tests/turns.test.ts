@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, until, useApp } from './app';
-import { logIn, openLink, usedPhone } from './customer';
+import { phones, waitUntil, useApp } from './app';
+import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -16,11 +16,11 @@ const numbers = (page: Page, caption: 'vemoTurn.currentTurn' | 'vemoTurn.yourTur
 
 /** Taps a push message that opens a scene. */
 const openByMessage = (internal_link: string) =>
-  app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link } });
+  app.sandbox.sendPushMessage({ userInteraction: true, data: { action_type: '3', internal_link } });
 
 test('a customer takes a number at the fish counter, is notified before their turn, and sees it called', async () => {
   await app.sandbox.configure({ config: { vemoturno_info: { update_frequency: 500 } } });
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await openLink(page, inShop);
@@ -34,14 +34,14 @@ test('a customer takes a number at the fish counter, is notified before their tu
   const called = async () => (await numbers(page, 'vemoTurn.currentTurn').allInnerTexts()).join();
   for (let before = await called(); !before.includes(` ${number}`); before = await called()) {
     await app.sandbox.callNumbers(1);
-    await until(async () => (await called()) !== before);
+    await waitUntil(async () => (await called()) !== before);
   }
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });
 
 test('a guest books a fast pass, logs in, and cancels it', async () => {
-  const page = await app.open({ ...usedPhone(app.address), viewport: phones.large, locale: 'es-ES' });
+  const page = await app.open({ ...usedPhoneOptions(app.address), viewport: phones.large, locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await openLink(page, inShop);
   await press(page, es('button.close'));
@@ -61,6 +61,6 @@ test('a guest books a fast pass, logs in, and cancels it', async () => {
   await page.getByRole('alertdialog').getByText('Hemos anulado tu reserva.').waitFor();
   await press(page, es('button.accept'));
   await page.getByText(es('fastPass.twoPeople', { people: 2 })).waitFor({ state: 'detached' });
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
 const app = useApp();
 
 test('a customer corrects number and PIN of a new card, adds it, and deletes both their cards', async () => {
-  const page = await app.open(usedPhone(app.address));
+  const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: RegExp | string) => page.getByRole('button', { name }).last();
   const closeDialog = async (words: RegExp) => {
     await page.getByRole('alertdialog', { name: words }).getByRole('button').click();
@@ -46,6 +46,6 @@ test('a customer corrects number and PIN of a new card, adds it, and deletes bot
   await page.getByText('+30,00€').waitFor();
   await remove();
   await page.getByText(en('wallet.noCards')).waitFor();
-  assert.deepEqual(await app.sandbox.faults(), []);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

@@ -1,6 +1,6 @@
-import { unreadOf } from './alerts';
+import { getUnreadIds } from './alerts';
 import { flag, nullable, oneOf, optional, record, text } from '../contract';
-import { setLines } from '../cart/lines';
+import { setCartLines } from '../cart/lines';
 import { releaseSlot } from '../checkout/timeSlots';
 import type { Customer, ExtraInfo } from '../customers';
 import { operation } from '../operation';
@@ -44,7 +44,7 @@ export function moveToStore(customer: Customer, store: string): void {
   const before = customer.extraInfo.store_code;
   customer.extraInfo.store_code = store;
   if (store === before || !(hasOwnCart(store) || hasOwnCart(before))) return;
-  setLines(customer.id, []);
+  setCartLines(customer.id, []);
   clearCheckoutChoices(customer);
   releaseSlot(customer);
 }
@@ -54,7 +54,7 @@ export const account = [
     code: '0',
     message: '',
     ...customer.extraInfo,
-    unread_alerts: unreadOf(customer.id).size,
+    unread_alerts: getUnreadIds(customer.id).size,
   })),
 
   operation(

@@ -65,7 +65,11 @@ const sampleAddresses: Readonly<Record<string, readonly SampleAddress[]>> = {
 
 const provinceOf = (postcode: string) => provinces.find(({ region_id }) => postcode.startsWith(region_id));
 
-const addressOf = ({ id, firstname, lastname, phone }: Customer, home: SampleAddress, index: number): Address => ({
+const createSampleAddress = (
+  { id, firstname, lastname, phone }: Customer,
+  home: SampleAddress,
+  index: number,
+): Address => ({
   address_id: `${id}${index + 1}`,
   country_id: 'ES',
   firstname,
@@ -85,14 +89,14 @@ const addresses = resettable(
     new Map(
       customers.now.map((customer) => [
         customer.id,
-        (sampleAddresses[customer.id] ?? []).map((home, index) => addressOf(customer, home, index)),
+        (sampleAddresses[customer.id] ?? []).map((home, index) => createSampleAddress(customer, home, index)),
       ]),
     ),
 );
 
-const ids = resettable(() => 20_000);
+const lastAddressId = resettable(() => 20_000);
 
-export const addressesOf = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
+export const getAddresses = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 
 const sentAddress = record({
   address_id: text,
@@ -113,13 +117,22 @@ const sentAddress = record({
 });
 type SentAddress = ReturnType<typeof sentAddress>;
 
-type Problem = readonly [spanish: string, english: string];
+type ErrorMessage = readonly [spanish: string, english: string];
 
-const unknown: Problem = ['Esta dirección ya no existe.', 'This address no longer exists.'];
+const addressNotFound: ErrorMessage = ['Esta dirección ya no existe.', 'This address no longer exists.'];
 
-function problemIn({ firstname, lastname, street, city, postcode, region, region_label, telephone }: SentAddress) {
-  const missing: Problem = ['Faltan datos en la dirección.', 'Some details of the address are missing.'];
-  const wrongProvince: Problem = [
+function findAddressError({
+  firstname,
+  lastname,
+  street,
+  city,
+  postcode,
+  region,
+  region_label,
+  telephone,
+}: SentAddress) {
+  const missing: ErrorMessage = ['Faltan datos en la dirección.', 'Some details of the address are missing.'];
+  const wrongProvince: ErrorMessage = [
     'El código postal no es de esa provincia.',
     'The postal code is not in that province.',
   ];
@@ -139,9 +152,9 @@ const withoutDefaults = (address: Address, { is_default_billing, is_default_ship
 
 /** Saves an address, even if nobody delivers there. The code tells the app to suggest pickup in a shop. */
 function saveAddress(customer: Customer, sent: SentAddress, language: Language) {
-  const problem = problemIn(sent);
+  const problem = findAddressError(sent);
   if (problem) return refused({ code: '-1', message: translator(language)(...problem) });
-  const others = addressesOf(customer).map((address) => withoutDefaults(address, sent));
+  const others = getAddresses(customer).map((address) => withoutDefaults(address, sent));
   const isNew = !others.some(({ address_id }) => address_id === sent.address_id);
   addresses.now.set(
     customer.id,
@@ -157,7 +170,7 @@ type TypedAddress = Partial<
 
 /** Saves an address typed in the checkout. */
 export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, language: Language): void {
-  ids.now += 1;
+  lastAddressId.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);
   saveAddress(
     customer,
@@ -170,7 +183,7 @@ export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, lan
       door: '',
       city: '',
       ...typed,
-      address_id: String(ids.now),
+      address_id: String(lastAddressId.now),
       country_id: 'ES',
       region: province?.region_id ?? '',
       region_label: province?.region_label ?? '',
@@ -183,7 +196,7 @@ export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, lan
 
 export const addressBook = [
   operation('GET', 'customer/addresses', { token: 'customer' }, ({ customer }) => ({
-    addresses: addressesOf(customer),
+    addresses: getAddresses(customer),
   })),
 
   operation(
@@ -191,8 +204,8 @@ export const addressBook = [
     'customer/addresses',
     { token: 'customer', body: { address: sentAddress } },
     ({ customer, body: { address }, language }) => {
-      ids.now += 1;
-      return saveAddress(customer, { ...address, address_id: String(ids.now) }, language);
+      lastAddressId.now += 1;
+      return saveAddress(customer, { ...address, address_id: String(lastAddressId.now) }, language);
     },
   ),
 
@@ -201,15 +214,15 @@ export const addressBook = [
     'customer/addresses',
     { token: 'customer', body: { address: sentAddress } },
     ({ customer, body: { address }, language }) =>
-      addressesOf(customer).some(({ address_id }) => address_id === address.address_id)
+      getAddresses(customer).some(({ address_id }) => address_id === address.address_id)
         ? saveAddress(customer, address, language)
-        : refused({ code: '-1', message: translator(language)(...unknown) }),
+        : refused({ code: '-1', message: translator(language)(...addressNotFound) }),
   ),
 
   operation('DELETE', 'customer/addresses/:addressId', { token: 'customer' }, ({ customer, params, language }) => {
-    const all = addressesOf(customer);
+    const all = getAddresses(customer);
     const others = all.filter(({ address_id }) => address_id !== params.addressId);
-    if (others.length === all.length) return refused({ code: '-1', message: translator(language)(...unknown) });
+    if (others.length === all.length) return refused({ code: '-1', message: translator(language)(...addressNotFound) });
     addresses.now.set(customer.id, others);
     return { code: '0', message: '' };
   }),

@@ -2,13 +2,13 @@ import type { InboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, flag, record } from '../contract';
-import { inDays } from '../days';
+import { timeInDays } from '../days';
 import { couponForFruit } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
 import { resettable } from '../state';
-import { underWay } from '../underWay';
+import { sandboxEvents } from '../sandboxEvents';
 
-const dayBefore = (days: number) => new Date(inDays(-days)).toLocaleDateString('sv');
+const formatDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
 
 /** Messages of the inbox, the latest first. */
 function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
@@ -16,7 +16,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
   return [
     {
       id: '905',
-      created_at: dayBefore(0),
+      created_at: formatDaysAgo(0),
       title: translate('Yogures y postres, 3x2', 'Yoghurts and desserts, 3 for 2'),
       description: translate(
         'Mézclalos como quieras: te regalamos el más barato.',
@@ -28,7 +28,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
     },
     {
       id: '904',
-      created_at: dayBefore(1),
+      created_at: formatDaysAgo(1),
       title: translate('Tienes un cupón nuevo', 'You have a new coupon'),
       description: translate('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
       extra_message: '',
@@ -37,7 +37,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
     },
     {
       id: '903',
-      created_at: dayBefore(4),
+      created_at: formatDaysAgo(4),
       title: translate('Menos plástico, más isla', 'Less plastic, more island'),
       description: translate(
         'Desde hoy, las bolsas de fruta se hacen de fécula de papa.',
@@ -49,7 +49,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
     },
     {
       id: '902',
-      created_at: dayBefore(12),
+      created_at: formatDaysAgo(12),
       title: translate('Gracias por tu opinión', 'Thank you for your opinion'),
       description: translate(
         'La hemos pasado al equipo de tu tienda.',
@@ -63,7 +63,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
 }
 
 /** Unread messages, by customer id. Customers who aren't listed have an empty inbox. */
-const unread = resettable(
+const unreadIds = resettable(
   () =>
     new Map([
       ['1000', new Set(['905', '904', '903'])],
@@ -72,11 +72,14 @@ const unread = resettable(
     ]),
 );
 
-export const unreadOf = (customerId: string): Set<string> => unread.now.get(customerId) ?? new Set();
+export const getUnreadIds = (customerId: string): Set<string> => unreadIds.now.get(customerId) ?? new Set();
 
-const inbox = (customerId: string, language: Language): InboxAlert[] =>
-  unread.now.has(customerId)
-    ? messages(language).map((message) => ({ ...message, is_readed: !unreadOf(customerId).has(String(message.id)) }))
+const getInbox = (customerId: string, language: Language): InboxAlert[] =>
+  unreadIds.now.has(customerId)
+    ? messages(language).map((message) => ({
+        ...message,
+        is_readed: !getUnreadIds(customerId).has(String(message.id)),
+      }))
     : [];
 
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
@@ -93,7 +96,7 @@ function notices(language: Language): Required<ModalAlert>[] {
     button_text: '',
     can_close: true,
   };
-  if (!underWay.now.notices) return [bar];
+  if (!sandboxEvents.now.notices) return [bar];
   return [
     bar,
     {
@@ -131,14 +134,14 @@ const dismissed = resettable(() => new Set<string>());
 
 export const alerts = [
   operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({
-    items: inbox(customer.id, language),
+    items: getInbox(customer.id, language),
   })),
 
   operation('PUT', 'alert/read/:alertId', { token: 'customer' }, ({ customer, params, language }) => {
-    if (!inbox(customer.id, language).some(({ id }) => id === params.alertId)) {
+    if (!getInbox(customer.id, language).some(({ id }) => id === params.alertId)) {
       throw new ContractError(`the customer has no alert ${params.alertId}`, 404);
     }
-    unreadOf(customer.id).delete(params.alertId);
+    getUnreadIds(customer.id).delete(params.alertId);
     return { code: '0', message: '' };
   }),
 

@@ -33,7 +33,7 @@ test.each<[string, string, string, string, object]>([
 test('a code works once and only for its purpose, and not after five wrong attempts', async () => {
   const yeray = 'yeray@velmarket.example';
   const { code_id: id } = await login(yeray, 'Guanche4');
-  const code = await client.codeFor('600100404');
+  const code = await client.getLatestCode('600100404');
   expect(await withCode('sms', 'ana@example.com', code, id)).toMatchObject({ code: '-1' });
   expect(await withCode('sms', yeray, '000000', id)).toMatchObject({ code: '-1' });
   expect(await withCode('sms', yeray, code, id)).toMatchObject({ code: '0', token: 'sandbox-yeray' });
@@ -41,17 +41,17 @@ test('a code works once and only for its purpose, and not after five wrong attem
 
   const { code_id: another } = await withCode('sms', yeray);
   for (let guess = 0; guess < 5; guess++) await withCode('sms', yeray, '000000', another);
-  expect(await withCode('sms', yeray, await client.codeFor('600100404'), another)).toMatchObject({ code: '-1' });
+  expect(await withCode('sms', yeray, await client.getLatestCode('600100404'), another)).toMatchObject({ code: '-1' });
 });
 
 test("a new code replaces the old one, and the next one can't be requested immediately", async () => {
   const { code_id: id } = await login('idaira@velmarket.example', 'Guanche5');
   const resend = () => request('POST', `customer/code/resend/${id}`);
-  const old = await client.codeFor('idaira@velmarket.example');
+  const old = await client.getLatestCode('idaira@velmarket.example');
   expect(await resend()).toMatchObject({ status: 200, cool_down: 30 });
   expect(await resend()).toMatchObject({ status: 400, code: '-1' });
   expect(await withCode('email', 'idaira@velmarket.example', old, id)).toMatchObject({ code: '-1' });
-  const code = await client.codeFor('idaira@velmarket.example');
+  const code = await client.getLatestCode('idaira@velmarket.example');
   expect(await withCode('email', 'idaira@velmarket.example', code, id)).toMatchObject({ token: 'sandbox-idaira' });
 });
 
@@ -96,7 +96,7 @@ const register = (change: object) =>
 test('a new customer confirms the phone number and can log in', async () => {
   const { code, code_id } = await register({});
   expect(code).toBe('-2');
-  const { token } = await register({ code_id, code: await client.codeFor(form.phone) });
+  const { token } = await register({ code_id, code: await client.getLatestCode(form.phone) });
   expect(await login(form.email, form.password)).toMatchObject({ code: '0', token });
   const info = await request('GET', 'customer/extrainfo', { as: token.replace('sandbox-', '') });
   expect(info).toMatchObject({ buying_for_postcode: '38201', store_code: 'velmarket_tf', receive_newsletter: '1' });
@@ -135,9 +135,9 @@ test.each([
 const remove = () => request('DELETE', 'customer', { as: 'ana' });
 
 test('an account can be deleted, but not during a delivery', async () => {
-  await client.underWay({ delivery: true });
+  await client.setEvents({ delivery: true });
   expect(await remove()).toMatchObject({ status: 200, code: '-1' });
-  await client.underWay({ delivery: false });
+  await client.setEvents({ delivery: false });
   expect(await remove()).toMatchObject({ status: 200, code: '0' });
   expect(await remove()).toMatchObject({ status: 401 });
   expect(await login('ana@example.com', 'velmarket')).toMatchObject({ status: 400, code: '-1' });

@@ -29,28 +29,28 @@ export const wrongCode = (language: Language) =>
     ),
   });
 
-const purposeOf = (customer: Customer) => `login ${customer.id}`;
+const loginCodePurpose = (customer: Customer) => `login ${customer.id}`;
 
 /** Customer ids, by the one-time secret in the login link that was sent to them. */
-const links = resettable(() => new Map<string, string>());
+const loginLinks = resettable(() => new Map<string, string>());
 
 function sendLoginLink({ id, email }: Customer): void {
   const hash = newSecret();
-  links.now.set(hash, id);
+  loginLinks.now.set(hash, id);
   const link = `https://www.velmarket.example/vmlogin/?hash=${hash}&user=${id}`;
   sendMessage('email', email, `Confirma tu correo y entra en la app: ${link}`);
 }
 
 /** Response that asks for the second step of the login, if there is one. */
-function secondStep(customer: Customer, language: Language): Response | undefined {
+function secondStepResponse(customer: Customer, language: Language): Response | undefined {
   const translate = translator(language);
   switch (customer.loginAsksFor) {
     case 'smsCode':
-      return refused({ code: '-2', code_id: sendCode(purposeOf(customer), 'sms', customer.phone) });
+      return refused({ code: '-2', code_id: sendCode(loginCodePurpose(customer), 'sms', customer.phone) });
     case 'emailCode':
       return refused({
         code: '-9',
-        code_id: sendCode(purposeOf(customer), 'email', customer.email),
+        code_id: sendCode(loginCodePurpose(customer), 'email', customer.email),
         message: translate(
           'Es la primera vez que entras desde este móvil. Te hemos enviado un código por correo.',
           'This is your first login on this phone. We have sent you a code by e-mail.',
@@ -106,7 +106,7 @@ const percentEncoded: Check<string> = (value, path) => {
 };
 
 /** Number of password recoveries, by customer id. */
-const recoveries = resettable(() => new Map<string, number>());
+const recoveryCounts = resettable(() => new Map<string, number>());
 const MAX_RECOVERIES = 3;
 
 export const login = [
@@ -147,7 +147,7 @@ export const login = [
       const { username: email, phone, phone_country: country, password } = body.customerLoginRequest;
       const customer = findCustomer({ email, phone, country });
       if (customer?.password !== password) return wrongLogin(language);
-      return secondStep(customer, language) ?? loginResponse(customer, language, query.postcode);
+      return secondStepResponse(customer, language) ?? loginResponse(customer, language, query.postcode);
     },
   ),
 
@@ -157,15 +157,15 @@ export const login = [
     const customer = findCustomer({ email, phone, country });
     if (!customer?.isPhoneValidated) return wrongLogin(language);
     if (code === undefined) {
-      return refused({ code: '-2', code_id: sendCode(purposeOf(customer), 'sms', customer.phone) });
+      return refused({ code: '-2', code_id: sendCode(loginCodePurpose(customer), 'sms', customer.phone) });
     }
-    return checkCode(purposeOf(customer), id, code) ? loginResponse(customer, language) : wrongCode(language);
+    return checkCode(loginCodePurpose(customer), id, code) ? loginResponse(customer, language) : wrongCode(language);
   }),
 
   operation('POST', 'customer/login/email', codeLogin, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = findCustomer({ email, phone, country });
-    if (!customer || !checkCode(purposeOf(customer), id, code)) return wrongCode(language);
+    if (!customer || !checkCode(loginCodePurpose(customer), id, code)) return wrongCode(language);
     // The device is known from now on.
     if (customer.loginAsksFor === 'emailCode') customer.loginAsksFor = undefined;
     return loginResponse(customer, language);
@@ -177,9 +177,9 @@ export const login = [
     { token: 'anonymous', body: { customerLoginTokenRequest: record({ hash: text, user: text, deviceInfo }) } },
     ({ body, language }) => {
       const { hash, user } = body.customerLoginTokenRequest;
-      const customer = customers.now.find(({ id }) => id === user && links.now.get(hash) === id);
+      const customer = customers.now.find(({ id }) => id === user && loginLinks.now.get(hash) === id);
       if (!customer) return wrongCode(language);
-      links.now.delete(hash);
+      loginLinks.now.delete(hash);
       if (customer.loginAsksFor === 'confirmation') customer.loginAsksFor = undefined;
       return loginResponse(customer, language);
     },
@@ -238,10 +238,10 @@ export const login = [
           message: translator(language)('No conocemos a nadie con esos datos.', 'We know nobody with these details.'),
         });
       }
-      const count = (recoveries.now.get(customer.id) ?? 0) + 1;
-      recoveries.now.set(customer.id, count);
+      const count = (recoveryCounts.now.get(customer.id) ?? 0) + 1;
+      recoveryCounts.now.set(customer.id, count);
       if (count > MAX_RECOVERIES) return refused({ code: '-1', error: 'passwordAlreadyRequested' }, 403);
-      return { code: '-9', code_id: sendCode(purposeOf(customer), 'email', customer.email) };
+      return { code: '-9', code_id: sendCode(loginCodePurpose(customer), 'email', customer.email) };
     },
   ),
 ];

@@ -5,21 +5,21 @@ import { type Customer, findCustomer, customers, defaultExtraInfo } from '../cus
 import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
-import { purchasesOf, stageOf } from '../purchases/purchases';
+import { getPurchases, getStage } from '../purchases/purchases';
 import { resettable } from '../state';
 
 const PASSWORD_LENGTH = 6;
 
-type Problem = readonly [spanish: string, english: string];
+type ErrorMessage = readonly [spanish: string, english: string];
 
-const emailTaken: Problem = ['Ya hay una cuenta con ese correo.', 'There is an account with that e-mail already.'];
-const passwordTooShort: Problem = [
+const emailTaken: ErrorMessage = ['Ya hay una cuenta con ese correo.', 'There is an account with that e-mail already.'];
+const passwordTooShort: ErrorMessage = [
   'La contraseña debe tener al menos 6 caracteres.',
   'The password must have at least 6 characters.',
 ];
-const wrongPassword: Problem = ['La contraseña actual no es correcta.', 'The current password is not right.'];
+const wrongPassword: ErrorMessage = ['La contraseña actual no es correcta.', 'The current password is not right.'];
 
-const refuse = (problem: Problem, language: Language) =>
+const refusedWith = (problem: ErrorMessage, language: Language) =>
   refused({ code: '-1', message: translator(language)(...problem) });
 
 const hasEmail = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
@@ -49,7 +49,7 @@ const registration = record({
 type Registration = ReturnType<typeof registration>;
 
 /** Returns the problem with a registration, if there is one. */
-function problemIn({
+function findRegistrationError({
   firstname,
   lastname,
   email,
@@ -59,7 +59,7 @@ function problemIn({
   postcode,
   accept_politics,
 }: Registration) {
-  const missing: Problem = ['Faltan datos para crear tu cuenta.', 'Some details for your account are missing.'];
+  const missing: ErrorMessage = ['Faltan datos para crear tu cuenta.', 'Some details for your account are missing.'];
   if (!firstname || !lastname || !/^\S+@\S+\.\S+$/.test(email) || !/^\+?\d{9,12}$/.test(phone)) return missing;
   if (!/^\d{5}$/.test(postcode) || !accept_politics || password !== confirm_password) return missing;
   return password.length < PASSWORD_LENGTH ? passwordTooShort : undefined;
@@ -113,8 +113,8 @@ export const profile = [
         );
         return refused({ code: '-3', message });
       }
-      const problem = known ? emailTaken : problemIn(form);
-      if (problem) return refuse(problem, language);
+      const problem = known ? emailTaken : findRegistrationError(form);
+      if (problem) return refusedWith(problem, language);
       const purpose = `register ${form.email} ${form.phone}`;
       if (form.phone_country === 'ES') {
         if (form.code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', form.phone) });
@@ -153,8 +153,8 @@ export const profile = [
       const translate = translator(language);
       const isNewEmail = !hasEmail(customer, changes.email);
       if (isNewEmail && customers.now.some((other) => hasEmail(other, changes.email)))
-        return refuse(emailTaken, language);
-      if (isNewEmail && password !== customer.password) return refuse(wrongPassword, language);
+        return refusedWith(emailTaken, language);
+      if (isNewEmail && password !== customer.password) return refusedWith(wrongPassword, language);
       if (changes.phone !== customer.phone || changes.phone_country !== customer.phone_country) {
         const purpose = `phone ${customer.id} ${changes.phone}`;
         if (code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', changes.phone) });
@@ -193,7 +193,7 @@ export const profile = [
     ({ customer, body, language }) => {
       const { code, code_id: id, current_password: current, new_password: next, ...rest } = body.customerPassword;
       if (next.length < PASSWORD_LENGTH || next !== rest.confirm_new_password)
-        return refuse(passwordTooShort, language);
+        return refusedWith(passwordTooShort, language);
       const purpose = `password ${customer.id}`;
       if (current === '' && !code) {
         const { isPhoneValidated, phone, email } = customer;
@@ -201,7 +201,7 @@ export const profile = [
         return refused({ code: '-2', code_id: sent });
       }
       if (current === '' && !checkCode(purpose, id, code)) return wrongCode(language);
-      if (current !== '' && current !== customer.password) return refuse(wrongPassword, language);
+      if (current !== '' && current !== customer.password) return refusedWith(wrongPassword, language);
       customer.password = next;
       return {
         code: '0',
@@ -213,7 +213,7 @@ export const profile = [
   // Refused during a delivery. The backend sends this error with status 200.
   operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
     const translate = translator(language);
-    if (purchasesOf(customer).some((purchase) => stageOf(purchase) === 'delivering')) {
+    if (getPurchases(customer).some((purchase) => getStage(purchase) === 'delivering')) {
       const message = translate(
         'Tienes un pedido en camino. Podrás eliminar tu cuenta cuando lo hayas recibido.',
         'You have an order on its way. You can delete your account once you have received it.',

@@ -4,7 +4,15 @@ import { type Language, translator } from '../configuration/texts';
 import { isRecord, oneOf, optional, text } from '../contract';
 import { operation, refused } from '../operation';
 import { islands } from '../places';
-import { type Card, cardsOf, giveCard, participationOf, printedCodes, thisWeek, markCodeUsed } from './cards';
+import {
+  type ScratchCard,
+  getScratchCards,
+  addScratchCard,
+  toParticipation,
+  getPrintedCodes,
+  thisWeek,
+  markCodeUsed,
+} from './cards';
 
 const success = { code: '0', message: '' };
 
@@ -13,28 +21,31 @@ const isOver = () => {
   return isRecord(campaign) && campaign.is_active === false;
 };
 
-type Problem = readonly [spanish: string, english: string];
+type ErrorMessage = readonly [spanish: string, english: string];
 
-const campaignOver: Problem = ['El aniversario ha terminado.', 'The anniversary is over.'];
-const malformed: Problem = [
+const campaignOver: ErrorMessage = ['El aniversario ha terminado.', 'The anniversary is over.'];
+const malformedCode: ErrorMessage = [
   'Un código tiene de 8 a 10 letras y números, sin espacios.',
   'A code has 8 to 10 letters and digits, and no spaces.',
 ];
-const unknown: Problem = [
+const unknownCode: ErrorMessage = [
   'Este código no existe. Compruébalo en tu ticket.',
   'There is no such code. Look at your receipt again.',
 ];
-const used: Problem = ['Este código ya se ha usado.', 'This code has been used already.'];
+const usedCode: ErrorMessage = ['Este código ya se ha usado.', 'This code has been used already.'];
 
-const errorBody = (problem: Problem, language: Language) => ({ code: '-1', message: translator(language)(...problem) });
+const errorBody = (problem: ErrorMessage, language: Language) => ({
+  code: '-1',
+  message: translator(language)(...problem),
+});
 
 /** Finds a printed code for a scratch card or for the raffle. Returns the problem if it is invalid. */
 function findPrintedCode(typed: string, use: 'card' | 'raffle') {
   const code = typed.trim().toUpperCase();
-  if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformed };
-  const found = printedCodes()[code];
-  if (found?.gives !== use) return { problem: unknown };
-  return found.isUsed ? { problem: used } : { code, found };
+  if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformedCode };
+  const found = getPrintedCodes()[code];
+  if (found?.gives !== use) return { problem: unknownCode };
+  return found.isUsed ? { problem: usedCode } : { code, found };
 }
 
 export const anniversary = [
@@ -43,11 +54,11 @@ export const anniversary = [
     'anniversary2020/customer/participations',
     { token: 'customer', query: { scratch: optional(oneOf('true', 'false')) } },
     ({ customer, query, language, origin }) => {
-      const matchesQuery = ({ isScratched }: Card) =>
+      const matchesQuery = ({ isScratched }: ScratchCard) =>
         query.scratch === undefined || String(isScratched) === query.scratch;
-      const participations = cardsOf(customer)
+      const participations = getScratchCards(customer)
         .filter(matchesQuery)
-        .map((card) => participationOf(card, language, origin));
+        .map((card) => toParticipation(card, language, origin));
       return { participations };
     },
   ),
@@ -58,10 +69,10 @@ export const anniversary = [
     'anniversary2020/scratch',
     { token: 'customer', body: { rasca_code: text } },
     ({ customer, body, language }) => {
-      const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
-      if (!card) return errorBody(unknown, language);
-      if (card.isScratched) return errorBody(used, language);
-      giveCard(customer, { ...card, isScratched: true });
+      const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
+      if (!card) return errorBody(unknownCode, language);
+      if (card.isScratched) return errorBody(usedCode, language);
+      addScratchCard(customer, { ...card, isScratched: true });
       if (card.prize === 'coupon') giveCoupon(customer, couponOfAnniversary);
       return success;
     },
@@ -75,16 +86,16 @@ export const anniversary = [
     ({ customer, body, language }) => {
       if (!customer.extraInfo.accept_anniversary2020) return { code: '-9', message: '' };
       if (isOver()) return errorBody(campaignOver, language);
-      const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
+      const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
-        if (card.week) return errorBody(used, language);
-        giveCard(customer, { ...card, week: thisWeek });
+        if (card.week) return errorBody(usedCode, language);
+        addScratchCard(customer, { ...card, week: thisWeek });
         return success;
       }
       const { problem, code, found } = findPrintedCode(body.rasca_code, 'raffle');
       if (problem) return errorBody(problem, language);
       markCodeUsed(code, found);
-      giveCard(customer, { id: code, isScratched: true, week: thisWeek, time: Date.now() });
+      addScratchCard(customer, { id: code, isScratched: true, week: thisWeek, time: Date.now() });
       return success;
     },
   ),
@@ -115,7 +126,7 @@ export const anniversary = [
       const { problem, code, found } = findPrintedCode(query.rasca_code, 'card');
       if (problem) return refused(errorBody(problem, language));
       markCodeUsed(code, found);
-      giveCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
+      addScratchCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
       customer.extraInfo.anniversary_history = translator(language)(
         `Último código registrado: ${code}. Tu rasca te espera en Aniversario.`,
         `Last code registered: ${code}. Your scratch card waits for you in Anniversary.`,

@@ -1,9 +1,9 @@
 import type { Participation } from '@/campaigns/scratches/scratches.state';
-import { inLanguage } from '../catalog/articles';
+import { pickTranslation } from '../catalog/articles';
 import type { Names } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
-import { dayText, inDays } from '../days';
+import { formatDay, timeInDays } from '../days';
 import { resettable } from '../state';
 
 const prizes = {
@@ -15,7 +15,7 @@ const prizes = {
 type Prize = keyof typeof prizes;
 
 /** A customer's scratch card. */
-export type Card = {
+export type ScratchCard = {
   /** Code of the card. */
   id: string;
   prize?: Prize;
@@ -31,63 +31,63 @@ export type Card = {
 const lastWeek: Names = 'Sorteo de la semana 1 / Raffle of week 1';
 export const thisWeek: Names = 'Sorteo de la semana 2 / Raffle of week 2';
 
-const startCards = (): ReadonlyMap<string, readonly Card[]> =>
+const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
   new Map([
     [
       '1000',
       [
-        { id: 'A1000001', prize: 'breakfast', isScratched: false, time: inDays(-1) },
-        { id: 'A1000002', isScratched: false, time: inDays(-2) },
+        { id: 'A1000001', prize: 'breakfast', isScratched: false, time: timeInDays(-1) },
+        { id: 'A1000002', isScratched: false, time: timeInDays(-2) },
       ],
     ],
     [
       '1001',
       [
-        { id: 'C1001001', isScratched: false, time: inDays(-1) },
-        { id: 'C1001002', prize: 'coupon', isScratched: false, time: inDays(-1) },
-        { id: 'C1001003', prize: 'fruit', isScratched: false, time: inDays(-3) },
-        { id: 'C1001004', prize: 'breakfast', isScratched: true, isRedeemed: false, time: inDays(-4) },
-        { id: 'C1001005', prize: 'fruit', isScratched: true, isRedeemed: true, week: lastWeek, time: inDays(-9) },
-        { id: 'C1001006', isScratched: true, time: inDays(-9) },
-        { id: 'C1001007', isScratched: true, week: lastWeek, time: inDays(-10) },
+        { id: 'C1001001', isScratched: false, time: timeInDays(-1) },
+        { id: 'C1001002', prize: 'coupon', isScratched: false, time: timeInDays(-1) },
+        { id: 'C1001003', prize: 'fruit', isScratched: false, time: timeInDays(-3) },
+        { id: 'C1001004', prize: 'breakfast', isScratched: true, isRedeemed: false, time: timeInDays(-4) },
+        { id: 'C1001005', prize: 'fruit', isScratched: true, isRedeemed: true, week: lastWeek, time: timeInDays(-9) },
+        { id: 'C1001006', isScratched: true, time: timeInDays(-9) },
+        { id: 'C1001007', isScratched: true, week: lastWeek, time: timeInDays(-10) },
       ],
     ],
   ]);
 
-const cards = resettable(startCards);
+const cards = resettable(createSampleCards);
 
-export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly Card[] => cards.now.get(id) ?? [];
+export const getScratchCards = ({ id }: Pick<Customer, 'id'>): readonly ScratchCard[] => cards.now.get(id) ?? [];
 
 /** Adds a card to the customer's cards, or replaces the one with the same id. */
-export function giveCard(customer: Pick<Customer, 'id'>, card: Card): void {
-  const existing = cardsOf(customer);
+export function addScratchCard(customer: Pick<Customer, 'id'>, card: ScratchCard): void {
+  const existing = getScratchCards(customer);
   const isNew = existing.every(({ id }) => id !== card.id);
   const all = isNew ? [card, ...existing] : existing.map((other) => (other.id === card.id ? card : other));
   cards.now = new Map(cards.now).set(customer.id, all);
 }
 
-export function participationOf(card: Card, language: Language, origin: string): Participation {
+export function toParticipation(card: ScratchCard, language: Language, origin: string): Participation {
   const prize = card.prize && prizes[card.prize];
   return {
     participation_id: card.id,
     has_prize: prize !== undefined,
-    prize: prize ? inLanguage(prize.name, language) : '',
+    prize: prize ? pickTranslation(prize.name, language) : '',
     prize_image_url: prize ? `${origin}/media/anniversary/${prize.picture}.png` : '',
     redeemed_prize: card.isRedeemed ?? false,
     associated_raffle: card.week !== undefined,
-    week_title: card.week ? inLanguage(card.week, language) : '',
-    participation_date: dayText(card.time),
+    week_title: card.week ? pickTranslation(card.week, language) : '',
+    participation_date: formatDay(card.time),
   };
 }
 
-type Printed = {
+type PrintedCode = {
   /** Gives a scratch card in the app, or takes part in the raffle if the card was scratched on paper. */
   gives: 'card' | 'raffle';
   prize?: Prize;
   isUsed?: boolean;
 };
 
-const printed = resettable((): Readonly<Record<string, Printed>> => ({
+const printedCodeTable = resettable((): Readonly<Record<string, PrintedCode>> => ({
   GANA2027: { gives: 'card', prize: 'breakfast' },
   CUPON2027: { gives: 'card', prize: 'coupon' },
   SUERTE2027: { gives: 'card' },
@@ -98,8 +98,8 @@ const printed = resettable((): Readonly<Record<string, Printed>> => ({
 }));
 
 /** Codes printed on receipts. Each works once. */
-export const printedCodes = (): Readonly<Record<string, Printed>> => printed.now;
+export const getPrintedCodes = (): Readonly<Record<string, PrintedCode>> => printedCodeTable.now;
 
-export function markCodeUsed(code: string, found: Printed): void {
-  printed.now = { ...printed.now, [code]: { ...found, isUsed: true } };
+export function markCodeUsed(code: string, found: PrintedCode): void {
+  printedCodeTable.now = { ...printedCodeTable.now, [code]: { ...found, isUsed: true } };
 }

@@ -1,5 +1,5 @@
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
-import { shopOf } from '../instore/shops';
+import { toShop } from '../instore/shops';
 import { operation } from '../operation';
 import { islands, sale, saleShops } from '../places';
 
@@ -14,7 +14,7 @@ export const saleChoice = [
 
   operation('GET', 'blackfriday/shops', { token: 'anonymous' }, ({ language }) => ({
     shops: saleShops.map((shop): BlackFridayShop => ({
-      ...shopOf(shop, language),
+      ...toShop(shop, language),
       description: 'Black Friday',
       store_code: sale.store,
       pickup_shop_id: shop.id,

@@ -1,9 +1,9 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { nameOf } from '../catalog/articles';
+import { getArticleName } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import type { Shopper } from '../checkoutChoices';
-import { cartFor, refusedCart } from './cartFor';
-import { CartError, linesOf, withExistingAmount, setLines, lineRequestOf, withNewLine } from './lines';
+import { getCart, refusedCart } from './getCart';
+import { CartError, getCartLines, withExistingAmount, setCartLines, toLineRequest, withNewLine } from './lines';
 import type { Line } from './sums';
 
 /** Adds the products of a past purchase to the cart. The message names those that are unavailable. */
@@ -11,24 +11,24 @@ export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Resp
   const { customer, language } = shopper;
   const translate = translator(language);
   const missing: string[] = [];
-  let lines = linesOf(customer.id);
+  let lines = getCartLines(customer.id);
   for (const line of bought) {
     try {
-      lines = withNewLine(lines, lineRequestOf(withExistingAmount(lines, line)), shopper);
+      lines = withNewLine(lines, toLineRequest(withExistingAmount(lines, line)), shopper);
     } catch (error) {
       if (!(error instanceof CartError)) throw error;
-      missing.push(`«${nameOf(line.item.article, language)}»`);
+      missing.push(`«${getArticleName(line.item.article, language)}»`);
     }
   }
   if (missing.length === bought.length) {
     const message = translate('Ahora no tenemos nada de esto.', 'We have none of this right now.');
     return refusedCart(message, shopper);
   }
-  setLines(customer.id, lines);
+  setCartLines(customer.id, lines);
   const missingNames = missing.join(', ');
   const message = translate(
     `Ahora no tenemos ${missingNames}. Lo demás está en tu carrito.`,
     `We don’t have ${missingNames} right now. All else is in your cart.`,
   );
-  return { ...cartFor(shopper), message: missingNames && message };
+  return { ...getCart(shopper), message: missingNames && message };
 }

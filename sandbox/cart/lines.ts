@@ -1,5 +1,12 @@
-import { nameOf } from '../catalog/articles';
-import { type Item, type StoreAndLanguage, itemOf, minimumOf, optionsOf, quantityText } from '../catalog/products';
+import { getArticleName } from '../catalog/articles';
+import {
+  type Item,
+  type StoreAndLanguage,
+  findItemById,
+  getMinimumAmount,
+  getCustomOptions,
+  formatQuantity,
+} from '../catalog/products';
 import { isSoldIn } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import { ContractError } from '../contract';
@@ -15,10 +22,10 @@ export type LineRequest = {
 };
 
 /** Request that adds the content of a line again. */
-export const lineRequestOf = ({ item, amount, chosen }: Line): LineRequest => ({
+export const toLineRequest = ({ item, amount, chosen }: Line): LineRequest => ({
   item_id: '',
   product_id: item.id,
-  qty: quantityText(amount, item.unit),
+  qty: formatQuantity(amount, item.unit),
   options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
 });
 
@@ -28,9 +35,9 @@ export class CartError extends Error {}
 const carts = resettable(() => new Map<string, readonly Line[]>());
 const lastLineId = resettable(() => 9000);
 
-export const linesOf = (customerId: string): readonly Line[] => carts.now.get(customerId) ?? [];
+export const getCartLines = (customerId: string): readonly Line[] => carts.now.get(customerId) ?? [];
 
-export const setLines = (customerId: string, lines: readonly Line[]): void => {
+export const setCartLines = (customerId: string, lines: readonly Line[]): void => {
   carts.now.set(customerId, lines);
 };
 
@@ -42,7 +49,7 @@ function parseAmount(qty: string, unit: Item['unit']): number {
 }
 
 function parseOptions(options: LineRequest['options'], item: Item, language: StoreAndLanguage['language']): Chosen {
-  const choices = optionsOf(item.article, language);
+  const choices = getCustomOptions(item.article, language);
   for (const { option_id, option_value } of options) {
     const choice = choices.find(({ id }) => id === option_id);
     if (!choice?.options.some((value) => value.option_value === option_value)) {
@@ -58,19 +65,20 @@ function parseOptions(options: LineRequest['options'], item: Item, language: Sto
   return chosen;
 }
 
-const PLENTY = 999;
+const DEFAULT_STOCK = 999;
 
 /** Formats a quantity for customers: "3 unidades", "1,250 kg". */
 function quantityLabel(amount: number, unit: Item['unit'], language: StoreAndLanguage['language']): string {
   const translate = translator(language);
-  if (unit === 'KG') return `${translate(quantityText(amount, unit).replace('.', ','), quantityText(amount, unit))} kg`;
+  if (unit === 'KG')
+    return `${translate(formatQuantity(amount, unit).replace('.', ','), formatQuantity(amount, unit))} kg`;
   return amount === 1 ? translate('1 unidad', '1 unit') : translate(`${amount} unidades`, `${amount} units`);
 }
 
 function checkAmount(item: Item, amount: number, language: StoreAndLanguage['language']): void {
   const translate = translator(language);
-  const name = nameOf(item.article, language);
-  const { stock = PLENTY } = item.article;
+  const name = getArticleName(item.article, language);
+  const { stock = DEFAULT_STOCK } = item.article;
   const left = item.unit === 'KG' ? stock * 1000 : stock;
   if (left === 0)
     throw new CartError(translate(`Ahora mismo no nos queda «${name}».`, `We have no “${name}” left right now.`));
@@ -78,8 +86,8 @@ function checkAmount(item: Item, amount: number, language: StoreAndLanguage['lan
     const rest = quantityLabel(left, item.unit, language);
     throw new CartError(translate(`De «${name}» solo nos quedan ${rest}.`, `We only have ${rest} of “${name}” left.`));
   }
-  if (amount < minimumOf(item)) {
-    const minimum = quantityLabel(minimumOf(item), item.unit, language);
+  if (amount < getMinimumAmount(item)) {
+    const minimum = quantityLabel(getMinimumAmount(item), item.unit, language);
     throw new CartError(translate(`De «${name}» vendemos desde ${minimum}.`, `We sell “${name}” from ${minimum}.`));
   }
 }
@@ -88,10 +96,10 @@ const isSameProduct = (line: Line, item: Item, chosen: Chosen) =>
   line.item.id === item.id && Object.entries(chosen).every(([id, value]) => line.chosen[id] === value);
 
 function findItem({ product_id }: LineRequest, { store, language }: StoreAndLanguage): Item {
-  const item = itemOf(product_id);
+  const item = findItemById(product_id);
   if (!item) throw new ContractError(`there is no product "${product_id}" to be bought`);
   if (isSoldIn(item.article, store)) return item;
-  const name = nameOf(item.article, language);
+  const name = getArticleName(item.article, language);
   throw new CartError(
     translator(language)(`No vendemos «${name}» en tu zona.`, `We don't sell “${name}” in your area.`),
   );

@@ -2,13 +2,13 @@ import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { StoreAndLanguage } from '../catalog/products';
 import { translator } from '../configuration/texts';
 import { hasDelivery } from '../places';
-import { type Shopper, checkoutChoicesOf } from '../checkoutChoices';
+import { type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
 /** Type of the reward that pays for the delivery. */
-export const DELIVERY = '1';
+export const DELIVERY_REWARD_TYPE = '1';
 
 /** Rewards that customers can buy with points. */
-export const rewardsIn = ({ store, language }: StoreAndLanguage): Reward[] => {
+export const getAvailableRewards = ({ store, language }: StoreAndLanguage): Reward[] => {
   const translate = translator(language);
   const rewards: Reward[] = [
     {
@@ -30,7 +30,7 @@ export const rewardsIn = ({ store, language }: StoreAndLanguage): Reward[] => {
       name: translate('Envío gratis', 'Free delivery'),
       vemitos_qty: '150',
       cart_text: translate('el envío a casa', 'home delivery'),
-      type: DELIVERY,
+      type: DELIVERY_REWARD_TYPE,
     },
     {
       id: 4,
@@ -40,8 +40,8 @@ export const rewardsIn = ({ store, language }: StoreAndLanguage): Reward[] => {
       type: '2',
     },
   ];
-  return hasDelivery(store) ? rewards : rewards.filter(({ type }) => type !== DELIVERY);
+  return hasDelivery(store) ? rewards : rewards.filter(({ type }) => type !== DELIVERY_REWARD_TYPE);
 };
 
-export const rewardsOf = (shopper: Shopper): Reward[] =>
-  rewardsIn(shopper).filter(({ id }) => checkoutChoicesOf(shopper.customer).rewards?.includes(id));
+export const getChosenRewards = (shopper: Shopper): Reward[] =>
+  getAvailableRewards(shopper).filter(({ id }) => getCheckoutChoices(shopper.customer).rewards?.includes(id));

@@ -45,7 +45,7 @@ function createId(text: string, digits: number): string {
 
 type Inherited = { path: readonly string[]; place: string; tags: readonly Tag[]; care?: Names };
 
-const all: Article[] = [];
+const allArticles: Article[] = [];
 
 function addRow([name, size, price, picture, details = {}]: Row, group: Group, shelf: Inherited): void {
   const { tags = [], minimum, ...rest } = details;
@@ -55,7 +55,7 @@ function addRow([name, size, price, picture, details = {}]: Row, group: Group, s
       ? (Object.entries(price) as [Maker, Price][])
       : [[undefined, price]];
   for (const [maker, makerPrice] of prices) {
-    all.push({
+    allArticles.push({
       ...rest,
       id: createId(`${name} ${maker} ${size}`, 6),
       name,
@@ -74,7 +74,7 @@ function addRow([name, size, price, picture, details = {}]: Row, group: Group, s
       ],
       care: shelf.care,
       group,
-      position: all.length + 1,
+      position: allArticles.length + 1,
       picture,
     });
   }
@@ -102,7 +102,7 @@ export const menu = departments.map((department) => ({
   isFiltered: department.filters === true,
 }));
 
-export const articles: readonly Article[] = all;
+export const articles: readonly Article[] = allArticles;
 
 /** Some articles aren't sold on the smaller islands. */
 export function isSoldIn(article: Article, store: string): boolean {
@@ -113,7 +113,7 @@ export function isSoldIn(article: Article, store: string): boolean {
 const SALE_FACTOR = 0.85;
 
 /** Price in cents, before and after the article's offer. */
-export function priceIn({ price }: Article, store: string): { before: number; now: number } {
+export function getPrice({ price }: Article, store: string): { before: number; now: number } {
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;
   const cents = (amount: number) => Math.round(amount * (100 + freight));
@@ -122,13 +122,14 @@ export function priceIn({ price }: Article, store: string): { before: number; no
 
 const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));
 
-export const inLanguage = (names: Names, language: Language) => names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
+export const pickTranslation = (names: Names, language: Language) =>
+  names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
 
 /** Full name, for example "Leche entera Velmarket 1 L". */
-export function nameOf({ name, maker, size, isWeighed }: Article, language: Language): string {
+export function getArticleName({ name, maker, size, isWeighed }: Article, language: Language): string {
   const pack = isWeighed || size === '1 uds.' ? '' : decimals(size, language);
   return [
-    inLanguage(name, language),
+    pickTranslation(name, language),
     maker && makers[maker].name,
     language === 'en' ? pack.replace('uds.', 'units') : pack,
   ]

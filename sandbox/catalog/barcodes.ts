@@ -10,8 +10,8 @@ function checkDigit(digits: string): number {
 }
 
 /** EAN-13 barcode on the article's package. */
-export const barcodeOf = ({ id }: Pick<Article, 'id'>): string => `${MAKER}${id}${checkDigit(MAKER + id)}`;
+export const getBarcode = ({ id }: Pick<Article, 'id'>): string => `${MAKER}${id}${checkDigit(MAKER + id)}`;
 
-const byBarcode = new Map(articles.map((article) => [barcodeOf(article), article]));
+const byBarcode = new Map(articles.map((article) => [getBarcode(article), article]));
 
 export const findByBarcode = (barcode: string): Article | undefined => byBarcode.get(barcode);

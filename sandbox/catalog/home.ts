@@ -2,9 +2,9 @@ import type { Banner, BannerFilter } from '@/catalog/banners/banners.rules';
 import type { HomeBlock } from '@/catalog/home/home.state';
 import { translator } from '../configuration/texts';
 import { type BannerName, banners } from '../pictures/banners';
-import { type Article, type Group, articles, inLanguage, isSoldIn, menu, priceIn } from './articles';
+import { type Article, type Group, articles, pickTranslation, isSoldIn, menu, getPrice } from './articles';
 import { tags } from './attributes';
-import { type StoreAndLanguage, productOf } from './products';
+import { type StoreAndLanguage, toProduct } from './products';
 import type { Names } from './shelf';
 
 const withChildren = (group: Group): Group[] => [group, ...group.children.flatMap(withChildren)];
@@ -14,13 +14,13 @@ const groups = menu.flatMap(withChildren);
 const leafCategories = (group: Group): Group[] =>
   group.children.length > 0 ? group.children.flatMap(leafCategories) : [group];
 
-function groupNamed(name: Names): Group {
+function findGroupByName(name: Names): Group {
   const group = groups.find((group) => group.name === name);
   if (!group) throw new Error(`There is no category "${name}"`);
   return group;
 }
 
-function articleNamed(name: Names): Article {
+function findArticleByName(name: Names): Article {
   const article = articles.find((article) => article.name === name);
   if (!article) throw new Error(`There is no product "${name}"`);
   return article;
@@ -31,30 +31,30 @@ type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
 /** Opens the products of a category, optionally with filters set. */
 function category(name: Names, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
-  const group = groupNamed(name);
+  const group = findGroupByName(name);
   return {
     banner_type: 'banner_category',
-    banner_title: inLanguage(group.name, language),
+    banner_title: pickTranslation(group.name, language),
     banner_value: group.id,
     banner_categories: group.children
       .flatMap(leafCategories)
-      .map(({ id, name }) => ({ category_id: id, name: inLanguage(name, language) })),
+      .map(({ id, name }) => ({ category_id: id, name: pickTranslation(name, language) })),
     include_category_filters: filters.length > 0,
     category_filters: filters,
   };
 }
 
-const product = (name: Names): Target => ({ banner_type: 'banner_product', banner_value: articleNamed(name).id });
+const product = (name: Names): Target => ({ banner_type: 'banner_product', banner_value: findArticleByName(name).id });
 
 const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target): Banner => ({
   image_url: `${language}/${name}.png`,
-  banner_title: inLanguage(banners[name].title, language),
+  banner_title: pickTranslation(banners[name].title, language),
   banner_value: '',
   ...target,
 });
 
 /** Banner above the products of a category, if it has one. */
-export function bannerOver(group: Group, locale: StoreAndLanguage): Banner | undefined {
+export function getCategoryBanner(group: Group, locale: StoreAndLanguage): Banner | undefined {
   const bannersByCategory: Readonly<Record<Names, () => Banner>> = {
     'Fruta / Fruit': () => banner('islands', locale, category('De las islas / From the islands', locale)),
     'Quesos / Cheese': () => banner('cheese', locale, product(paprikaCheese)),
@@ -67,10 +67,10 @@ export function bannerOver(group: Group, locale: StoreAndLanguage): Banner | und
 
 const paprikaCheese = 'Queso semicurado al pimentón / Semi-cured cheese with paprika';
 
-export function homeFor(locale: StoreAndLanguage): HomeBlock[] {
+export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
   const translate = translator(locale.language);
   const sold = articles.filter((article) => isSoldIn(article, locale.store) && article.stock !== 0);
-  const offers = sold.filter((article) => priceIn(article, locale.store).now < priceIn(article, locale.store).before);
+  const offers = sold.filter((article) => getPrice(article, locale.store).now < getPrice(article, locale.store).before);
   const news = sold.filter((article) => article.tags.includes('novedad'));
 
   const advertise = (name: BannerName, target: Target) => ({
@@ -80,14 +80,14 @@ export function homeFor(locale: StoreAndLanguage): HomeBlock[] {
   const recommend = (description: string, chosen: readonly Article[]) => ({
     block_type: 'recommended' as const,
     description,
-    block_data: { recommended: chosen.map((article) => productOf(article, locale)) },
+    block_data: { recommended: chosen.map((article) => toProduct(article, locale)) },
   });
 
   const blocks = [
     advertise(
       'islands',
       category('Fruta / Fruit', locale, [
-        { attribute_id: 'category', option_values: [groupNamed('De las islas / From the islands').id] },
+        { attribute_id: 'category', option_values: [findGroupByName('De las islas / From the islands').id] },
       ]),
     ),
     // Take one of every few offers, so that all departments appear.

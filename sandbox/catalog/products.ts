@@ -1,9 +1,9 @@
 import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/product.state';
 import { type Language, translator } from '../configuration/texts';
-import { euros } from '../money';
+import { formatEuros } from '../money';
 import { sale } from '../places';
 import { VIEWS } from '../pictures/products';
-import { type Article, articles, inLanguage, nameOf, priceIn } from './articles';
+import { type Article, articles, pickTranslation, getArticleName, getPrice } from './articles';
 import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
 import { deals } from './deals';
@@ -26,22 +26,22 @@ const itemsOf = (article: Article): Item[] =>
     : [item(article, article.isWeighed ? 'KG' : 'UN')];
 
 const items = new Map(articles.flatMap(itemsOf).map((item) => [item.id, item]));
-export const itemOf = (productId: string) => items.get(productId);
+export const findItemById = (productId: string) => items.get(productId);
 
 /** Formats an amount as "3" units, or as "1.250" kilograms for 1250 grams. */
-export const quantityText = (amount: number, unit: MeasureUnit) =>
+export const formatQuantity = (amount: number, unit: MeasureUnit) =>
   unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount);
 
-export const minimumOf = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.minimum);
+export const getMinimumAmount = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.minimum);
 
-export const optionsOf = ({ choices = [] }: Article, language: StoreAndLanguage['language']): CustomOption[] =>
+export const getCustomOptions = ({ choices = [] }: Article, language: StoreAndLanguage['language']): CustomOption[] =>
   choices.map((choice) => ({
     id: choice.id,
-    label: inLanguage(choice.name, language),
+    label: pickTranslation(choice.name, language),
     position: choice.position,
     options: choice.values.map((value, index) => ({
       option_value: valueOf(choice, index),
-      option_label: inLanguage(value, language),
+      option_label: pickTranslation(value, language),
       position: index + 1,
     })),
   }));
@@ -49,7 +49,7 @@ export const optionsOf = ({ choices = [] }: Article, language: StoreAndLanguage[
 const valueOf = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
 
 /** Price per litre, kilogram or piece. */
-function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: StoreAndLanguage['language']): string {
+function formatUnitPrice({ size, isWeighed }: Article, cents: number, language: StoreAndLanguage['language']): string {
   const [, packs = '1', amount = '1', measure = 'kg'] = /^(?:(\d+) x )?([\d.]+) (\S+)$/.exec(size) ?? [];
   const units: Readonly<Record<string, readonly [of: string, parts: number]>> = {
     g: ['kg', 1000],
@@ -60,18 +60,18 @@ function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: S
     'uds.': [language === 'en' ? 'unit' : 'ud.', 1],
   };
   const [of, parts] = units[measure] ?? ['kg', 1];
-  return `${euros(isWeighed ? cents : Math.round((cents * parts) / (Number(packs) * Number(amount))))}/${of}`;
+  return `${formatEuros(isWeighed ? cents : Math.round((cents * parts) / (Number(packs) * Number(amount))))}/${of}`;
 }
 
 /** Notes on the product page. */
-function notesOf(article: Article, language: StoreAndLanguage['language']): string[] {
+function getProductNotes(article: Article, language: StoreAndLanguage['language']): string[] {
   const translate = translator(language);
   const { care, piece, maximum, deal } = article;
   return [
-    ...(care ? [inLanguage(care, language)] : []),
+    ...(care ? [pickTranslation(care, language)] : []),
     ...(piece ? [translate(`Una pieza pesa unos ${piece} g.`, `One piece weighs about ${piece} g.`)] : []),
     ...(maximum ? [translate(`Máximo ${maximum} por compra.`, `At most ${maximum} in one purchase.`)] : []),
-    ...(deal ? [`${inLanguage(deals[deal].about, language)}.`] : []),
+    ...(deal ? [`${pickTranslation(deals[deal].about, language)}.`] : []),
   ];
 }
 
@@ -81,24 +81,24 @@ const tagsIn = (article: Article, store: string): readonly Tag[] =>
 /** Points per unit. For articles sold by weight, the grams that earn one point. */
 const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
 
-export function productOf(sold: Article | Item, { store, language }: StoreAndLanguage): Product {
+export function toProduct(sold: Article | Item, { store, language }: StoreAndLanguage): Product {
   const isItem = 'article' in sold;
   const article = isItem ? sold.article : sold;
   const { id, sku, unit } = isItem ? sold : item(article, article.isWeighed ? 'KG' : 'UN');
-  const { before, now } = priceIn(article, store);
-  const options = optionsOf(article, language);
+  const { before, now } = getPrice(article, store);
+  const options = getCustomOptions(article, language);
   const variants = article.piece && !isItem ? itemsOf(article) : [];
   return {
     product_id: id,
     sku,
-    name: nameOf(article, language),
-    price: euros(before),
-    special_price: euros(now),
+    name: getArticleName(article, language),
+    price: formatEuros(before),
+    special_price: formatEuros(now),
     numeric_price: (now / 100).toFixed(2),
-    pum_text: priceOfMeasure(article, now, language),
+    pum_text: formatUnitPrice(article, now, language),
     show_unit: article.isWeighed ? 'KG' : '',
     measure_unit: unit,
-    min_order_qty: quantityText(isItem ? minimumOf(sold) : article.minimum, unit),
+    min_order_qty: formatQuantity(isItem ? getMinimumAmount(sold) : article.minimum, unit),
     image_sku: article.id,
     images_count: (Number(article.id) % VIEWS) + 1,
     has_options: options.length > 0 || variants.length > 0,
@@ -108,18 +108,18 @@ export function productOf(sold: Article | Item, { store, language }: StoreAndLan
         product_id: variant.id,
         sku: variant.sku,
         measure_unit: variant.unit,
-        min_order_qty: quantityText(minimumOf(variant), variant.unit),
+        min_order_qty: formatQuantity(getMinimumAmount(variant), variant.unit),
         custom_options: options,
       })),
     },
     has_vemitos: Boolean(article.points),
     vemitos_qty: pointsText(article),
-    promotion: article.deal ? inLanguage(deals[article.deal].label, language) : '',
-    promotion_description: article.deal ? inLanguage(deals[article.deal].about, language) : '',
+    promotion: article.deal ? pickTranslation(deals[article.deal].label, language) : '',
+    promotion_description: article.deal ? pickTranslation(deals[article.deal].about, language) : '',
     more_info: article.maker
       ? translator(language)(`Elaborado por ${makers[article.maker].name}.`, `Made by ${makers[article.maker].name}.`)
       : '',
-    product_texts: notesOf(article, language),
+    product_texts: getProductNotes(article, language),
     attributes: [
       { attribute_id: BRAND, option_values: article.maker ? [makers[article.maker].id] : [] },
       { attribute_id: PRODUCT_TAGS, option_values: tagsIn(article, store).map((tag) => tags[tag].value) },

@@ -1,10 +1,10 @@
 import { Resvg } from '@resvg/resvg-js';
 import { productPicture } from '../pictures/products';
-import { articles, nameOf } from './articles';
+import { articles, getArticleName } from './articles';
 import { makers } from './attributes';
 import { search, suggestionFor } from './search';
 
-const firstResult = (text: string) => search(text).map((article) => nameOf(article, 'es'))[0];
+const firstResult = (text: string) => search(text).map((article) => getArticleName(article, 'es'))[0];
 
 test.each([
   ['leche', 'Leche entera Velmarket 1 L'],

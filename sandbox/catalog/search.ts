@@ -1,4 +1,4 @@
-import { type Article, articles, nameOf } from './articles';
+import { type Article, articles, getArticleName } from './articles';
 import { tags } from './attributes';
 
 const STOP_WORDS = [
@@ -34,14 +34,14 @@ const searchWordsIn = (text: string) =>
 
 const index = articles.map((article) => ({
   article,
-  nameWords: [...wordsOf(nameOf(article, 'es')), ...wordsOf(nameOf(article, 'en'))].map(withoutAccents),
+  nameWords: [...wordsOf(getArticleName(article, 'es')), ...wordsOf(getArticleName(article, 'en'))].map(withoutAccents),
   relatedWords: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(
     withoutAccents,
   ),
 }));
 
 /** Ranks an article: 0 is the best match, infinity is none. Words at the start of the name count most. */
-function distanceOf({ nameWords, relatedWords }: (typeof index)[number], searchWords: readonly string[]): number {
+function getMatchDistance({ nameWords, relatedWords }: (typeof index)[number], searchWords: readonly string[]): number {
   let total = 0;
   for (const word of searchWords) {
     const exactIndex = nameWords.findIndex((other) => stem(other) === word);
@@ -59,7 +59,7 @@ export function search(text: string): Article[] {
   const searchWords = searchWordsIn(text).map(stem);
   if (searchWords.length === 0) return [];
   return index
-    .map((entry) => ({ article: entry.article, distance: distanceOf(entry, searchWords) }))
+    .map((entry) => ({ article: entry.article, distance: getMatchDistance(entry, searchWords) }))
     .filter(({ distance }) => Number.isFinite(distance))
     .toSorted((a, b) => a.distance - b.distance || a.article.position - b.article.position)
     .map(({ article }) => article);
@@ -68,7 +68,7 @@ export function search(text: string): Article[] {
 /** Words of all article names, by their spelling without accents. */
 const vocabulary = new Map(
   articles
-    .flatMap((article) => [...wordsOf(nameOf(article, 'en')), ...wordsOf(nameOf(article, 'es'))])
+    .flatMap((article) => [...wordsOf(getArticleName(article, 'en')), ...wordsOf(getArticleName(article, 'es'))])
     .filter((word) => word.length > 2)
     .map((word) => [withoutAccents(word), word]),
 );

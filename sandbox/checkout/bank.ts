@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { newCardError, saveCard } from './cards';
 import { type Language, translator } from '../configuration/texts';
-import { ContractError, jsonIn, record, text } from '../contract';
+import { ContractError, parseJsonBody, record, text } from '../contract';
 import { placeOrder } from './placedOrders';
 import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
@@ -37,7 +37,7 @@ export function createCardPage(cardOwner: CardOwner, origin: string) {
 const gatewayCards = resettable(() => new Map<string, string>());
 
 /** Finds the card for a token of the payment gateway. */
-export function cardOf({ token }: { token: string }): { number: string } {
+export function findGatewayCard({ token }: { token: string }): { number: string } {
   const number = gatewayCards.now.get(token);
   if (!number) throw new ContractError('the gateway has no such card');
   return { number };
@@ -130,7 +130,7 @@ export const bank = new Hono()
   .get('/saved', (context) => context.html(successPage))
   .get('/unsaved', (context) => context.html(failurePage))
   .post('/cards', async (context) => {
-    const { card } = registration(await jsonIn(context.req), 'body');
+    const { card } = registration(await parseJsonBody(context.req), 'body');
     const { initWithPan: number, expiryDate } = card;
     const problem = newCardError(number, expiryDate.slice(0, 2), expiryDate.slice(2), translator('es'));
     if (problem) return context.json({ errorCodeKey: 1, errorDescription: problem });

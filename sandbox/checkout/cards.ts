@@ -33,20 +33,20 @@ const saved = resettable(
       ],
     ]),
 );
-const ids = resettable(() => 600);
+const lastCardId = resettable(() => 600);
 
-export const savedCardsOf = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => saved.now.get(id) ?? [];
+export const getSavedCards = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => saved.now.get(id) ?? [];
 
 export function saveCard(customer: Pick<Customer, 'id'>, number: string): void {
-  ids.now += 1;
+  lastCardId.now += 1;
   const brand = number.startsWith('4') ? { name: 'Visa', type: 'visa' } : { name: 'Mastercard', type: 'mastercard' };
-  const added = { card_id: String(ids.now), last4: number.slice(-4), ...brand };
-  saved.now.set(customer.id, [...savedCardsOf(customer), added]);
+  const added = { card_id: String(lastCardId.now), last4: number.slice(-4), ...brand };
+  saved.now.set(customer.id, [...getSavedCards(customer), added]);
 }
 
 /** Returns false if the customer didn't have the card. */
 export function deleteCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
-  const cards = savedCardsOf(customer);
+  const cards = getSavedCards(customer);
   const rest = cards.filter(({ card_id }) => card_id !== cardId);
   saved.now.set(customer.id, rest);
   return rest.length < cards.length;
@@ -87,6 +87,6 @@ export function cardError(card: Card, total: number, customer: Customer, transla
   }
   if (!card_id) return newCardError(number, exp_month, exp_year, translate);
   if (number || cvc) throw new ContractError('a saved card goes out with its id only');
-  const isSaved = savedCardsOf(customer).some((saved) => saved.card_id === card_id);
+  const isSaved = getSavedCards(customer).some((saved) => saved.card_id === card_id);
   return isSaved ? undefined : translate('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');
 }

@@ -1,23 +1,23 @@
 import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
-import { addressesOf, saveCheckoutAddress } from '../account/addresses';
+import { getAddresses, saveCheckoutAddress } from '../account/addresses';
 import { startPayment } from './bank';
-import { restrictedLines, paymentsOf } from '../loyalty/cardPayments';
+import { restrictedLines, getCardPayments } from '../loyalty/cardPayments';
 import { card, usesBankPage, cardError, saveCard } from './cards';
-import { cartFor } from '../cart/cartFor';
-import { rewardsIn } from '../cart/rewards';
+import { getCart } from '../cart/getCart';
+import { getAvailableRewards } from '../cart/rewards';
 import { translator } from '../configuration/texts';
 import { type Check, ContractError, flag, list, number, oneOf, optional, orEmpty, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { centsOf, euros } from '../money';
+import { parseCents, formatEuros } from '../money';
 import { operation, refused } from '../operation';
 import { pickupPoints, provinces, shops, storeOfPostcode, storeOfShop } from '../places';
 import { nextOrderNumber, placeOrder } from './placedOrders';
-import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
+import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 import { lockers } from '../instore/shops';
-import { surchargeOf, reservationOf, reserveSlot, availableMethodOf } from './timeSlots';
-import { shippingPriceOf, shippingMethodsFor } from './shippingMethods';
+import { getSurcharge, getActiveReservation, reserveSlot, getAvailableSlotMethod } from './timeSlots';
+import { getShippingPrice, shippingMethodsFor } from './shippingMethods';
 
 const newAddress = record({
   address_id: oneOf(''),
@@ -67,7 +67,7 @@ function storeFor(
     case 'pickuppoint':
       return undefined;
     case 'delivery': {
-      const address = addressesOf(customer).find(({ address_id }) => address_id === id);
+      const address = getAddresses(customer).find(({ address_id }) => address_id === id);
       return storeOfPostcode(id === '0' ? new_address.postcode : (address?.postcode ?? ''), store);
     }
   }
@@ -76,14 +76,14 @@ function storeFor(
 type Place = { name: string; address?: string; city?: string; postcode?: string };
 
 /** Address to which the order is delivered, or where the customer picks it up. */
-function destinationOf({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
+function getDestination({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
   if (method !== 'delivery') {
     const place: Place | undefined = places[method].find(({ id }) => id === selected_id);
     const street = [place?.name, place?.address].filter(Boolean).join(', ');
     const { city, postcode } = place ?? {};
     return { firstname: pickup_name, street, city, postcode, telephone: new_address.telephone };
   }
-  const saved = addressesOf(customer).find(({ address_id }) => address_id === selected_id);
+  const saved = getAddresses(customer).find(({ address_id }) => address_id === selected_id);
   const { firstname, lastname, street, number, city, postcode, region_label, telephone } = saved ?? new_address;
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
@@ -102,7 +102,7 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
   }
   if (servingStore !== undefined && servingStore !== store) {
     return {
-      ...cartFor(shopper),
+      ...getCart(shopper),
       code: '-4',
       message: translate(
         'Ese lugar lo sirve otra tienda. Los precios y los productos de tu carrito pueden cambiar.',
@@ -110,11 +110,11 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
       ),
     };
   }
-  const points = Number(cartFor(shopper).total_vemitos_qty);
-  const price = shippingPriceOf(method, points);
+  const points = Number(getCart(shopper).total_vemitos_qty);
+  const price = getShippingPrice(method, points);
   if (slot.timeslot_id) {
     const slotKey = { id: slot.timeslot_id, date: slot.book_date };
-    if (availableMethodOf(slotKey) !== method) {
+    if (getAvailableSlotMethod(slotKey) !== method) {
       return refused({
         code: '-1',
         message: translate(
@@ -128,17 +128,17 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
   if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
     saveCheckoutAddress(customer, choice.new_address, language);
   }
-  const cents = price && Math.max(0, price + (slot.timeslot_id ? surchargeOf(slot.timeslot_id) : 0));
-  updateCheckoutChoices(customer, { shipping: { method, cents, address: destinationOf(choice, customer) } });
-  return cartFor(shopper);
+  const cents = price && Math.max(0, price + (slot.timeslot_id ? getSurcharge(slot.timeslot_id) : 0));
+  updateCheckoutChoices(customer, { shipping: { method, cents, address: getDestination(choice, customer) } });
+  return getCart(shopper);
 }
 
-const totalOf = (shopper: Shopper) => centsOf(cartFor(shopper).grand_total ?? '');
+const getCartTotal = (shopper: Shopper) => parseCents(getCart(shopper).grand_total ?? '');
 
 export const checkout = [
   operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
     const translate = translator(shopper.language);
-    const cart = cartFor(shopper);
+    const cart = getCart(shopper);
     if (cart.items?.length === 0) {
       return refused({ code: '-1', message: translate('Tu carrito está vacío.', 'Your cart is empty.') });
     }
@@ -170,9 +170,9 @@ export const checkout = [
     (shopper) => {
       const { payment_card, auth, auth_req, reward_ids } = shopper.body.paymentMethodRequest;
       const translate = translator(shopper.language);
-      if (!checkoutChoicesOf(shopper.customer).shipping)
+      if (!getCheckoutChoices(shopper.customer).shipping)
         throw new ContractError('the order has no way to the customer yet');
-      const problem = cardError(payment_card, totalOf(shopper), shopper.customer, translate);
+      const problem = cardError(payment_card, getCartTotal(shopper), shopper.customer, translate);
       if (problem) return refused({ code: '-1', message: problem });
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
         return refused({
@@ -180,10 +180,10 @@ export const checkout = [
           message: translate('La contraseña no es correcta.', 'The password is not right.'),
         });
       }
-      const unknown = reward_ids.find((id) => !rewardsIn(shopper).some((reward) => reward.id === id));
+      const unknown = reward_ids.find((id) => !getAvailableRewards(shopper).some((reward) => reward.id === id));
       if (unknown) throw new ContractError(`there is no reward ${unknown}`);
       updateCheckoutChoices(shopper.customer, { rewards: reward_ids });
-      return cartFor(shopper);
+      return getCart(shopper);
     },
   ),
 
@@ -194,11 +194,11 @@ export const checkout = [
     ({ customer, store, language, origin, body }) => {
       const shopper = { customer, store, language };
       const translate = translator(language);
-      const total = totalOf(shopper);
-      if (cartFor(shopper).items?.length === 0) {
+      const total = getCartTotal(shopper);
+      if (getCart(shopper).items?.length === 0) {
         return refused({ code: '-1', message: translate('Tu carrito está vacío.', 'Your cart is empty.') });
       }
-      if (!reservationOf(customer)) {
+      if (!getActiveReservation(customer)) {
         return refused({
           code: '-1',
           message: translate(
@@ -207,7 +207,7 @@ export const checkout = [
           ),
         });
       }
-      const { payments, left } = paymentsOf(shopper);
+      const { payments, left } = getCardPayments(shopper);
       if (payments.some(({ card }) => restrictedLines(card, shopper).length > 0)) {
         const message = translate(
           'Una de «Mis tarjetas» no puede pagar todo lo que llevas. Quítala de esta compra, o quita esos artículos.',
@@ -226,7 +226,7 @@ export const checkout = [
         order_id: String(number - 100_000_000),
         order_increment_id: String(number),
         payment_redirect: isAtBank,
-        payment_redirect_url: isAtBank ? startPayment(number, { shopper, total: euros(left) }, origin) : '',
+        payment_redirect_url: isAtBank ? startPayment(number, { shopper, total: formatEuros(left) }, origin) : '',
       };
     },
   ),

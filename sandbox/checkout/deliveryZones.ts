@@ -7,7 +7,7 @@ import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcod
 import { lockers } from '../instore/shops';
 
 /** Names of a postcode's delivery zones. Large areas have several. */
-const parts: Readonly<Record<string, readonly string[]>> = {
+const zoneNames: Readonly<Record<string, readonly string[]>> = {
   '35100': ['Playa del Inglés', 'San Fernando', 'El Tablero'],
   '38670': ['Costa Adeje', 'Adeje casco'],
   [express.postcode]: ['Vemo Delivery'],
@@ -20,11 +20,11 @@ const nearestShop = (postcode: string) =>
   pickupShops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
   pickupShops[0];
 
-function zonesOf(postcode: string): DeliveryZone[] {
+function getDeliveryZones(postcode: string): DeliveryZone[] {
   const store = storeOfPostcode(postcode);
   if (!store) return [];
   const shop = nearestShop(postcode);
-  const names = parts[postcode] ?? [shop?.city ?? ''];
+  const names = zoneNames[postcode] ?? [shop?.city ?? ''];
   return names.map((description, index) => ({
     id: Number(`${postcode}${index + 1}`),
     description,
@@ -52,7 +52,7 @@ export const deliveryZones = [
         const message = translator(lang)('Un código postal tiene cinco cifras.', 'A postal code has five digits.');
         return Response.json({ code: '-1', message }, { status: 400 });
       }
-      const zones = zonesOf(postcode);
+      const zones = getDeliveryZones(postcode);
       const matched = zones.length > 0;
       return { matched, delivery_zones: zones, shops: matched ? [] : shopsFor(postcode) };
     },

@@ -18,9 +18,9 @@ test('a time slot can be reserved, renewed after it has expired but only twice, 
   const reservation = await book(second);
   expect(await callTimeSlots('GET', '/book')).toMatchObject({ id: reservation.id, timeslot_id: second.id });
 
-  await client.holdFor(0);
+  await client.setReservationTime(0);
   expect(await callTimeSlots('GET', '/book')).toMatchObject({ code: '-1' });
-  await client.holdFor(60);
+  await client.setReservationTime(60);
   const renewal = `/renew?booking_id=${reservation.id}`;
   expect(await callTimeSlots('PUT', renewal, {})).toMatchObject({ id: reservation.id, renew_count: 1 });
   expect(await callTimeSlots('PUT', renewal, {})).toMatchObject({ renew_count: 2 });
@@ -28,5 +28,5 @@ test('a time slot can be reserved, renewed after it has expired but only twice, 
 
   expect(await callTimeSlots('POST', `/release?booking_id=${reservation.id}`, {})).toMatchObject({ code: '0' });
   expect(await callTimeSlots('GET', '/book')).toMatchObject({ code: '-1' });
-  expect(await client.faults()).toEqual([]);
+  expect(await client.rejectedRequests()).toEqual([]);
 });

@@ -6,13 +6,13 @@ import { number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import {
-  bookingOf,
-  reservationOf,
+  toTimeSlotBooking,
+  getActiveReservation,
   reserveSlot,
-  lastReservationOf,
+  getLastReservation,
   releaseSlot,
   renewReservation,
-  availableMethodOf,
+  getAvailableSlotMethod,
 } from './timeSlots';
 import { shippingMethodsFor } from './shippingMethods';
 
@@ -37,7 +37,7 @@ const reservationExpired = ({ language }: CustomerAndLanguage) =>
 const booking = { booking_id: text };
 
 /** The backend sends the title of an unavailable shipping method in Spanish only. */
-const offerOf = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
+const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
   active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
 
 /** Requests for the time slot that is reserved while the customer shops. */
@@ -46,16 +46,16 @@ export const reservations = [
     const { delivery, pickup, pickup_point, taquillas } = shippingMethodsFor(shopper);
     return {
       message: '',
-      delivery: offerOf(delivery),
-      pickup: offerOf(pickup),
-      pickup_point: offerOf(pickup_point),
-      taquillas_taquillas: offerOf(taquillas),
+      delivery: toTimeSlotMethod(delivery),
+      pickup: toTimeSlotMethod(pickup),
+      pickup_point: toTimeSlotMethod(pickup_point),
+      taquillas_taquillas: toTimeSlotMethod(taquillas),
     };
   }),
 
   operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {
-    const reservation = reservationOf(customer);
-    return reservation ? bookingOf(reservation) : refused({ code: '-1', message: '' });
+    const reservation = getActiveReservation(customer);
+    return reservation ? toTimeSlotBooking(reservation) : refused({ code: '-1', message: '' });
   }),
 
   operation(
@@ -64,24 +64,24 @@ export const reservations = [
     { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: number, book_date: text }) } },
     (request) => {
       const { timeslot_id: id, book_date: date } = request.body.timeslotBookRequest;
-      return availableMethodOf({ id, date })
-        ? bookingOf(reserveSlot(request.customer, { id, date }))
+      return getAvailableSlotMethod({ id, date })
+        ? toTimeSlotBooking(reserveSlot(request.customer, { id, date }))
         : slotTaken(request);
     },
   ),
 
   // An expired reservation can be renewed while its time slot is free.
   operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
-    const reservation = lastReservationOf(request.customer);
+    const reservation = getLastReservation(request.customer);
     if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)
       return reservationExpired(request);
-    return availableMethodOf(reservation.slot)
-      ? bookingOf(renewReservation(request.customer, reservation))
+    return getAvailableSlotMethod(reservation.slot)
+      ? toTimeSlotBooking(renewReservation(request.customer, reservation))
       : slotTaken(request);
   }),
 
   operation('POST', 'timeslots/release', { token: 'customer', query: booking, body: {} }, (request) => {
-    if (reservationOf(request.customer)?.id !== request.query.booking_id) return reservationExpired(request);
+    if (getActiveReservation(request.customer)?.id !== request.query.booking_id) return reservationExpired(request);
     releaseSlot(request.customer);
     const message = translator(request.language)('Hemos cancelado tu reserva.', 'We have cancelled your reservation.');
     return { code: '0', message };

@@ -1,5 +1,5 @@
-import { cardOf, createCardPage } from './bank';
-import { deleteCard, newCardError, saveCard, savedCardsOf, card as typedCard } from './cards';
+import { findGatewayCard, createCardPage } from './bank';
+import { deleteCard, newCardError, saveCard, getSavedCards, card as typedCard } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
@@ -8,14 +8,15 @@ const gatewayCard = record({ paytpv_id_user: text, token: text });
 
 /** Accepts a card by its payment gateway token, or by its number. */
 const newCard: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
-  if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value) return cardOf(gatewayCard(value, path));
+  if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value)
+    return findGatewayCard(gatewayCard(value, path));
   const { number, exp_month: month, exp_year: year } = typedCard(value, path);
   return { number, month, year };
 };
 
 /** Requests for the customer's saved bank cards. */
 export const savedCards = [
-  operation('GET', 'customer/cards', { token: 'customer' }, ({ customer }) => ({ cards: savedCardsOf(customer) })),
+  operation('GET', 'customer/cards', { token: 'customer' }, ({ customer }) => ({ cards: getSavedCards(customer) })),
 
   operation(
     'POST',

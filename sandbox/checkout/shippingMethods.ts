@@ -1,15 +1,15 @@
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { cartFor } from '../cart/cartFor';
+import { getCart } from '../cart/getCart';
 import { freeFrom } from '../configuration/loyalty';
 import { translator } from '../configuration/texts';
 import { dictionary, flag } from '../contract';
-import { euros } from '../money';
+import { formatEuros } from '../money';
 import { hasDelivery, pickupPoints } from '../places';
 import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
-import { timeSlots } from './timeSlots';
+import { createTimeSlots } from './timeSlots';
 
 /** Prices of the shipping methods in cents, and the points in the cart that make them free. */
 const shippingMethods: Readonly<
@@ -21,10 +21,10 @@ const shippingMethods: Readonly<
   taquillas: { cents: 0, freeFromPoints: 0, title: ['Consigna', 'Locker'] },
 };
 
-export const shippingPriceOf = (method: Shipping, points: number) =>
+export const getShippingPrice = (method: Shipping, points: number) =>
   points >= shippingMethods[method].freeFromPoints ? 0 : shippingMethods[method].cents;
 
-export const shippingTitleOf = (method: Shipping) => shippingMethods[method].title;
+export const getShippingTitle = (method: Shipping) => shippingMethods[method].title;
 
 const activeOverrides = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
@@ -36,21 +36,23 @@ export function switchShippingMethods(body: unknown): void {
 /** Pickup points only offer time slots within their opening hours. */
 const slotsAtPoints = (cents: number): TimeSlot[] =>
   pickupPoints.flatMap(({ id, opens, closes }) =>
-    timeSlots('pickuppoint', cents, id).filter(({ start_time, end_time }) => start_time >= opens && end_time <= closes),
+    createTimeSlots('pickuppoint', cents, id).filter(
+      ({ start_time, end_time }) => start_time >= opens && end_time <= closes,
+    ),
   );
 
 /** Shipping methods for the customer's purchase, with their time slots. */
 export function shippingMethodsFor(shopper: Shopper) {
-  const points = Number(cartFor(shopper).total_vemitos_qty);
+  const points = Number(getCart(shopper).total_vemitos_qty);
   const quote = (method: Shipping): ShippingMethodQuote => {
-    const cents = shippingPriceOf(method, points);
+    const cents = getShippingPrice(method, points);
     return {
       active: activeOverrides.now[method] ?? (hasDelivery(shopper.store) || method === 'pickup'),
-      price: euros(cents),
-      cost: euros(cents),
+      price: formatEuros(cents),
+      cost: formatEuros(cents),
       carrier_title: translator(shopper.language)(...shippingMethods[method].title),
       vemitos_free: cents === 0,
-      timeslots: method === 'pickuppoint' ? slotsAtPoints(cents) : timeSlots(method, cents),
+      timeslots: method === 'pickuppoint' ? slotsAtPoints(cents) : createTimeSlots(method, cents),
     };
   };
   return {

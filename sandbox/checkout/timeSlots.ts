@@ -5,8 +5,8 @@ import { matchesSlot } from '@/ui/forms/rules/slot';
 import { RESERVATION_MINUTES } from '../configuration/checkout';
 import { number, record } from '../contract';
 import type { Customer } from '../customers';
-import { dayText, inDays } from '../days';
-import { euros } from '../money';
+import { formatDay, timeInDays } from '../days';
+import { formatEuros } from '../money';
 import { resettable } from '../state';
 
 const SECOND = 1000;
@@ -19,16 +19,16 @@ const surcharges = [0, -100, 0, 100];
 const methods = Object.values(Shipping);
 
 /** Time slots of the next four days. One of each day is full. */
-export const timeSlots = (method: Shipping, cents: number, point: Id = ''): TimeSlot[] =>
+export const createTimeSlots = (method: Shipping, cents: number, point: Id = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
-    const date = dayText(inDays(day));
+    const date = formatDay(timeInDays(day));
     return hours.slice(1).map((end, index) => ({
       id: Number(`${methods.indexOf(method) + 1}${point}${index + 1}`),
       date,
       start_time: hours[index] ?? '',
       end_time: end,
       available: index !== day % 4,
-      special_price: surcharges[index] ? euros(Math.max(0, cents + (surcharges[index] ?? 0))) : '',
+      special_price: surcharges[index] ? formatEuros(Math.max(0, cents + (surcharges[index] ?? 0))) : '',
       pickup_point: point,
     }));
   });
@@ -36,40 +36,40 @@ export const timeSlots = (method: Shipping, cents: number, point: Id = ''): Time
 type SlotKey = { id: number; date: string };
 
 /** Cents that a time slot adds to the delivery price. */
-export const surchargeOf = (id: number): number => surcharges[(id % 10) - 1] ?? 0;
+export const getSurcharge = (id: number): number => surcharges[(id % 10) - 1] ?? 0;
 
-const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
+const getSlotMethod = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
 
 /** Time slot with this id and date. */
-export function slotOf(slot: SlotKey): TimeSlot | undefined {
-  const method = methodOf(slot);
-  return method && timeSlots(method, 0, String(slot.id).slice(1, -1)).find(matchesSlot(slot));
+export function findSlot(slot: SlotKey): TimeSlot | undefined {
+  const method = getSlotMethod(slot);
+  return method && createTimeSlots(method, 0, String(slot.id).slice(1, -1)).find(matchesSlot(slot));
 }
 
 /** Shipping method of a time slot, or `undefined` if the time slot isn't available. */
-export const availableMethodOf = (slot: SlotKey): Shipping | undefined =>
-  slotOf(slot)?.available ? methodOf(slot) : undefined;
+export const getAvailableSlotMethod = (slot: SlotKey): Shipping | undefined =>
+  findSlot(slot)?.available ? getSlotMethod(slot) : undefined;
 
 type Reservation = { id: string; slot: SlotKey; end: number; renewals: number };
 
 const reservations = resettable(() => new Map<string, Reservation>());
 const lastReservationId = resettable(() => 300);
-const seconds = resettable(() => RESERVATION_MINUTES * 60);
+const reservationSeconds = resettable(() => RESERVATION_MINUTES * 60);
 
-const endFromNow = () => Date.now() + seconds.now * SECOND;
+const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
 
 /** The customer's last reservation, even if it has expired. */
-export const lastReservationOf = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
+export const getLastReservation = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
 
 /** The customer's current reservation. */
-export function reservationOf(customer: Pick<Customer, 'id'>): Reservation | undefined {
-  const reservation = lastReservationOf(customer);
+export function getActiveReservation(customer: Pick<Customer, 'id'>): Reservation | undefined {
+  const reservation = getLastReservation(customer);
   return reservation && reservation.end > Date.now() ? reservation : undefined;
 }
 
 /** Reserves a time slot in place of the previous one. Reserving the same one again doesn't extend it. */
 export function reserveSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Reservation {
-  const before = reservationOf(customer);
+  const before = getActiveReservation(customer);
   if (before && matchesSlot(slot)(before.slot)) return before;
   lastReservationId.now += 1;
   const reservation = { id: String(lastReservationId.now), slot, end: endFromNow(), renewals: 0 };
@@ -87,11 +87,11 @@ export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservat
 
 /** All current reservations expire after this many seconds. Later ones last as long. */
 export function changeReservationTime(body: unknown): void {
-  seconds.now = record({ seconds: number })(body, 'body').seconds;
+  reservationSeconds.now = record({ seconds: number })(body, 'body').seconds;
   for (const reservation of reservations.now.values()) if (reservation.end > Date.now()) reservation.end = endFromNow();
 }
 
-export const bookingOf = ({ id, slot, end, renewals }: Reservation): TimeSlotBooking => ({
+export const toTimeSlotBooking = ({ id, slot, end, renewals }: Reservation): TimeSlotBooking => ({
   id,
   timeslot_id: slot.id,
   booked_for: slot.date,

@@ -1,10 +1,11 @@
-import { inLanguage } from '../catalog/articles';
+import { pickTranslation } from '../catalog/articles';
 import type { Names } from '../catalog/shelf';
 import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
 import { link, privacyPage, type Translate } from './texts';
 
-const textIn = (translate: Translate, names: Names) => translate(inLanguage(names, 'es'), inLanguage(names, 'en'));
+const textIn = (translate: Translate, names: Names) =>
+  translate(pickTranslation(names, 'es'), pickTranslation(names, 'en'));
 
 export const content = (translate: Translate) => ({
   contact_legal_text: translate(

@@ -1,28 +1,28 @@
-import { costOf, deliverable } from '../cart/sums';
-import { linesOf } from '../cart/lines';
-import { inLanguage, menu } from '../catalog/articles';
+import { getLinePrice, getDeliverableLines } from '../cart/sums';
+import { getCartLines } from '../cart/lines';
+import { pickTranslation, menu } from '../catalog/articles';
 import { issuedCoupons } from '../loyalty/issuedCoupons';
-import { euros } from '../money';
-import { type Deduction, type Shopper, checkoutChoicesOf } from '../checkoutChoices';
+import { formatEuros } from '../money';
+import { type Deduction, type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
 /** Price of the customer's articles in a category, in cents. */
-function boughtOf(category: string, { customer, store }: Shopper): number {
+function getCategoryTotal(category: string, { customer, store }: Shopper): number {
   const id = menu.find(({ name }) => name.startsWith(category))?.id ?? '';
-  return deliverable(linesOf(customer.id), store)
+  return getDeliverableLines(getCartLines(customer.id), store)
     .filter(({ item }) => item.article.group.path.includes(id))
-    .reduce((sum, line) => sum + costOf(line, store), 0);
+    .reduce((sum, line) => sum + getLinePrice(line, store), 0);
 }
 
 /** Applies the digital coupons that the customer has activated and that are valid for this purchase. */
 export const coupons: Deduction = (shopper, purchase) => {
   let left = purchase;
-  const used = (checkoutChoicesOf(shopper.customer).coupons ?? []).flatMap((code) => {
+  const used = (getCheckoutChoices(shopper.customer).coupons ?? []).flatMap((code) => {
     const coupon = issuedCoupons.get(code);
     if (!coupon || purchase < coupon.minimum) return [];
     const { category, name } = coupon;
-    const cents = Math.min(coupon.cents, left, category === undefined ? left : boughtOf(category, shopper));
+    const cents = Math.min(coupon.cents, left, category === undefined ? left : getCategoryTotal(category, shopper));
     left -= cents;
-    return cents > 0 ? [{ code, label: inLanguage(name, shopper.language), amount: euros(cents) }] : [];
+    return cents > 0 ? [{ code, label: pickTranslation(name, shopper.language), amount: formatEuros(cents) }] : [];
   });
   return {
     cents: purchase - left,

@@ -1,16 +1,16 @@
-import { type Deduction, type Shopper, checkoutChoicesOf } from '../checkoutChoices';
-import { cardsOf } from '../loyalty/walletCards';
+import { type Deduction, type Shopper, getCheckoutChoices } from '../checkoutChoices';
+import { getWalletCards } from '../loyalty/walletCards';
 
 /** Discounts of the discount cards in use. */
-export const discountsOn = ({ customer }: Shopper, left: number) =>
-  cardsOf(customer).flatMap((card) => {
-    const isUsed = checkoutChoicesOf(customer).cards?.[card.number] !== undefined;
+export const getCardDiscounts = ({ customer }: Shopper, left: number) =>
+  getWalletCards(customer).flatMap((card) => {
+    const isUsed = getCheckoutChoices(customer).cards?.[card.number] !== undefined;
     const { discount } = card.kind;
     return isUsed && discount !== undefined ? [{ card, cents: Math.round((left * discount) / 100) }] : [];
   });
 
 /** The percentage applies to the price after the shop's own offers, so this is the first deduction. */
 export const discountCards: Deduction = (shopper, left) => ({
-  cents: discountsOn(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
+  cents: getCardDiscounts(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
   cartFields: {},
 });

@@ -1,6 +1,6 @@
 import type { Names } from '../catalog/shelf';
 import { translator } from '../configuration/texts';
-import { type Shopper, checkoutChoicesOf } from '../checkoutChoices';
+import { type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
 type DiscountCode = { name: Names; cents: number; minimum: number };
 
@@ -11,8 +11,8 @@ export const discountCodes: Readonly<Record<string, DiscountCode>> = {
 };
 
 /** Discount of the customer's code, if the purchase is large enough. */
-export function discountCodeOn({ customer, language }: Shopper, left: number) {
-  const { code } = checkoutChoicesOf(customer);
+export function getAppliedDiscountCode({ customer, language }: Shopper, left: number) {
+  const { code } = getCheckoutChoices(customer);
   const discountCode = code === undefined ? undefined : discountCodes[code];
   if (!discountCode || left < discountCode.minimum) return undefined;
   return { label: translator(language)(`Cupón ${code}`, `Coupon ${code}`), cents: discountCode.cents };

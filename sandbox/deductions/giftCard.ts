@@ -1,17 +1,17 @@
 import { translator } from '../configuration/texts';
-import { euros } from '../money';
-import { type Deduction, checkoutChoicesOf } from '../checkoutChoices';
+import { formatEuros } from '../money';
+import { type Deduction, getCheckoutChoices } from '../checkoutChoices';
 
 /** Pays the amount that the customer has chosen. This is the last deduction: it pays what the discounts leave. */
 export const giftCard: Deduction = ({ customer, language }, left) => {
-  const used = checkoutChoicesOf(customer).giftCard;
+  const used = getCheckoutChoices(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);
   if (!used || cents === 0) return { cents: 0, cartFields: {} };
   const end = used.number.slice(-4);
   return {
     cents,
     cartFields: {
-      gift_card_discount_amount: euros(-cents),
+      gift_card_discount_amount: formatEuros(-cents),
       gift_card_discount_description: translator(language)(`Tarjeta regalo *${end}`, `Gift card *${end}`),
     },
   };

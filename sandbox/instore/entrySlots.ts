@@ -9,10 +9,10 @@ import { shops, storeOfShop } from '../places';
 import { resettable } from '../state';
 
 const bookings = resettable(() => new Map<Customer['id'], FastPassBooking>());
-const numbers = resettable(() => 500);
+const lastBookingNumber = resettable(() => 500);
 
 /** One-hour time slots for entering a shop. Hours with a full shop can't be booked. */
-const slotsOf = (shopId: string) =>
+const getEntrySlots = (shopId: string) =>
   openHours.map((hour): FastPassTimeslot & { id: number } => ({
     id: 100 * Number(shopId) + hour,
     start_time: `${hour}:00`,
@@ -22,16 +22,16 @@ const slotsOf = (shopId: string) =>
     parent_store: shopId,
   }));
 
-const allSlots = () => shops.flatMap(({ id }) => slotsOf(id));
+const allSlots = () => shops.flatMap(({ id }) => getEntrySlots(id));
 
-function book({ id }: Customer, timeslot: FastPassTimeslot, people: number): FastPassBooking {
-  numbers.now += 1;
+function bookEntry({ id }: Customer, timeslot: FastPassTimeslot, people: number): FastPassBooking {
+  lastBookingNumber.now += 1;
   const booking = {
-    id: numbers.now,
+    id: lastBookingNumber.now,
     customer_id: id,
     booked_at: new Date().toISOString().replace('T', ' ').slice(0, 19),
     people,
-    qr: `${numbers.now}.png`,
+    qr: `${lastBookingNumber.now}.png`,
     timeslot_id: timeslot.id,
     timeslot,
   };
@@ -40,10 +40,10 @@ function book({ id }: Customer, timeslot: FastPassTimeslot, people: number): Fas
 }
 
 /** Books an entry for two people this evening for every customer, or cancels all bookings. */
-export function bookForAll(isBooked: boolean): void {
+export function setBookingsForAll(isBooked: boolean): void {
   bookings.now.clear();
-  const evening = slotsOf('101').at(-1);
-  if (isBooked && evening) for (const customer of customers.now) book(customer, evening, 2);
+  const evening = getEntrySlots('101').at(-1);
+  if (isBooked && evening) for (const customer of customers.now) bookEntry(customer, evening, 2);
 }
 
 function crowdMessage(crowd: number, translate: Translate): string {
@@ -53,7 +53,7 @@ function crowdMessage(crowd: number, translate: Translate): string {
   return translate('Hay poca gente: buen momento para venir.', 'There are few people: a good time to come.');
 }
 
-function crowdNow(shopId: string, language: Language): Affluence {
+function getCurrentCrowd(shopId: string, language: Language): Affluence {
   const crowd = crowdAt(new Date().getHours(), storeOfShop(shopId));
   const translate = translator(language);
   return {
@@ -77,11 +77,11 @@ const noBooking = (language: Language) =>
 /** Requests for the crowd level of shops, and for booking an entry (FastPass). */
 export const entrySlots = [
   operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
-    crowdNow(checkedShopId(params), language),
+    getCurrentCrowd(checkedShopId(params), language),
   ),
 
   operation('GET', 'fastpass/timeslots/:shopId', { token: 'anonymous' }, ({ params }) => ({
-    timeslots: slotsOf(checkedShopId(params)),
+    timeslots: getEntrySlots(checkedShopId(params)),
   })),
 
   operation(
@@ -101,7 +101,7 @@ export const entrySlots = [
       const { max_people, cant_book_message } = instore(translator(language), '', '').fast_pass;
       if (!slot) throw new ContractError(`there is no time ${timeslot_id}`);
       if (people < 1 || people > max_people) throw new ContractError(`${people} people can't enter together`);
-      return slot.is_pickable ? book(customer, slot, people) : refused({ code: '-1', message: cant_book_message });
+      return slot.is_pickable ? bookEntry(customer, slot, people) : refused({ code: '-1', message: cant_book_message });
     },
   ),
 

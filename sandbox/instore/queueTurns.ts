@@ -5,7 +5,7 @@ import { nullable, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops } from '../places';
-import { push } from '../push';
+import { sendPushMessage } from '../push';
 import { resettable } from '../state';
 
 type Turn = {
@@ -53,7 +53,7 @@ function notifyCustomer(queue: Queue, id: Customer['id'], turn: Turn): void {
     `${section?.name}: ya casi te toca, tienes el ${number}`,
     `${section?.name}: almost your turn, you have number ${number}`,
   );
-  void push({ foreground: true, message, data: { action_type: '3', internal_link: 'vemoTurn' } });
+  void sendPushMessage({ foreground: true, message, data: { action_type: '3', internal_link: 'vemoTurn' } });
 }
 
 /** Calls this many more numbers at every counter. */
@@ -69,7 +69,7 @@ export function callNumbers(count = 1): void {
 }
 
 /** Starts calling numbers at all counters. Returns a function that stops it. */
-export function openCounters(): () => void {
+export function startCallingNumbers(): () => void {
   const work = setInterval(callNumbers, CALL_INTERVAL, 1);
   return () => clearInterval(work);
 }

@@ -24,7 +24,7 @@ const featuresByKind: Readonly<Record<ShopKind, Partial<Shop>>> = {
 };
 
 /** Services and opening hours of a shop. */
-function detailsOf(kind: ShopKind, translate: Translate): ShopDetails {
+function getShopDetails(kind: ShopKind, translate: Translate): ShopDetails {
   if (kind === 'small')
     return { hours: translate('De lunes a sábado, de 8:30 a 14:00', 'Monday to Saturday, 8:30 to 14:00') };
   const telephone = '900 100 200';
@@ -50,10 +50,10 @@ function detailsOf(kind: ShopKind, translate: Translate): ShopDetails {
   };
 }
 
-export const shopOf = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
+export const toShop = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
   ...place,
   ...featuresByKind[kind],
-  ...detailsOf(kind, translator(language)),
+  ...getShopDetails(kind, translator(language)),
   store_code: storeOfShop(place.id),
   image: kind === 'small' ? '' : `${place.id}.png`,
 });
@@ -65,7 +65,7 @@ export const lockers: readonly Locker[] = [
 
 export const shops = [
   operation('GET', 'shops', { token: 'anonymous' }, ({ language }) => ({
-    shops: places.map((place) => shopOf(place, language)),
+    shops: places.map((place) => toShop(place, language)),
   })),
 
   operation('GET', 'taquillas', { token: 'either' }, () => ({ taquillas: lockers })),

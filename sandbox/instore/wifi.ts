@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { ContractError, flag, jsonIn, optional, record, text } from '../contract';
+import { ContractError, flag, parseJsonBody, optional, record, text } from '../contract';
 import { operation } from '../operation';
 import { resettable } from '../state';
 
@@ -28,7 +28,7 @@ const wifiChanges = record({ isOn: optional(flag), isInShop: optional(flag), ssi
 export const phoneWifi = new Hono()
   .get('/', (context) => context.json(wifiState()))
   .post('/', async (context) => {
-    const { ssid, password } = joinRequest(await jsonIn(context.req), 'body');
+    const { ssid, password } = joinRequest(await parseJsonBody(context.req), 'body');
     if (wifiState().inRange.includes(ssid) && passwords[ssid] === password) phone.now.ssid = ssid;
     return context.json(wifiState());
   })
@@ -38,7 +38,7 @@ export const phoneWifi = new Hono()
       isOn = now.isOn,
       isInShop = now.isInShop,
       ssid = now.ssid,
-    } = wifiChanges(await jsonIn(context.req), 'body');
+    } = wifiChanges(await parseJsonBody(context.req), 'body');
     phone.now = { isOn, isInShop, ssid };
     return context.json(wifiState());
   });

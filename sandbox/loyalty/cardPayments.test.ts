@@ -1,6 +1,6 @@
 import { setUpSandbox } from '../setUpSandbox';
 import { articles } from '../catalog/articles';
-import { centsOf } from '../money';
+import { parseCents } from '../money';
 
 const { request } = setUpSandbox();
 
@@ -41,12 +41,12 @@ test('a discount card, a gift card and two cards with a balance add up exactly',
 
   const { grand_total, gift_card_discount_amount } = await cart();
   const { total_discount_formatted, total_payment_formatted, wallet_grand_total_formatted } = await info();
-  const discount = Math.round(centsOf(subtotal) * 0.05);
+  const discount = Math.round(parseCents(subtotal) * 0.05);
   expect(gift_card_discount_amount).toBe('-10,05\u00A0€');
-  expect(centsOf(total_discount_formatted)).toBe(discount);
-  expect(centsOf(grand_total)).toBe(centsOf(subtotal) - discount - 1005);
+  expect(parseCents(total_discount_formatted)).toBe(discount);
+  expect(parseCents(grand_total)).toBe(parseCents(subtotal) - discount - 1005);
   expect(total_payment_formatted).toBe('15,83\u00A0€');
-  expect(centsOf(wallet_grand_total_formatted)).toBe(centsOf(grand_total) - 1583);
+  expect(parseCents(wallet_grand_total_formatted)).toBe(parseCents(grand_total) - 1583);
 });
 
 test('cards pay no more than the price of the purchase', async () => {

@@ -1,6 +1,6 @@
 import { setUpSandbox } from '../setUpSandbox';
 import { articles } from '../catalog/articles';
-import { centsOf } from '../money';
+import { parseCents } from '../money';
 import { placeOrder } from '../checkout/placedOrders';
 
 const { request } = setUpSandbox();
@@ -31,7 +31,7 @@ test('coupons only lower the price of the products that they are for', async () 
   expect(cart.kupla_coupon_codes).toEqual(['FRUTA3']);
   // The coupon is worth 3 €, but the fruit costs less.
   expect(cart.kupla_discount_split).toMatchObject([{ amount: '2,19\u00A0€' }]);
-  expect(centsOf(cart.grand_total)).toBe(centsOf(cart.subtotal) + centsOf(cart.discount_amount || '0') - 219);
+  expect(parseCents(cart.grand_total)).toBe(parseCents(cart.subtotal) + parseCents(cart.discount_amount || '0') - 219);
 
   await change('FRUTA3', false);
   expect(await list('used=false&checkout=true&applied=true')).toEqual([]);

@@ -1,36 +1,36 @@
 import type { Coupon } from '@/loyalty/coupons/coupons.state';
-import { cartFor } from '../cart/cartFor';
-import { inLanguage } from '../catalog/articles';
+import { getCart } from '../cart/getCart';
+import { pickTranslation } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import { ContractError, flag, oneOf, optional, record, text } from '../contract';
-import { inDays } from '../days';
+import { timeInDays } from '../days';
 import { discountCodes } from '../deductions/discountCode';
-import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
-import { euros } from '../money';
+import { getCoupons, giveCoupon, issuedCoupons } from './issuedCoupons';
+import { formatEuros } from '../money';
 import { operation } from '../operation';
-import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
+import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 
-const dayFrom = (days: number) => new Date(inDays(days)).toISOString();
+const dayFrom = (days: number) => new Date(timeInDays(days)).toISOString();
 
 /** "3 €" */
-const value = (cents: number) => `${cents / 100} €`;
+const formatValue = (cents: number) => `${cents / 100} €`;
 
 type CouponContext = { shopper: Shopper; origin: string };
 
 function programmeCoupons({ shopper: { customer, language }, origin }: CouponContext, isRedeemed: boolean): Coupon[] {
-  return couponsOf(customer).flatMap(({ code, used }) => {
+  return getCoupons(customer).flatMap(({ code, used }) => {
     const issued = issuedCoupons.get(code);
     if (!issued || (used !== undefined) !== isRedeemed || (!isRedeemed && issued.until < 0)) return [];
     return {
       coupon_code: code,
-      name: inLanguage(issued.name, language),
-      long_description: issued.terms ? inLanguage(issued.terms, language) : '',
+      name: pickTranslation(issued.name, language),
+      long_description: issued.terms ? pickTranslation(issued.terms, language) : '',
       image_url: issued.picture ? `${origin}/media/${issued.picture}` : '',
-      balance: value(issued.cents),
+      balance: formatValue(issued.cents),
       start_date: dayFrom(issued.from),
       end_date: dayFrom(issued.until),
       last_use_date: used === undefined ? '' : new Date(used).toISOString(),
-      manual_selection: checkoutChoicesOf(customer).coupons?.includes(code) ?? false,
+      manual_selection: getCheckoutChoices(customer).coupons?.includes(code) ?? false,
       is_active: issued.from <= 0,
       is_magento_coupon: false,
     };
@@ -39,18 +39,18 @@ function programmeCoupons({ shopper: { customer, language }, origin }: CouponCon
 
 /** Customers with digital coupons also see the public discount codes. */
 function shopCoupons({ shopper: { customer, language } }: CouponContext): Coupon[] {
-  if (couponsOf(customer).length === 0) return [];
+  if (getCoupons(customer).length === 0) return [];
   const translate = translator(language);
   return Object.entries(discountCodes).map(([code, { name, cents, minimum }]) => ({
     coupon_code: code,
-    name: inLanguage(name, language),
+    name: pickTranslation(name, language),
     long_description: translate(
-      `Para compras desde ${euros(minimum)}. Solo uno de estos códigos por compra.`,
-      `For purchases from ${euros(minimum)} on. Only one of these codes for each purchase.`,
+      `Para compras desde ${formatEuros(minimum)}. Solo uno de estos códigos por compra.`,
+      `For purchases from ${formatEuros(minimum)} on. Only one of these codes for each purchase.`,
     ),
-    balance: value(cents),
+    balance: formatValue(cents),
     end_date: dayFrom(30),
-    manual_selection: checkoutChoicesOf(customer).code === code,
+    manual_selection: getCheckoutChoices(customer).code === code,
     is_active: true,
     realm: 'Online',
     is_magento_coupon: true,
@@ -82,7 +82,7 @@ export const coupons = [
       const context = { shopper, origin };
       const items = [...programmeCoupons(context, isRedeemed), ...(isRedeemed ? [] : shopCoupons(context))];
       if (applied === undefined) return { items };
-      const { kupla_coupon_codes: codes = [], coupon_code: code = '' } = cartFor(shopper);
+      const { kupla_coupon_codes: codes = [], coupon_code: code = '' } = getCart(shopper);
       const isApplied = ({ coupon_code }: Coupon) => [...codes, code].includes(coupon_code);
       return { items: items.filter((coupon) => isApplied(coupon) === (applied === 'true')) };
     },
@@ -94,12 +94,12 @@ export const coupons = [
     { token: 'customer', body: { activeCouponRequest: record({ coupon_code: text, active: flag }) } },
     ({ customer, language, body }) => {
       const { coupon_code: code, active } = body.activeCouponRequest;
-      const coupon = couponsOf(customer).find((coupon) => coupon.code === code);
+      const coupon = getCoupons(customer).find((coupon) => coupon.code === code);
       if (!coupon) throw new ContractError(`the customer has no coupon "${code}"`, 404);
       if (coupon.used !== undefined) {
         return refuse(translator(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
       }
-      const others = (checkoutChoicesOf(customer).coupons ?? []).filter((other) => other !== code);
+      const others = (getCheckoutChoices(customer).coupons ?? []).filter((other) => other !== code);
       updateCheckoutChoices(customer, { coupons: active ? [...others, code] : others });
       return { code: '0', message: '' };
     },
@@ -116,7 +116,7 @@ export const coupons = [
       const issued = issuedCoupons.get(code);
       if (!issued) return refuse(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
       if (issued.until < 0) return refuse(translate('Este cupón ha caducado.', 'This coupon has expired.'));
-      if (couponsOf(customer).some((coupon) => coupon.code === code)) {
+      if (getCoupons(customer).some((coupon) => coupon.code === code)) {
         return refuse(translate('Ya tienes este cupón.', 'You have this coupon already.'));
       }
       giveCoupon(customer, code);

@@ -1,4 +1,4 @@
-import { cartFor, refusedCart } from '../cart/cartFor';
+import { getCart, refusedCart } from '../cart/getCart';
 import { translator } from '../configuration/texts';
 import { flag, record, text } from '../contract';
 import { credioraCodes } from '../deductions/credioraCode';
@@ -22,7 +22,7 @@ export const credioraCoupon = [
         return refusedCart(message, shopper);
       }
       updateCheckoutChoices(shopper.customer, { credioraCode: remove ? undefined : code });
-      return cartFor(shopper);
+      return getCart(shopper);
     },
   ),
 ];

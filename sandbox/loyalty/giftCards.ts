@@ -1,35 +1,35 @@
 import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftCards/giftCards.state';
-import { cartFor } from '../cart/cartFor';
+import { getCart } from '../cart/getCart';
 import { translator } from '../configuration/texts';
 import { ContractError, number, record, text } from '../contract';
-import { dayText } from '../days';
-import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
-import { centsOf, euros } from '../money';
+import { formatDay } from '../days';
+import { type GiftCard, getBalance, changeGiftCard, giftCards as issued, getGiftCards } from './issuedGiftCards';
+import { parseCents, formatEuros } from '../money';
 import { operation, refused } from '../operation';
-import { updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
+import { updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 import { refuseGoneCard } from './wallet';
 
-const cardFor = (card: GiftCard): CustomerGiftCard => ({
+const toCustomerGiftCard = (card: GiftCard): CustomerGiftCard => ({
   entity_id: String(Number(card.number) % 10_000),
   card_number: card.number,
-  balance: euros(balanceOf(card)),
+  balance: formatEuros(getBalance(card)),
   card_qr: `${card.number}.png`,
   card_pkpass: `${card.number}.pkpass`,
 });
 
-const movementsOf = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
+const toMovements = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
   movements.map(({ place, purchase, cents, time }) => ({
     store_name: place,
     order_id: purchase,
-    transaction_date: dayText(time),
-    amount: euros(cents),
+    transaction_date: formatDay(time),
+    amount: formatEuros(cents),
     type: cents < 0 ? '1' : '0',
   }));
 
 /** Requests for the customer's gift cards, and for paying with them. */
 export const giftCards = [
   operation('GET', 'customer/giftcards', { token: 'customer', versioned: false }, ({ customer }) => ({
-    gift_cards: giftCardsOf(customer).map(cardFor),
+    gift_cards: getGiftCards(customer).map(toCustomerGiftCard),
   })),
 
   operation(
@@ -37,8 +37,8 @@ export const giftCards = [
     'customer/giftcardmovements/:cardNumber',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
-      return card ? { movements: movementsOf(card) } : refuseGoneCard(language);
+      const card = getGiftCards(customer).find(({ number }) => number === params.cardNumber);
+      return card ? { movements: toMovements(card) } : refuseGoneCard(language);
     },
   ),
 
@@ -65,10 +65,10 @@ export const giftCards = [
     'customer/giftcards/:cardNumber',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
+      const card = getGiftCards(customer).find(({ number }) => number === params.cardNumber);
       if (!card) return refuseGoneCard(language);
       changeGiftCard(card.number, { holder: undefined });
-      if (checkoutChoicesOf(customer).giftCard?.number === card.number)
+      if (getCheckoutChoices(customer).giftCard?.number === card.number)
         updateCheckoutChoices(customer, { giftCard: undefined });
       return { code: '0', message: '' };
     },
@@ -84,18 +84,18 @@ export const giftCards = [
       const translate = translator(language);
       const cents = Math.round(amount * 100);
       if (!(cents > 0)) throw new ContractError(`${amount} is no amount to pay`);
-      const card = giftCardsOf(customer).find(({ number }) => number === card_number);
+      const card = getGiftCards(customer).find(({ number }) => number === card_number);
       if (!card) throw new ContractError(`the customer has no gift card ${card_number}`, 404);
-      const balance = balanceOf(card);
+      const balance = getBalance(card);
       if (cents > balance) {
         const message = translate(
-          `En la tarjeta quedan ${euros(balance)}.`,
-          `There are ${euros(balance)} left on the card.`,
+          `En la tarjeta quedan ${formatEuros(balance)}.`,
+          `There are ${formatEuros(balance)} left on the card.`,
         );
         return refused({ code: '-1', message });
       }
-      const { subtotal = '' } = cartFor(shopper);
-      if (cents >= centsOf(subtotal)) {
+      const { subtotal = '' } = getCart(shopper);
+      if (cents >= parseCents(subtotal)) {
         const message = translate(
           `Tu compra es de ${subtotal}. Usa menos.`,
           `Your purchase comes to ${subtotal}. Use less.`,

@@ -1,6 +1,6 @@
 import type { Names } from '../catalog/shelf';
 import type { Customer } from '../customers';
-import { inDays } from '../days';
+import { timeInDays } from '../days';
 import { resettable } from '../state';
 
 type IssuedCoupon = {
@@ -122,20 +122,26 @@ const customerCoupons = resettable(
     new Map<string, readonly CustomerCoupon[]>([
       [
         '1000',
-        [{ code: couponForFruit }, { code: 'DESAYUNO1' }, { code: 'PESCADO4' }, { code: 'PAN1', used: inDays(-12) }],
+        [
+          { code: couponForFruit },
+          { code: 'DESAYUNO1' },
+          { code: 'PESCADO4' },
+          { code: 'PAN1', used: timeInDays(-12) },
+        ],
       ],
-      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: inDays(-3) }]],
+      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: timeInDays(-3) }]],
     ]),
 );
 
-export const couponsOf = ({ id }: Pick<Customer, 'id'>): readonly CustomerCoupon[] => customerCoupons.now.get(id) ?? [];
+export const getCoupons = ({ id }: Pick<Customer, 'id'>): readonly CustomerCoupon[] =>
+  customerCoupons.now.get(id) ?? [];
 
 export const giveCoupon = (customer: Pick<Customer, 'id'>, code: string): void =>
-  void customerCoupons.now.set(customer.id, [{ code }, ...couponsOf(customer)]);
+  void customerCoupons.now.set(customer.id, [{ code }, ...getCoupons(customer)]);
 
 /** Marks the coupons of an order as used. */
 export const redeemCoupons = (customer: Pick<Customer, 'id'>, codes: readonly string[] = []): void =>
   void customerCoupons.now.set(
     customer.id,
-    couponsOf(customer).map((coupon) => (codes.includes(coupon.code) ? { ...coupon, used: Date.now() } : coupon)),
+    getCoupons(customer).map((coupon) => (codes.includes(coupon.code) ? { ...coupon, used: Date.now() } : coupon)),
   );

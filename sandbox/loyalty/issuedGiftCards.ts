@@ -1,5 +1,5 @@
 import type { Customer } from '../customers';
-import { inDays } from '../days';
+import { timeInDays } from '../days';
 import { resettable } from '../state';
 
 /** Cents added to a card, or spent if negative. */
@@ -17,7 +17,7 @@ const movement = (place: string, purchase: string, cents: number, days: number):
   place,
   purchase,
   cents,
-  time: inDays(-days),
+  time: timeInDays(-days),
 });
 
 /** All gift cards. Those without a holder can still be added to an account. */
@@ -37,14 +37,14 @@ export const giftCards = resettable((): readonly GiftCard[] => [
   { number: '5010004100049', movements: [movement('Velmarket Triana', 'T-21130', 3000, 1)] },
 ]);
 
-export const giftCardsOf = ({ id }: Pick<Customer, 'id'>): readonly GiftCard[] =>
+export const getGiftCards = ({ id }: Pick<Customer, 'id'>): readonly GiftCard[] =>
   giftCards.now.filter(({ holder }) => holder === id);
 
 export const changeGiftCard = (number: string, changes: Partial<GiftCard>): void => {
   giftCards.now = giftCards.now.map((card) => (card.number === number ? { ...card, ...changes } : card));
 };
 
-export const balanceOf = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
+export const getBalance = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Charges a gift card for an order. */
 export function chargeGiftCard(number: string, purchase: string, cents: number): void {

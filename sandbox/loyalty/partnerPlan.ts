@@ -1,14 +1,14 @@
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
-import { cartFor } from '../cart/cartFor';
-import { inLanguage } from '../catalog/articles';
+import { getCart } from '../cart/getCart';
+import { pickTranslation } from '../catalog/articles';
 import { type Language, type Translate, translator } from '../configuration/texts';
 import { ContractError, number, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { dayText } from '../days';
-import { euros } from '../money';
+import { formatDay } from '../days';
+import { formatEuros } from '../money';
 import { operation, refused } from '../operation';
-import { updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
-import { type Movement, type WalletCard, balanceOf, cardsOf, changeCard, walletCards } from './walletCards';
+import { updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
+import { type Movement, type WalletCard, getBalance, getWalletCards, changeCard, walletCards } from './walletCards';
 
 /** Card numbers by user name. All users have the same password. */
 const users: Readonly<Record<string, string>> = {
@@ -23,16 +23,16 @@ const SHARE = 0.04;
 
 const idOf = ({ number }: WalletCard) => Number(number.slice(-4));
 
-const partnerCardsOf = (customer: Customer) => cardsOf(customer).filter(({ kind }) => kind.isPartnerPlan);
+const getPartnerCards = (customer: Customer) => getWalletCards(customer).filter(({ kind }) => kind.isPartnerPlan);
 
 function findPartnerCard(id: number, customer: Customer): WalletCard {
-  const card = partnerCardsOf(customer).find((card) => idOf(card) === id);
+  const card = getPartnerCards(customer).find((card) => idOf(card) === id);
   if (!card) throw new ContractError(`the customer has no card ${id} of the partner's plan`, 404);
   return card;
 }
 
-function cardFor(card: WalletCard, translate: Translate): VemoBPUserCard {
-  const total_amount = euros(balanceOf(card));
+function toPartnerCard(card: WalletCard, translate: Translate): VemoBPUserCard {
+  const total_amount = formatEuros(getBalance(card));
   const end = `31/12/${new Date().getFullYear()}`;
   const balance = (expiration_text: string): VemoBPBalanceInfo => ({ total_amount, expiration_text, amount_text: '' });
   return {
@@ -44,17 +44,17 @@ function cardFor(card: WalletCard, translate: Translate): VemoBPUserCard {
   };
 }
 
-const movementFor = (
+const toPartnerMovement = (
   { concept, cents, time }: Movement,
   reference: string,
   language: Language,
 ): VemoBPCardMovement => ({
   reference,
-  store: inLanguage(concept, language),
-  date: dayText(time),
-  amount: euros(cents > 0 ? Math.round(cents / SHARE) : -cents),
-  accumulated: euros(Math.max(cents, 0)),
-  burned: euros(Math.max(-cents, 0)),
+  store: pickTranslation(concept, language),
+  date: formatDay(time),
+  amount: formatEuros(cents > 0 ? Math.round(cents / SHARE) : -cents),
+  accumulated: formatEuros(Math.max(cents, 0)),
+  burned: formatEuros(Math.max(-cents, 0)),
 });
 
 const clearPlan = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
@@ -62,7 +62,7 @@ const clearPlan = (customer: Customer) => updateCheckoutChoices(customer, { plan
 /** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
 export const partnerPlan = [
   operation('GET', 'customer/bpcard', { token: 'customer' }, ({ customer, language }) => ({
-    bp_cards: partnerCardsOf(customer).map((card) => cardFor(card, translator(language))),
+    bp_cards: getPartnerCards(customer).map((card) => toPartnerCard(card, translator(language))),
   })),
 
   operation(
@@ -74,7 +74,7 @@ export const partnerPlan = [
       const count = card.movements.length;
       return {
         bp_card_movements: card.movements.map((movement, index) =>
-          movementFor(movement, `${idOf(card)}-${count - index}`, language),
+          toPartnerMovement(movement, `${idOf(card)}-${count - index}`, language),
         ),
       };
     },
@@ -87,7 +87,7 @@ export const partnerPlan = [
     ({ customer, body }) => {
       const card = findPartnerCard(body.bpCard.bp_card_id, customer);
       changeCard(card.number, { holder: undefined });
-      if (checkoutChoicesOf(customer).plan?.number === card.number) clearPlan(customer);
+      if (getCheckoutChoices(customer).plan?.number === card.number) clearPlan(customer);
       return { code: '0', message: '' };
     },
   ),
@@ -117,20 +117,20 @@ export const partnerPlan = [
       }
       changeCard(number, { holder: shopper.customer.id });
       updateCheckoutChoices(shopper.customer, { plan: { number, usesBalance: false } });
-      return cartFor(shopper);
+      return getCart(shopper);
     },
   ),
 
   operation('POST', 'vemobp/burn/:flag', { token: 'customer', body: {} }, (shopper) => {
-    const { plan } = checkoutChoicesOf(shopper.customer);
+    const { plan } = getCheckoutChoices(shopper.customer);
     if (!plan) throw new ContractError("the partner's plan isn't linked to the purchase");
     if (!['0', '1'].includes(shopper.params.flag)) throw new ContractError('burn is 0 or 1');
     updateCheckoutChoices(shopper.customer, { plan: { ...plan, usesBalance: shopper.params.flag === '1' } });
-    return cartFor(shopper);
+    return getCart(shopper);
   }),
 
   operation('POST', 'vemobp/remove', { token: 'customer', body: {} }, (shopper) => {
     clearPlan(shopper.customer);
-    return cartFor(shopper);
+    return getCart(shopper);
   }),
 ];

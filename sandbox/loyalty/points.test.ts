@@ -1,6 +1,6 @@
 import { setUpSandbox } from '../setUpSandbox';
-import { setLines } from '../cart/lines';
-import { itemOf } from '../catalog/products';
+import { setCartLines } from '../cart/lines';
+import { findItemById } from '../catalog/products';
 import { articles } from '../catalog/articles';
 import { placeOrder } from '../checkout/placedOrders';
 import { updateCheckoutChoices } from '../checkoutChoices';
@@ -33,10 +33,10 @@ test.each(['ana', 'carmen', 'airam', 'nayra'])('the point history of %s adds up 
 
 test('an order spends points and earns new ones', async () => {
   const article = articles.find(({ points = 0, isWeighed }) => points > 0 && !isWeighed);
-  const item = itemOf(article?.id ?? '');
+  const item = findItemById(article?.id ?? '');
   if (!item) throw new Error('Nothing in the shop has points');
   const customer = { id: '1000' };
-  setLines('1000', [{ id: '1', item, amount: 2, chosen: {} }]);
+  setCartLines('1000', [{ id: '1', item, amount: 2, chosen: {} }]);
   updateCheckoutChoices(customer, { rewards: [2] });
   placeOrder(1, { customer, store: 'velmarket_gc', language: 'es' });
   const { balance, sum } = await pointsOf('ana');

@@ -1,12 +1,12 @@
 import { type PointsHistoryEntry, type VemitosType, vemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { Cart } from '@/catalog/cart/cart.state';
-import { cartFor } from '../cart/cartFor';
-import { rewardsIn, rewardsOf } from '../cart/rewards';
-import { inLanguage } from '../catalog/articles';
+import { getCart } from '../cart/getCart';
+import { getAvailableRewards, getChosenRewards } from '../cart/rewards';
+import { pickTranslation } from '../catalog/articles';
 import type { Names } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import { oneOf, optional } from '../contract';
-import { DAY, inDays } from '../days';
+import { DAY, timeInDays } from '../days';
 import { operation } from '../operation';
 import type { Shopper } from '../checkoutChoices';
 import { resettable } from '../state';
@@ -22,7 +22,7 @@ const movement = (days: number, type: VemitosType, points: number, concept: Name
   type,
   concept,
   points,
-  time: inDays(-days),
+  time: timeInDays(-days),
 });
 
 const atShop: Names = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
@@ -69,17 +69,20 @@ const histories = resettable(
     ]),
 );
 
-const historyOf = ({ id }: Shopper['customer']): readonly Movement[] => histories.now.get(id) ?? [];
+const getPointsHistory = ({ id }: Shopper['customer']): readonly Movement[] => histories.now.get(id) ?? [];
 
 const isGain = ({ type }: Movement) => type === ACUMMULATION || type === REFUNDED;
 const sumOf = (movements: readonly Movement[]) => movements.reduce((sum, { points }) => sum + points, 0);
 
-const pointsOf = (customer: Shopper['customer']): number =>
-  historyOf(customer).reduce((sum, movement) => sum + (isGain(movement) ? movement.points : -movement.points), 0);
+const getPoints = (customer: Shopper['customer']): number =>
+  getPointsHistory(customer).reduce(
+    (sum, movement) => sum + (isGain(movement) ? movement.points : -movement.points),
+    0,
+  );
 
 /** Points that expire next. The oldest ones are spent first. */
 function nextToExpire(customer: Shopper['customer']) {
-  const history = historyOf(customer).toReversed();
+  const history = getPointsHistory(customer).toReversed();
   let used = sumOf(history.filter((movement) => !isGain(movement)));
   for (const { points, time } of history.filter(isGain)) {
     if (points > used) return { points: points - used, time: time + LIFETIME };
@@ -91,9 +94,9 @@ function nextToExpire(customer: Shopper['customer']) {
 /** "YYYY-MM-DD HH:mm:ss" */
 const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ');
 
-const entryFor = ({ type, concept, points, time }: Movement, language: Language): PointsHistoryEntry => ({
+const toHistoryEntry = ({ type, concept, points, time }: Movement, language: Language): PointsHistoryEntry => ({
   transaction_type: type,
-  concept: inLanguage(concept, language),
+  concept: pickTranslation(concept, language),
   created_at: dateText(time),
   expiration_date: type === ACUMMULATION ? dateText(time + LIFETIME) : '',
   vemitos_quantity: String(points),
@@ -101,28 +104,28 @@ const entryFor = ({ type, concept, points, time }: Movement, language: Language)
 
 /** Deducts the points for an order's rewards, and adds those that it earns. */
 export function bookPoints(shopper: Shopper, cart: Cart): void {
-  const english = rewardsOf({ ...shopper, language: 'en' });
-  const spent = rewardsOf({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
+  const english = getChosenRewards({ ...shopper, language: 'en' });
+  const spent = getChosenRewards({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
     movement(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
   );
   const earned = movement(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
   const movements = [earned, ...spent].filter(({ points }) => points > 0);
-  histories.now.set(shopper.customer.id, [...movements, ...historyOf(shopper.customer)]);
+  histories.now.set(shopper.customer.id, [...movements, ...getPointsHistory(shopper.customer)]);
 }
 
 const unversioned = { token: 'customer', versioned: false } as const;
 
 export const points = [
   operation('GET', 'vemitos/customer/totalvemitos', unversioned, ({ customer }) => ({
-    vemitos: String(pointsOf(customer)),
+    vemitos: String(getPoints(customer)),
   })),
 
   operation('GET', 'vemitos/customer/totalvemitosplusquote', unversioned, (shopper) => ({
-    vemitos: String(pointsOf(shopper.customer) + Number(cartFor(shopper).total_vemitos_qty)),
+    vemitos: String(getPoints(shopper.customer) + Number(getCart(shopper).total_vemitos_qty)),
   })),
 
   operation('GET', 'vemitos/customer/history', unversioned, ({ customer, language }) => ({
-    items: historyOf(customer).map((movement) => entryFor(movement, language)),
+    items: getPointsHistory(customer).map((movement) => toHistoryEntry(movement, language)),
   })),
 
   operation('GET', 'vemitos/customer/packages/nextoexpire', unversioned, ({ customer }) => {
@@ -133,6 +136,6 @@ export const points = [
   }),
 
   operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, (locale) => ({
-    items: rewardsIn(locale),
+    items: getAvailableRewards(locale),
   })),
 ];

@@ -1,17 +1,17 @@
 import { readSettings } from '../../settings';
-import { inLanguage } from '../catalog/articles';
+import { pickTranslation } from '../catalog/articles';
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, type Check, flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import {
   type WalletCard,
-  cardFor,
+  toUserCard,
   cardKinds,
-  cardsOf,
+  getWalletCards,
   changeCard,
-  kindFor,
-  movementFor,
+  toCardType,
+  toTransaction,
   walletCards,
 } from './walletCards';
 
@@ -30,7 +30,7 @@ const findKind = (id: number, code?: string) => {
 
 /** Card in the customer's wallet, if it is there. */
 const findCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
-  cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
+  getWalletCards(customer).find((card) => card.number === number && card.kind.id === kindId);
 
 /** Response if the card has been removed in the meantime, for example on another phone. */
 export const refuseGoneCard = (language: Language): Response =>
@@ -64,13 +64,13 @@ const removed = record({
 /** Requests for the cards in the customer's wallet. */
 export const wallet = [
   operation('GET', 'wallet/cardtypes', { token: 'customer' }, ({ language, origin }) => ({
-    items: cardKinds.map((kind) => kindFor(kind, language, origin)),
+    items: cardKinds.map((kind) => toCardType(kind, language, origin)),
   })),
 
   operation('GET', 'wallet/customer/cardtypes', { token: 'customer' }, ({ customer, language, origin }) => {
-    const ownKinds = cardsOf(customer).map(({ kind }) => kind);
+    const ownKinds = getWalletCards(customer).map(({ kind }) => kind);
     return {
-      items: cardKinds.filter((kind) => ownKinds.includes(kind)).map((kind) => kindFor(kind, language, origin)),
+      items: cardKinds.filter((kind) => ownKinds.includes(kind)).map((kind) => toCardType(kind, language, origin)),
     };
   }),
 
@@ -79,9 +79,9 @@ export const wallet = [
     'wallet/cards',
     { token: 'customer', query: { type: optional(text) } },
     ({ customer, query: { type }, language, origin }) => ({
-      items: cardsOf(customer)
+      items: getWalletCards(customer)
         .filter(({ kind }) => type === undefined || kind === findKind(Number(type)))
-        .map((card) => cardFor(card, language, origin)),
+        .map((card) => toUserCard(card, language, origin)),
     }),
   ),
 
@@ -92,7 +92,7 @@ export const wallet = [
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
       const card = findCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
-      return { items: card.movements.map((movement, index) => movementFor(movement, index, language)) };
+      return { items: card.movements.map((movement, index) => toTransaction(movement, index, language)) };
     },
   ),
 
@@ -104,7 +104,7 @@ export const wallet = [
       const card = findCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
       const { restriction } = card.kind;
-      return restriction ? [inLanguage(restriction.message, language)] : [];
+      return restriction ? [pickTranslation(restriction.message, language)] : [];
     },
   ),
 

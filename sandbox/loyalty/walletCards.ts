@@ -1,9 +1,9 @@
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
-import { type Article, inLanguage, menu } from '../catalog/articles';
+import { type Article, pickTranslation, menu } from '../catalog/articles';
 import type { Names } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
-import { inDays } from '../days';
+import { timeInDays } from '../days';
 import { resettable } from '../state';
 
 export type CardKind = {
@@ -84,7 +84,11 @@ export type WalletCard = {
   movements: readonly Movement[];
 };
 
-const movement = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: inDays(-days) });
+const movement = (concept: Names, cents: number, days: number): Movement => ({
+  concept,
+  cents,
+  time: timeInDays(-days),
+});
 
 const shopping: Names = 'Compra en tienda / Purchase at a shop';
 const topUp: Names = 'Recarga / Top-up';
@@ -135,14 +139,14 @@ export const walletCards = resettable((): readonly WalletCard[] => [
   { number: '7056904100010032', kind: partnerPlan, movements: [movement('Repostaje / Fuel', 145, 7)] },
 ]);
 
-export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>
+export const getWalletCards = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>
   walletCards.now.filter(({ holder }) => holder === id);
 
 export const changeCard = (number: string, changes: Partial<WalletCard>): void => {
   walletCards.now = walletCards.now.map((card) => (card.number === number ? { ...card, ...changes } : card));
 };
 
-export const balanceOf = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
+export const getBalance = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Adds cents to the balance of a card, or subtracts them if negative. */
 export function addMovement(number: string, concept: Names, cents: number): void {
@@ -158,46 +162,46 @@ export function canPayFor({ kind }: WalletCard, { group }: Pick<Article, 'group'
 }
 
 /** Formats cents as the wallet requests do: "12.50". */
-export const decimal = (cents: number): string => (cents / 100).toFixed(2);
+export const formatDecimal = (cents: number): string => (cents / 100).toFixed(2);
 
-export const kindFor = (kind: CardKind, language: Language, origin: string): WalletCardType => ({
+export const toCardType = (kind: CardKind, language: Language, origin: string): WalletCardType => ({
   id: kind.id,
   code: kind.code,
-  name: inLanguage(kind.name, language),
-  description: inLanguage(kind.description, language),
+  name: pickTranslation(kind.name, language),
+  description: pickTranslation(kind.description, language),
   image: `${origin}/media/cards/${kind.code}.png`,
   is_vemobp: kind.isPartnerPlan === true,
   is_discount: kind.discount !== undefined,
   pin_required: kind.hasPin === true,
   accept_terms_required: kind.terms !== undefined,
-  legal_text: kind.terms ? inLanguage(kind.terms, language) : '',
-  help_text: inLanguage(kind.help, language),
+  legal_text: kind.terms ? pickTranslation(kind.terms, language) : '',
+  help_text: pickTranslation(kind.help, language),
   help_banner: `${origin}/media/cards/help.png`,
   show_movements: kind.discount === undefined,
 });
 
-export const cardFor = (card: WalletCard, language: Language, origin: string): WalletUserCard => ({
+export const toUserCard = (card: WalletCard, language: Language, origin: string): WalletUserCard => ({
   number: card.number,
-  card_type: kindFor(card.kind, language, origin),
-  balance_amount: card.kind.discount === undefined ? decimal(balanceOf(card)) : '',
+  card_type: toCardType(card.kind, language, origin),
+  balance_amount: card.kind.discount === undefined ? formatDecimal(getBalance(card)) : '',
   show_balance: card.kind.discount === undefined,
   status_label: language === 'en' ? 'Active' : 'Activa',
   has_restrict: card.kind.restriction !== undefined,
   qr_filename: `${card.number}.png`,
 });
 
-export const movementFor = (
+export const toTransaction = (
   { concept, cents, time }: Movement,
   index: number,
   language: Language,
 ): WalletTransaction => ({
   id: String(index + 1),
-  concept: inLanguage(concept, language),
+  concept: pickTranslation(concept, language),
   datetime: new Date(time).toLocaleString('es-ES', {
     dateStyle: 'short',
     timeStyle: 'short',
     timeZone: 'Atlantic/Canary',
   }),
-  input_amount: cents > 0 ? decimal(cents) : '0',
-  output_amount: cents < 0 ? decimal(-cents) : '0',
+  input_amount: cents > 0 ? formatDecimal(cents) : '0',
+  output_amount: cents < 0 ? formatDecimal(-cents) : '0',
 });

@@ -1,25 +1,25 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { restrictedLines, usedCardsOf, walletInfoOf } from './cardPayments';
+import { restrictedLines, getUsedCards, toWalletInfo } from './cardPayments';
 import { translator } from '../configuration/texts';
 import { ContractError, list, number, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { euros } from '../money';
+import { formatEuros } from '../money';
 import { operation, refused } from '../operation';
-import { type Shopper, updateCheckoutChoices, checkoutChoicesOf } from '../checkoutChoices';
-import { type WalletCard, balanceOf, cardsOf } from './walletCards';
+import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
+import { type WalletCard, getBalance, getWalletCards } from './walletCards';
 
-const restrictionOf = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
+const toRestriction = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
   card_number: card.number,
   restrictions: restrictedLines(card, shopper).map((id) => ({ quote_item_id: id })),
 });
 
 const restrictionsOf = (cards: readonly WalletCard[], shopper: Shopper) =>
-  cards.map((card) => restrictionOf(card, shopper)).filter(({ restrictions }) => restrictions.length > 0);
+  cards.map((card) => toRestriction(card, shopper)).filter(({ restrictions }) => restrictions.length > 0);
 
-function infoFor(shopper: Shopper, origin: string): WalletCheckoutInfo {
-  const used = usedCardsOf(shopper);
+function getCheckoutInfo(shopper: Shopper, origin: string): WalletCheckoutInfo {
+  const used = getUsedCards(shopper);
   return {
-    ...walletInfoOf(used, shopper.language, origin),
+    ...toWalletInfo(used, shopper.language, origin),
     card_restrictions: restrictionsOf(
       used.payments.map(({ card }) => card),
       shopper,
@@ -37,7 +37,9 @@ type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<t
 function requestedCard({ customer, body }: Sent) {
   const [item, ...otherItems] = body.checkoutApplyCardRequest.items;
   if (!item || otherItems.length > 0) throw new ContractError('one card at a time');
-  const card = cardsOf(customer).find((card) => card.number === item.card_number && card.kind.id === item.card_type_id);
+  const card = getWalletCards(customer).find(
+    (card) => card.number === item.card_number && card.kind.id === item.card_type_id,
+  );
   if (!card)
     throw new ContractError(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
   if (card.kind.isPartnerPlan) throw new ContractError('the partner plan has requests of its own');
@@ -46,10 +48,12 @@ function requestedCard({ customer, body }: Sent) {
 
 /** Requests for paying an order with wallet cards. */
 export const walletCheckout = [
-  operation('GET', 'wallet/checkout/info', { token: 'customer' }, ({ origin, ...shopper }) => infoFor(shopper, origin)),
+  operation('GET', 'wallet/checkout/info', { token: 'customer' }, ({ origin, ...shopper }) =>
+    getCheckoutInfo(shopper, origin),
+  ),
 
   operation('GET', 'wallet/checkout/restricted', { token: 'customer' }, (shopper) => ({
-    items: restrictionsOf(cardsOf(shopper.customer), shopper),
+    items: restrictionsOf(getWalletCards(shopper.customer), shopper),
   })),
 
   operation(
@@ -59,7 +63,7 @@ export const walletCheckout = [
     (shopper) => {
       const translate = translator(shopper.language);
       const { card, amount } = requestedCard(shopper);
-      const restriction = restrictionOf(card, shopper);
+      const restriction = toRestriction(card, shopper);
       if (restriction.restrictions.length > 0) {
         const message = translate(
           'Con esta tarjeta no puedes pagar todo lo que llevas.',
@@ -67,7 +71,7 @@ export const walletCheckout = [
         );
         return Response.json({ code: '-300', message, card_restrictions: [restriction] }, { status: 400 });
       }
-      const { cards } = checkoutChoicesOf(shopper.customer);
+      const { cards } = getCheckoutChoices(shopper.customer);
       if (card.kind.discount !== undefined) {
         updateCheckoutChoices(shopper.customer, { cards: { ...cards, [card.number]: 0 } });
         return { code: '0', message: '' };
@@ -80,8 +84,8 @@ export const walletCheckout = [
         );
         return refused({ code: '-1', message });
       }
-      if (cents > balanceOf(card)) {
-        const balance = euros(balanceOf(card));
+      if (cents > getBalance(card)) {
+        const balance = formatEuros(getBalance(card));
         return refused({
           code: '-1',
           message: translate(`En la tarjeta hay ${balance}.`, `There are ${balance} on the card.`),
@@ -98,7 +102,7 @@ export const walletCheckout = [
     { token: 'customer', body: { checkoutApplyCardRequest: request } },
     (shopper) => {
       const { [requestedCard(shopper).card.number]: _removed, ...cards } =
-        checkoutChoicesOf(shopper.customer).cards ?? {};
+        getCheckoutChoices(shopper.customer).cards ?? {};
       updateCheckoutChoices(shopper.customer, { cards });
       return { code: '0', message: '' };
     },

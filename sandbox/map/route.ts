@@ -5,45 +5,50 @@ export type Place = { latitude: number; longitude: number };
 /** Route of a truck, as points at equal distances. */
 export type Route = readonly Place[];
 
-const STEP = 0.05;
-const LENGTH = 3;
+const STEP_LENGTH = 0.05;
+const ROUTE_LENGTH = 3;
 
 /** In kilometres. The factors are the length of a degree at the latitude of these islands. */
 const distance = (from: Place, to: Place) =>
   Math.hypot((to.latitude - from.latitude) * 111, (to.longitude - from.longitude) * 98);
 
-const between = (from: Place, to: Place, share: number): Place => ({
+const interpolate = (from: Place, to: Place, share: number): Place => ({
   latitude: from.latitude + (to.latitude - from.latitude) * share,
   longitude: from.longitude + (to.longitude - from.longitude) * share,
 });
 
-const inSteps = (places: readonly Place[]): Route =>
+const splitIntoSteps = (places: readonly Place[]): Route =>
   places.flatMap((place, index) => {
     const next = places[index + 1];
     if (!next) return [place];
-    const steps = Math.ceil(distance(place, next) / STEP);
-    return Array.from({ length: steps }, (_, step) => between(place, next, step / steps));
+    const steps = Math.ceil(distance(place, next) / STEP_LENGTH);
+    return Array.from({ length: steps }, (_, step) => interpolate(place, next, step / steps));
   });
 
-const roadRoutes = roads.map((road) => inSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))));
+const roadRoutes = roads.map((road) =>
+  splitIntoSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))),
+);
 
 /** Route along the nearest road, from some kilometres away to a door near the place. */
-export function routeTo(place: Place): Route {
+export function createRoute(place: Place): Route {
   const closest = roadRoutes
     .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: distance(step, place) })))
     .reduce((one, other) => (other.kilometres < one.kilometres ? other : one));
-  const steps = LENGTH / STEP;
+  const steps = ROUTE_LENGTH / STEP_LENGTH;
   const { route, index } = closest;
   const road =
     index >= steps ? route.slice(index - steps, index + 1) : route.slice(index, index + steps + 1).toReversed();
   const corner = road.at(-1) ?? place;
-  return [...road, ...inSteps([corner, { latitude: corner.latitude, longitude: corner.longitude + 0.0015 }]).slice(1)];
+  return [
+    ...road,
+    ...splitIntoSteps([corner, { latitude: corner.latitude, longitude: corner.longitude + 0.0015 }]).slice(1),
+  ];
 }
 
 /** Position of a truck. `share` is the completed part of the route, from 0 to 1. */
-export function positionOn(route: Route, share: number): Place {
+export function getPositionOnRoute(route: Route, share: number): Place {
   const steps = share * (route.length - 1);
   const [from, to] = [route[Math.floor(steps)], route[Math.ceil(steps)]];
   if (!from || !to) throw new Error('The position is outside of the route');
-  return between(from, to, steps % 1);
+  return interpolate(from, to, steps % 1);
 }

@@ -9,7 +9,7 @@ import { shopping } from './shopping';
 type PageRequest = { language: Language; origin: string };
 type Texts = Readonly<Record<string, string>>;
 
-function contentOf(
+function getPageContent(
   key: string,
   textsIn: (translate: Translate, media: string) => Texts,
   { language, origin }: PageRequest,
@@ -30,9 +30,9 @@ const allPages = (translate: Translate, media: string): Texts => ({
 /** Requests for CMS pages and blocks. */
 export const pages = [
   operation('GET', 'cms/page/:key', { token: 'anonymous' }, ({ params, ...request }) =>
-    contentOf(params.key, allPages, request),
+    getPageContent(params.key, allPages, request),
   ),
   operation('GET', 'cms/block/:key', { token: 'anonymous' }, ({ params, ...request }) =>
-    contentOf(params.key, blocks, request),
+    getPageContent(params.key, blocks, request),
   ),
 ];

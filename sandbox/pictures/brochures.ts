@@ -1,11 +1,11 @@
-import { type Article, articles, inLanguage, nameOf, priceIn } from '../catalog/articles';
+import { type Article, articles, pickTranslation, getArticleName, getPrice } from '../catalog/articles';
 import { makers } from '../catalog/attributes';
 import type { Names } from '../catalog/shelf';
-import { euros } from '../money';
+import { formatEuros } from '../money';
 import { islands } from '../places';
-import { rowsOf } from './banners';
+import { wrapText } from './banners';
 import { basketful } from './drawings';
-import { bottle, cheese, place } from './pieces';
+import { bottle, cheese, placeShape } from './pieces';
 
 type Brochure = {
   /** File name in each language. */
@@ -36,14 +36,14 @@ export const brochures: readonly Brochure[] = [
     name: 'Quesos de las islas / Cheeses of the islands',
     from: '#8A4A1E',
     to: '#F9C941',
-    still: `${place(cheese(), 84, 112, 140)}${place(bottle('#7A1F3D'), 160, 96, 130, 4)}`,
+    still: `${placeShape(cheese(), 84, 112, 140)}${placeShape(bottle('#7A1F3D'), 160, 96, 130, 4)}`,
     articles: articles.filter(isCheese),
   },
 ];
 
-const ON_A_PAGE = 6;
+const ARTICLES_PER_PAGE = 6;
 
-export const pagesIn = (brochure: Brochure) => 1 + Math.ceil(brochure.articles.length / ON_A_PAGE);
+export const countPages = (brochure: Brochure) => 1 + Math.ceil(brochure.articles.length / ARTICLES_PER_PAGE);
 
 const WIDTH = 360;
 const HEIGHT = 510;
@@ -55,28 +55,28 @@ const cover = ({ name, still, from, to }: Brochure, island: string, language: 'e
   `<linearGradient id="ground" x2="0.6" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
   <rect width="${WIDTH}" height="${HEIGHT}" fill="url(#ground)"/><circle cx="180" cy="350" r="150" fill="#fff" opacity="0.18"/>
   <g transform="translate(20 180) scale(1.6)">${still}</g>
-  <g fill="#fff">${lines(['Velmarket'], 24, 44, 20)}${lines(rowsOf(inLanguage(name, language), 12), 24, 96, 44)}${lines([island], 24, 492, 18)}</g>`;
+  <g fill="#fff">${lines(['Velmarket'], 24, 44, 20)}${lines(wrapText(pickTranslation(name, language), 12), 24, 96, 44)}${lines([island], 24, 492, 18)}</g>`;
 
 function tag(article: Article, store: string, language: 'es' | 'en', place: number): string {
-  const { before, now } = priceIn(article, store);
+  const { before, now } = getPrice(article, store);
   const [x, y] = [(place % 2) * 174 + 8, Math.floor(place / 2) * 152 + 48];
-  const price = `${euros(now)}${article.isWeighed ? '<tspan font-size="13">/kg</tspan>' : ''}`;
+  const price = `${formatEuros(now)}${article.isWeighed ? '<tspan font-size="13">/kg</tspan>' : ''}`;
   const old =
     before > now
-      ? `<text x="158" y="56" font-size="14" fill="#565656" text-anchor="end" text-decoration="line-through">${euros(before)}</text>`
+      ? `<text x="158" y="56" font-size="14" fill="#565656" text-anchor="end" text-decoration="line-through">${formatEuros(before)}</text>`
       : '';
   return `<g transform="translate(${x} ${y})"><rect width="168" height="146" rx="8" fill="#fff"/>
     ${pictureOf(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
-    <g fill="#2B2B2B">${lines(rowsOf(nameOf(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
+    <g fill="#2B2B2B">${lines(wrapText(getArticleName(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
 }
 
-const pictureOf = ({ picture, maker }: Article) => place(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
+const pictureOf = ({ picture, maker }: Article) => placeShape(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
 
 const inside = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
   `<rect width="${WIDTH}" height="${HEIGHT}" fill="#EAF4D8"/><rect width="${WIDTH}" height="40" fill="${from}"/>
-  <g fill="#fff">${lines([inLanguage(name, language)], 12, 27, 19)}</g>
+  <g fill="#fff">${lines([pickTranslation(name, language)], 12, 27, 19)}</g>
   ${articles
-    .slice((page - 2) * ON_A_PAGE, (page - 1) * ON_A_PAGE)
+    .slice((page - 2) * ARTICLES_PER_PAGE, (page - 1) * ARTICLES_PER_PAGE)
     .map((article, place) => tag(article, store, language, place))
     .join('')}`;
 
@@ -84,8 +84,8 @@ const inside = ({ name, articles, from }: Brochure, store: string, language: 'es
 export function brochurePicture(key = '', id = '', page = '1'): string | undefined {
   const island = islands.find((island) => island.key === key);
   const brochure = brochures.find((brochure) => brochure.id.split(' / ').includes(id));
-  if (!island || !brochure || Number(page) > pagesIn(brochure)) return undefined;
-  const language = inLanguage(brochure.id, 'es') === id ? 'es' : 'en';
+  if (!island || !brochure || Number(page) > countPages(brochure)) return undefined;
+  const language = pickTranslation(brochure.id, 'es') === id ? 'es' : 'en';
   const content =
     page === '1' ? cover(brochure, island.name, language) : inside(brochure, island.store, language, Number(page));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH * 3}" height="${HEIGHT * 3}" viewBox="0 0 ${WIDTH} ${HEIGHT}" font-family="Fredoka" font-weight="600">${content}</svg>`;

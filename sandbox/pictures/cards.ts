@@ -1,9 +1,9 @@
 import * as piece from './pieces';
 
-const { place } = piece;
+const { placeShape } = piece;
 
 const faint = (x: number, y: number, size: number, turn: number) =>
-  `<g opacity="0.14">${place(piece.leaf('#fff', '#fff'), x, y, size, turn)}</g>`;
+  `<g opacity="0.14">${placeShape(piece.leaf('#fff', '#fff'), x, y, size, turn)}</g>`;
 
 const plastic = (colours: readonly [string, string], content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="600" viewBox="0 0 400 240" font-family="Fredoka" font-weight="600">
@@ -13,8 +13,8 @@ const plastic = (colours: readonly [string, string], content: string) =>
 const front = (name: string, colours: readonly [string, string], thing: string) =>
   plastic(
     colours,
-    `${faint(352, 48, 230, -150)}${faint(250, 226, 150, 40)}${place(piece.leaf(), 38, 40, 34, 40)}
-    <text x="62" y="49" font-size="24" fill="#fff">Velmarket</text>${place(thing, 318, 134, 118)}
+    `${faint(352, 48, 230, -150)}${faint(250, 226, 150, 40)}${placeShape(piece.leaf(), 38, 40, 34, 40)}
+    <text x="62" y="49" font-size="24" fill="#fff">Velmarket</text>${placeShape(thing, 318, 134, 118)}
     <text x="24" y="210" font-size="34" fill="#fff">${name}</text>`,
   );
 
@@ -27,7 +27,7 @@ const bars = Array.from(
 /** Fronts of the chain's cards, and a back that shows where to find the number and the PIN. */
 const faces: Readonly<Record<string, () => string>> = {
   MONEDERO: () => front('Monedero', ['#14602A', '#3F9A35'], piece.vemito()),
-  ALIMENTOS: () => front('Alimentos', ['#B5541C', '#F09C1C'], place(piece.greens(), 50, 50, 100)),
+  ALIMENTOS: () => front('Alimentos', ['#B5541C', '#F09C1C'], placeShape(piece.greens(), 50, 50, 100)),
   FAMILIA: () => front('Familia', ['#0F5C7A', '#3FA3C8'], piece.apple()),
   VEMOBP: () => front('Plan VemoBP', ['#2B2F36', '#5A6472'], piece.vemito()),
   help: () =>

@@ -1,13 +1,13 @@
 import { cup } from './packs';
 import * as piece from './pieces';
 
-const { place } = piece;
+const { placeShape } = piece;
 
 const picture = (width: number, height: number, content: string, view = `0 0 ${width} ${height}`) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view}">${content}</svg>`;
 
 const faint = (x: number, y: number, size: number, turn: number) =>
-  `<g opacity="0.1">${place(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
+  `<g opacity="0.1">${placeShape(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
 
 /**
  * Full-screen image for a phone. The app shows white texts on its upper half and a button at the bottom, so the drawing
@@ -33,11 +33,11 @@ const hills = `<path d="M-10 700C40 610 100 610 150 660C200 590 300 580 410 680V
 const fresh = (lift?: number) =>
   screen(
     hills,
-    `${place(piece.baguette(), 118, 548, 124, -20)}${place(piece.baguette(), 146, 538, 124, -6)}
-    ${place(piece.greens(), 262, 560, 128, 10)}${place(piece.carrot(), 194, 548, 100, -6)}${place(piece.carrot(), 218, 556, 96, 8)}
-    ${place(piece.bananas(), 180, 598, 104, 4)}${place(piece.tomato(), 128, 604, 58)}${place(piece.apple(), 236, 602, 58)}
-    ${place(piece.orange(), 282, 606, 54)}${place(piece.crate(), 200, 594, 216)}
-    ${place(piece.avocado(), 326, 664, 54, 12)}${place(piece.orange(), 76, 668, 46)}`,
+    `${placeShape(piece.baguette(), 118, 548, 124, -20)}${placeShape(piece.baguette(), 146, 538, 124, -6)}
+    ${placeShape(piece.greens(), 262, 560, 128, 10)}${placeShape(piece.carrot(), 194, 548, 100, -6)}${placeShape(piece.carrot(), 218, 556, 96, 8)}
+    ${placeShape(piece.bananas(), 180, 598, 104, 4)}${placeShape(piece.tomato(), 128, 604, 58)}${placeShape(piece.apple(), 236, 602, 58)}
+    ${placeShape(piece.orange(), 282, 606, 54)}${placeShape(piece.crate(), 200, 594, 216)}
+    ${placeShape(piece.avocado(), 326, 664, 54, 12)}${placeShape(piece.orange(), 76, 668, 46)}`,
     lift,
   );
 
@@ -48,18 +48,18 @@ const volcano = `<path d="M-10 690L84 536C96 524 106 536 118 528C130 520 140 530
 const delivery = () =>
   screen(
     volcano,
-    `${place(piece.baguette(), 174, 562, 108, -12)}${place(piece.greens(), 216, 576, 86, -2)}
-    ${place(piece.milk(), 268, 582, 76, 4)}${place(piece.bottle(), 312, 576, 94, 8)}${place(piece.bag(), 196, 624, 132)}
-    ${place(piece.bag(), 294, 634, 112)}${place(piece.apple(), 108, 668, 48)}${place(piece.tomato(), 66, 674, 42)}`,
+    `${placeShape(piece.baguette(), 174, 562, 108, -12)}${placeShape(piece.greens(), 216, 576, 86, -2)}
+    ${placeShape(piece.milk(), 268, 582, 76, 4)}${placeShape(piece.bottle(), 312, 576, 94, 8)}${placeShape(piece.bag(), 196, 624, 132)}
+    ${placeShape(piece.bag(), 294, 634, 112)}${placeShape(piece.apple(), 108, 668, 48)}${placeShape(piece.tomato(), 66, 674, 42)}`,
   );
 
 const savings = () =>
   screen(
     hills,
-    `${place(piece.vemito(), 84, 532, 42, -14)}${place(piece.vemito(), 318, 520, 52, 16)}${place(piece.vemito(), 204, 500, 34)}
-    ${place(piece.bottle('#7A1F3D'), 142, 608, 156, -3)}${place(piece.bottle(), 254, 616, 138, 3)}
-    ${place(piece.cheese(), 202, 648, 116)}${place(piece.egg(), 294, 664, 46, 8)}${place(piece.egg(), 322, 670, 42, -6)}
-    ${place(piece.tomato(), 88, 664, 50)}${place(piece.vemito(), 126, 676, 36)}`,
+    `${placeShape(piece.vemito(), 84, 532, 42, -14)}${placeShape(piece.vemito(), 318, 520, 52, 16)}${placeShape(piece.vemito(), 204, 500, 34)}
+    ${placeShape(piece.bottle('#7A1F3D'), 142, 608, 156, -3)}${placeShape(piece.bottle(), 254, 616, 138, 3)}
+    ${placeShape(piece.cheese(), 202, 648, 116)}${placeShape(piece.egg(), 294, 664, 46, 8)}${placeShape(piece.egg(), 322, 670, 42, -6)}
+    ${placeShape(piece.tomato(), 88, 664, 50)}${placeShape(piece.vemito(), 126, 676, 36)}`,
   );
 
 /** White lines without a background: the app changes their colour. */
@@ -71,7 +71,7 @@ const lines = (path: string) =>
     '0 0 100 100',
   );
 
-const icon = (thing: string) => picture(240, 240, place(thing, 50, 50, 88), '0 0 100 100');
+const icon = (thing: string) => picture(240, 240, placeShape(thing, 50, 50, 88), '0 0 100 100');
 
 const badge = (path: string) =>
   icon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
@@ -87,8 +87,8 @@ const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
     '0 0 400 200',
   );
 
-export const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
-  ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
+export const basketful = `${placeShape(piece.baguette(), 66, 76, 104, -14)}${placeShape(piece.greens(), 128, 84, 90, 6)}
+  ${placeShape(piece.tomato(), 74, 116, 42)}${placeShape(piece.apple(), 116, 114, 42)}${placeShape(piece.crate(), 98, 106, 146)}`;
 
 /** A shop front with its name on the sign. */
 export function shopPicture(name: string): string {
@@ -107,7 +107,7 @@ export function shopPicture(name: string): string {
     <text x="130" y="52" font-family="Fredoka" font-size="15" font-weight="600" fill="#fff" text-anchor="middle">${name}</text>
     <rect x="60" y="112" width="86" height="56" fill="#BFE3EA"/>
     <rect x="160" y="108" width="40" height="78" fill="#14602A"/><rect x="166" y="114" width="28" height="50" fill="#BFE3EA"/>
-    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}</g>`,
+    ${awning.join('')}${placeShape(piece.crate(), 76, 158, 56)}${placeShape(piece.orange(), 66, 157, 18)}${placeShape(piece.apple(), 84, 157, 18)}</g>`,
     '0 0 360 250',
   );
 }
@@ -132,7 +132,7 @@ const poster = () =>
     `<linearGradient id="ground" x2="0.4" y2="1"><stop stop-color="#14602A"/><stop offset="1" stop-color="#77BD1E"/></linearGradient>
     <rect width="300" height="400" fill="url(#ground)"/><circle cx="150" cy="210" r="128" fill="#fff" opacity="0.14"/>
     ${confetti}<g transform="translate(-60 200)">${confetti}</g>
-    ${place(piece.vemito(), 150, 88, 92)}<g transform="translate(-34 56) scale(1.7)">${gift}</g>`,
+    ${placeShape(piece.vemito(), 150, 88, 92)}<g transform="translate(-34 56) scale(1.7)">${gift}</g>`,
     '0 0 300 400',
   );
 
@@ -192,35 +192,41 @@ export const drawings = new Map<string, () => string>([
   ['icons/vemitos.png', () => icon(piece.vemito())],
   ['icons/deli.png', () => icon(piece.cheese())],
   ['icons/fish.png', () => icon(piece.fish())],
-  ['icons/bakery.png', () => icon(place(piece.baguette(), 50, 50, 100, 40))],
+  ['icons/bakery.png', () => icon(placeShape(piece.baguette(), 50, 50, 100, 40))],
   ['icons/fruit.png', () => icon(piece.apple())],
   ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
   ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
   ['tickets/logo.png', receiptLogo],
   ['banners/shops.png', () => shopPicture('Velmarket')],
   ['banners/card.png', () => banner(basketful)],
-  ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],
+  [
+    'coupons/coupon.png',
+    () => banner(`${basketful}${placeShape(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35'),
+  ],
   [
     'coupons/fruit.png',
     () =>
       banner(
-        `${place(piece.bananas(), 62, 92, 96)}${place(piece.apple(), 128, 118, 66)}${place(piece.greens(), 148, 68, 90, 12)}${place(piece.orange(), 92, 146, 56)}${place(piece.tomato(), 176, 142, 50)}`,
+        `${placeShape(piece.bananas(), 62, 92, 96)}${placeShape(piece.apple(), 128, 118, 66)}${placeShape(piece.greens(), 148, 68, 90, 12)}${placeShape(piece.orange(), 92, 146, 56)}${placeShape(piece.tomato(), 176, 142, 50)}`,
       ),
   ],
-  ['coupons/coffee.png', () => banner(`${place(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
-  ['coupons/fish.png', () => banner(`${place(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
+  ['coupons/coffee.png', () => banner(`${placeShape(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
+  ['coupons/fish.png', () => banner(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/poster.png', poster],
   ['anniversary/receipt.png', receiptEnd],
-  ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
-  ['anniversary/breakfast.png', () => banner(place(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
+  ['anniversary/scratch.png', () => card(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
+  ['anniversary/breakfast.png', () => banner(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
   [
     'anniversary/fruit.png',
     () =>
       banner(
-        `${place(piece.bananas(), 168, 96, 100)}${place(piece.apple(), 236, 122, 68)}${place(piece.orange(), 196, 146, 58)}`,
+        `${placeShape(piece.bananas(), 168, 96, 100)}${placeShape(piece.apple(), 236, 122, 68)}${placeShape(piece.orange(), 196, 146, 58)}`,
       ),
   ],
-  ['anniversary/coupon.png', () => banner(`${confetti}${place(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35')],
-  ['anniversary/no-prize.png', () => card(place(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
+  [
+    'anniversary/coupon.png',
+    () => banner(`${confetti}${placeShape(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35'),
+  ],
+  ['anniversary/no-prize.png', () => card(placeShape(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
 ]);

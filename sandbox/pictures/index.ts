@@ -10,7 +10,7 @@ import { brochurePicture } from './brochures';
 import { cardPicture } from './cards';
 import { drawings, shopPicture } from './drawings';
 import { employeePicture } from './employees';
-import { place } from './pieces';
+import { placeShape } from './pieces';
 import { postPicture } from './posts';
 import { productPicture } from './products';
 import { qrPicture } from './qr';
@@ -62,9 +62,9 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
 ];
 
 const icon = (piece: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${place(piece, 50, 50, 92)}</svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${placeShape(piece, 50, 50, 92)}</svg>`;
 
-function drawn(name: string): string | undefined {
+function drawPicture(name: string): string | undefined {
   for (const [pattern, draw] of families) {
     const parts = pattern.exec(name);
     if (parts) return draw(...parts.slice(1));
@@ -73,14 +73,14 @@ function drawn(name: string): string | undefined {
 }
 
 /** Image under `/media/`. It is drawn on the first request. */
-export function pictureOf(name: string): Uint8Array<ArrayBuffer> | undefined {
-  const drawing = rendered.has(name) ? undefined : drawn(name);
+export function renderPicture(name: string): Uint8Array<ArrayBuffer> | undefined {
+  const drawing = rendered.has(name) ? undefined : drawPicture(name);
   if (drawing !== undefined) rendered.set(name, new Uint8Array(new Resvg(drawing, { font }).render().asPng()));
   return rendered.get(name);
 }
 
 export const pictures = new Hono().get('/*', async (context, next) => {
-  const picture = pictureOf(context.req.path.replace('/media/', ''));
+  const picture = renderPicture(context.req.path.replace('/media/', ''));
   if (!picture) return next();
   return context.body(picture, 200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' });
 });

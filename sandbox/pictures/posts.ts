@@ -2,7 +2,7 @@ import { banners } from './banners';
 import * as fresh from './fresh';
 import * as piece from './pieces';
 
-const { place } = piece;
+const { placeShape } = piece;
 
 type Ground = { from: string; to: string; still: string };
 
@@ -16,42 +16,42 @@ const dishes = {
   papas: dish(
     '#8F3A1B',
     '#F2A03D',
-    `${place(fresh.several(fresh.potato('#6B4A52')), 92, 96, 108)}${place(fresh.chilli(), 138, 140, 52)}${place(fresh.herbs(), 60, 146, 44)}`,
+    `${placeShape(fresh.several(fresh.potato('#6B4A52')), 92, 96, 108)}${placeShape(fresh.chilli(), 138, 140, 52)}${placeShape(fresh.herbs(), 60, 146, 44)}`,
   ),
   tortilla: dish(
     '#C7436B',
     '#F6A5B9',
-    `${place(piece.egg(), 72, 92, 62, -12)}${place(piece.egg(), 118, 82, 62, 10)}${place(fresh.potato(), 92, 136, 62)}${place(fresh.onion(), 140, 132, 48)}`,
+    `${placeShape(piece.egg(), 72, 92, 62, -12)}${placeShape(piece.egg(), 118, 82, 62, 10)}${placeShape(fresh.potato(), 92, 136, 62)}${placeShape(fresh.onion(), 140, 132, 48)}`,
   ),
   sancocho: dish(
     '#0F6F7C',
     '#6CC5B4',
-    `${place(piece.fish('#D9573F'), 98, 84, 112, -8)}${place(fresh.potato('#D98A4A'), 76, 136, 54)}${place(fresh.lemon(), 134, 134, 40, 20)}`,
+    `${placeShape(piece.fish('#D9573F'), 98, 84, 112, -8)}${placeShape(fresh.potato('#D98A4A'), 76, 136, 54)}${placeShape(fresh.lemon(), 134, 134, 40, 20)}`,
   ),
   macarrones: dish(
     '#7A1F3D',
     '#E0435E',
-    `${place(piece.tomato(), 74, 92, 70)}${place(piece.cheese(), 128, 96, 66)}${place(fresh.herbs(), 98, 142, 50)}`,
+    `${placeShape(piece.tomato(), 74, 92, 70)}${placeShape(piece.cheese(), 128, 96, 66)}${placeShape(fresh.herbs(), 98, 142, 50)}`,
   ),
   crema: dish(
     '#C4520F',
     '#F9A83A',
-    `${place(fresh.pumpkin(), 84, 94, 96)}${place(piece.carrot(), 136, 122, 62, 20)}${place(fresh.leek(), 78, 146, 50, 60)}`,
+    `${placeShape(fresh.pumpkin(), 84, 94, 96)}${placeShape(piece.carrot(), 136, 122, 62, 20)}${placeShape(fresh.leek(), 78, 146, 50, 60)}`,
   ),
   ensalada: dish(
     '#1C752C',
     '#9BD348',
-    `${place(piece.greens(), 76, 82, 84)}${place(piece.avocado(), 130, 96, 62, 14)}${place(fresh.papaya(), 94, 138, 70, -14)}`,
+    `${placeShape(piece.greens(), 76, 82, 84)}${placeShape(piece.avocado(), 130, 96, 62, 14)}${placeShape(fresh.papaya(), 94, 138, 70, -14)}`,
   ),
   batido: dish(
     '#2B5FA8',
     '#7CC4E8',
-    `${place(piece.bananas(), 84, 100, 104)}${place(piece.milk(), 142, 96, 64)}${place(fresh.strawberry(), 108, 148, 38)}`,
+    `${placeShape(piece.bananas(), 84, 100, 104)}${placeShape(piece.milk(), 142, 96, 64)}${placeShape(fresh.strawberry(), 108, 148, 38)}`,
   ),
   cerdo: dish(
     '#5B3420',
     '#C08A5A',
-    `${place(fresh.steak(), 90, 92, 96, -10)}${place(fresh.pepper(), 140, 116, 52)}${place(fresh.garlic(), 80, 146, 42)}`,
+    `${placeShape(fresh.steak(), 90, 92, 96, -10)}${placeShape(fresh.pepper(), 140, 116, 52)}${placeShape(fresh.garlic(), 80, 146, 42)}`,
   ),
 };
 export type DishName = keyof typeof dishes;

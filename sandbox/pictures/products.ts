@@ -1,4 +1,4 @@
-import { leaf, place } from './pieces';
+import { leaf, placeShape } from './pieces';
 import type { Mark, Picture } from './packs';
 
 /** Image widths, by the folder that the app requests. The largest size has no folder. */
@@ -9,11 +9,11 @@ const ground = (x: number, y: number, width: number) =>
 
 /** Views of a product: alone, on a set table, and as a close-up. */
 const views: readonly ((piece: string) => string)[] = [
-  (piece) => `${ground(50, 90, 34)}${place(piece, 50, 50, 82)}`,
+  (piece) => `${ground(50, 90, 34)}${placeShape(piece, 50, 50, 82)}`,
   (piece) =>
-    `<circle cx="50" cy="48" r="42" fill="#EAF4D8"/>${place(leaf('#B5DF62'), 20, 62, 34, -38)}${place(leaf('#9BD348'), 82, 60, 30, 42)}
-    ${ground(50, 86, 30)}${place(piece, 50, 52, 66)}`,
-  (piece) => place(piece, 50, 58, 150),
+    `<circle cx="50" cy="48" r="42" fill="#EAF4D8"/>${placeShape(leaf('#B5DF62'), 20, 62, 34, -38)}${placeShape(leaf('#9BD348'), 82, 60, 30, 42)}
+    ${ground(50, 86, 30)}${placeShape(piece, 50, 52, 66)}`,
+  (piece) => placeShape(piece, 50, 58, 150),
 ];
 
 /** Maximum number of views of a product. */

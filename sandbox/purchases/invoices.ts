@@ -1,10 +1,10 @@
 import type { InvoiceResponse } from '@/orders/invoice/requestInvoice.state';
-import { addressesOf } from '../account/addresses';
+import { getAddresses } from '../account/addresses';
 import { translator } from '../configuration/texts';
 import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
-import { changePurchase, numberOf, purchasesOf, ticketNumberOf } from './purchases';
+import { changePurchase, getOrderNumber, getPurchases, getTicketNumber } from './purchases';
 import { resettable } from '../state';
 
 /** Tax ids with invoice details from an earlier purchase. */
@@ -25,7 +25,7 @@ const invoiceForm = record({
 
 /** Invoice details from the customer's account, for the customer to check. */
 function formFor(customer: Customer, nif: string): NonNullable<InvoiceResponse['invoice_form']> {
-  const [home] = addressesOf(customer);
+  const [home] = getAddresses(customer);
   return {
     nif,
     name: home && `${home.firstname} ${home.lastname}`,
@@ -47,10 +47,10 @@ export const invoices = [
     ({ customer, body, language }) => {
       const translate = translator(language);
       const { order_id: orderId, online, nif, email, is_new: isComplete } = body.invoiceForm;
-      const purchase = purchasesOf(customer).find(
+      const purchase = getPurchases(customer).find(
         (purchase) =>
           purchase.isOnline === (online === 1) &&
-          (purchase.isOnline ? numberOf(purchase) : ticketNumberOf(purchase)) === orderId,
+          (purchase.isOnline ? getOrderNumber(purchase) : getTicketNumber(purchase)) === orderId,
       );
       if (!purchase) {
         return refused({

@@ -1,17 +1,17 @@
-import { walletInfoOf } from '../loyalty/cardPayments';
+import { toWalletInfo } from '../loyalty/cardPayments';
 import { buyAgain } from '../cart/buyAgain';
 import { type Language, translator } from '../configuration/texts';
 import { oneOf } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
-import { changePurchase, numberOf, orderOf, purchasesOf, stageOf } from './purchases';
+import { changePurchase, getOrderNumber, toOrder, getPurchases, getStage } from './purchases';
 
 type CustomerAndLanguage = { customer: Customer; language: Language };
 
-const ordersOf = (customer: Customer) => purchasesOf(customer).filter(({ isOnline }) => isOnline);
+const getOrders = (customer: Customer) => getPurchases(customer).filter(({ isOnline }) => isOnline);
 
 const listOfOrders = ({ customer, language }: CustomerAndLanguage) => ({
-  orders: ordersOf(customer).map((order) => orderOf(order, language)),
+  orders: getOrders(customer).map((order) => toOrder(order, language)),
 });
 
 const orderNotFound = (language: CustomerAndLanguage['language']) =>
@@ -22,21 +22,21 @@ export const orders = [
   operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
 
   operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
-    const order = ordersOf(customer).find((order) => numberOf(order) === params.number);
-    return order ? orderOf(order, language) : orderNotFound(language);
+    const order = getOrders(customer).find((order) => getOrderNumber(order) === params.number);
+    return order ? toOrder(order, language) : orderNotFound(language);
   }),
 
   operation('POST', 'customer/cancelorder/:id', { token: 'customer' }, ({ customer, params, language }) => {
     const translate = translator(language);
-    const order = ordersOf(customer).find(({ id }) => id === params.id);
+    const order = getOrders(customer).find(({ id }) => id === params.id);
     if (!order) return orderNotFound(language);
-    if (stageOf(order) === 'canceled') {
+    if (getStage(order) === 'canceled') {
       return refused({
         code: '-1',
         message: translate('Este pedido ya está anulado.', 'This order is canceled already.'),
       });
     }
-    if (stageOf(order) !== 'received') {
+    if (getStage(order) !== 'received') {
       const message = translate(
         'Ya estamos preparando tu pedido: no podemos anularlo.',
         'We are preparing your order already: it can’t be canceled.',
@@ -55,14 +55,14 @@ export const orders = [
     'customer/reorder/:number',
     { token: 'customer', query: { fw: oneOf('list') } },
     ({ params, ...shopper }) => {
-      const order = ordersOf(shopper.customer).find((order) => numberOf(order) === params.number);
+      const order = getOrders(shopper.customer).find((order) => getOrderNumber(order) === params.number);
       return order ? buyAgain(order.lines, shopper) : orderNotFound(shopper.language);
     },
   ),
 
   operation('GET', 'wallet/order/info/:id', { token: 'customer' }, ({ customer, params, language, origin }) => {
-    const order = ordersOf(customer).find(({ id }) => id === params.id);
+    const order = getOrders(customer).find(({ id }) => id === params.id);
     if (!order) return orderNotFound(language);
-    return order.usedCards ? walletInfoOf(order.usedCards, language, origin) : { applied_cards: [] };
+    return order.usedCards ? toWalletInfo(order.usedCards, language, origin) : { applied_cards: [] };
   }),
 ];

@@ -1,5 +1,5 @@
 import type { Customer } from '../customers';
-import { pastPurchase } from './past';
+import { createPastPurchase } from './past';
 import type { Purchase } from './purchases';
 
 /** Paper receipt of a purchase that isn't in any account yet. */
@@ -8,7 +8,7 @@ const paperTicket = (id: string) => ({
   /** Content of the receipt's QR code. Its image is `/media/qr/tickets/ID.png`. */
   code: `velmarket:tickets:${id}`,
   purchaseOf: (customer: Customer): Purchase => ({
-    ...pastPurchase(Number(id), 1),
+    ...createPastPurchase(Number(id), 1),
     customer,
     id,
     stage: 'delivered',

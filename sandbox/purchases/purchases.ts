@@ -1,17 +1,17 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/orders.state';
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
-import { addressesOf } from '../account/addresses';
+import { getAddresses } from '../account/addresses';
 import type { StoreAndLanguage } from '../catalog/products';
 import { type Translate, translator } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
-import { DAY, dayText } from '../days';
-import { centsOf, euros } from '../money';
+import { DAY, formatDay } from '../days';
+import { parseCents, formatEuros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
 import { resettable } from '../state';
-import { pastPurchasesOf, pastPurchase } from './past';
+import { createPastPurchases, createPastPurchase } from './past';
 
 /** Stages of an order, from first to last. */
 const stages = ['received', 'preparing', 'delivering', 'delivered'] as const;
@@ -52,12 +52,12 @@ const DELIVERED_TICKET = String(FIRST_TICKET - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** "DD/MM/YYYY HH:mm:ss" */
-const timeText = (time: number) =>
-  `${dayText(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
+const formatTime = (time: number) =>
+  `${formatDay(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
 
 const HOUR = 3_600_000;
 
-const nextEvening = (time: number) => ({ day: dayText(time + DAY), from: '18:00', to: '19:00' });
+const nextEvening = (time: number) => ({ day: formatDay(time + DAY), from: '18:00', to: '19:00' });
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
@@ -66,7 +66,7 @@ const newOrder = (customer: Customer): Purchase => {
   const time = Date.now() - 2 * HOUR;
   const id = String(Number(TODAYS_ORDER) + 1);
   return {
-    ...pastPurchase(Number(id), 0, true),
+    ...createPastPurchase(Number(id), 0, true),
     customer,
     id,
     time,
@@ -75,8 +75,8 @@ const newOrder = (customer: Customer): Purchase => {
   };
 };
 
-const weekly = (customer: Customer): Purchase[] =>
-  pastPurchasesOf(Number(customer.id))
+const createWeeklyPurchases = (customer: Customer): Purchase[] =>
+  createPastPurchases(Number(customer.id))
     .map((past, week): Purchase => ({
       ...past,
       customer,
@@ -88,47 +88,47 @@ const weekly = (customer: Customer): Purchase[] =>
     }))
     .toSorted(latestFirst);
 
-const all = resettable(
+const allPurchases = resettable(
   () =>
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
         customer.id,
-        ['1000', '1001'].includes(customer.id) ? [newOrder(customer), ...weekly(customer)] : [],
+        ['1000', '1001'].includes(customer.id) ? [newOrder(customer), ...createWeeklyPurchases(customer)] : [],
       ]),
     ),
 );
 
 /** The customer's purchases, the latest first. */
-export const purchasesOf = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => all.now.get(id) ?? [];
+export const getPurchases = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => allPurchases.now.get(id) ?? [];
 
 export function addPurchase(purchase: Purchase): void {
-  all.now.set(purchase.customer.id, [purchase, ...purchasesOf(purchase.customer)]);
+  allPurchases.now.set(purchase.customer.id, [purchase, ...getPurchases(purchase.customer)]);
 }
 
 export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): Purchase {
   const changed = { ...purchase, ...changes };
   const { customer } = purchase;
-  all.now.set(
+  allPurchases.now.set(
     customer.id,
-    purchasesOf(customer).map((other) => (other.id === purchase.id ? changed : other)),
+    getPurchases(customer).map((other) => (other.id === purchase.id ? changed : other)),
   );
   return changed;
 }
 
 /** Order number that the customer sees. */
-export const numberOf = ({ id }: Purchase): string => String(100_000_000 + Number(id));
+export const getOrderNumber = ({ id }: Purchase): string => String(100_000_000 + Number(id));
 
-export const stageOf = ({ stage, leftAt = Infinity }: Purchase): Stage =>
+export const getStage = ({ stage, leftAt = Infinity }: Purchase): Stage =>
   stage === 'delivering' && Date.now() >= leftAt + DRIVE_TIME ? 'delivered' : stage;
 
-const everyPurchase = () => [...all.now.values()].flat();
+const everyPurchase = () => [...allPurchases.now.values()].flat();
 
 /** Starts the delivery of today's order or of a purchase in a shop, for every customer. False takes it back. */
 export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
-  const [from = '', to = ''] = [now, now + HOUR].map((time) => `${timeText(time).slice(11, 13)}:00`);
+  const [from = '', to = ''] = [now, now + HOUR].map((time) => `${formatTime(time).slice(11, 13)}:00`);
   const changes: Partial<Purchase> = isOnItsWay
-    ? { stage: 'delivering', leftAt: now, delivery: { day: dayText(now), from, to }, isDeliveryRated: false }
+    ? { stage: 'delivering', leftAt: now, delivery: { day: formatDay(now), from, to }, isDeliveryRated: false }
     : { stage: kind === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
   const sent = kind === 'order' ? TODAYS_ORDER : DELIVERED_TICKET;
   for (const purchase of everyPurchase()) if (purchase.id === sent) changePurchase(purchase, changes);
@@ -143,10 +143,10 @@ export function moveTrucks(seconds: number): void {
 
 /** Moves the latest open order of every customer to its next stage. */
 export function advanceOrders(): void {
-  for (const purchases of all.now.values()) {
-    const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
+  for (const purchases of allPurchases.now.values()) {
+    const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(getStage(purchase)));
     if (!latest) continue;
-    const laterStages = stages.slice(stages.findIndex((stage) => stage === stageOf(latest)) + 1);
+    const laterStages = stages.slice(stages.findIndex((stage) => stage === getStage(latest)) + 1);
     // Orders for pickup skip the delivery.
     const next = laterStages.find((stage) => stage !== 'delivering' || !latest.shipping?.isPickup);
     if (next) changePurchase(latest, { stage: next, leftAt: next === 'delivering' ? Date.now() : latest.leftAt });
@@ -172,17 +172,17 @@ const statusLabel = (stage: Stage, translate: Translate): string =>
 
 function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined {
   const known = customers.now.find(({ id }) => id === customer.id);
-  const [home] = known ? addressesOf(known) : [];
+  const [home] = known ? getAddresses(known) : [];
   if (!home) return undefined;
   const { firstname, lastname, street, number, city, postcode, region_label, telephone } = home;
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
 
 /** Delivery details of a purchase, as the backend sends them. */
-export function deliveryOf(purchase: Purchase): PurchaseBase {
+export function getDeliveryFields(purchase: Purchase): PurchaseBase {
   const { delivery, customer, shipping, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
-  const stage = stageOf(purchase);
+  const stage = getStage(purchase);
   const address = shipping?.address ?? addressOf(customer);
   if (stage === 'canceled') return { shipping_address: address };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
@@ -200,9 +200,9 @@ export function deliveryOf(purchase: Purchase): PurchaseBase {
 
 function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
   const { items, subtotal, discount_amount, grand_total } = purchase.cart(language);
-  const stage = stageOf(purchase);
+  const stage = getStage(purchase);
   return {
-    created_at: timeText(purchase.time),
+    created_at: formatTime(purchase.time),
     status_code: statusCodes[stage],
     status_label: purchase.isOnline
       ? statusLabel(stage, translator(language))
@@ -211,32 +211,36 @@ function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']
     subtotal,
     discount_amount,
     grand_total,
-    ...deliveryOf(purchase),
+    ...getDeliveryFields(purchase),
   };
 }
 
 /** Total of the discounts without a field of their own in an order: promotions, gift cards and finance card codes. */
-const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount }: Cart): string =>
-  euros(
+const formatDiscount = ({
+  discount_amount,
+  crediora_coupon_discount_amount,
+  gift_card_discount_amount,
+}: Cart): string =>
+  formatEuros(
     [discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount].reduce(
-      (sum, amount = '') => sum + centsOf(amount),
+      (sum, amount = '') => sum + parseCents(amount),
       0,
     ),
   );
 
 /** An online order, as the backend sends it. */
-export function orderOf(purchase: Purchase, language: StoreAndLanguage['language']): Order {
+export function toOrder(purchase: Purchase, language: StoreAndLanguage['language']): Order {
   const translate = translator(language);
   const cart = purchase.cart(language);
   const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = cart;
   return {
     ...purchaseBase(purchase, language),
-    discount_amount: discountOf(cart),
+    discount_amount: formatDiscount(cart),
     order_id: purchase.id,
-    increment_id: numberOf(purchase),
+    increment_id: getOrderNumber(purchase),
     shipping_amount,
     kupla_discount_split,
-    bp_discount_amount: bp_discount_amount || euros(0),
+    bp_discount_amount: bp_discount_amount || formatEuros(0),
     extra_info,
     shipping_description: translate(...(purchase.shipping?.title ?? ['Envío a casa', 'Home delivery'])),
     payment_description: translate('Tarjeta', 'Card'),
@@ -245,13 +249,13 @@ export function orderOf(purchase: Purchase, language: StoreAndLanguage['language
 }
 
 /** Receipt number that the customer sees. */
-export const ticketNumberOf = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
+export const getTicketNumber = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
 
 /** Only for purchases in a shop. */
 export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
 /** A purchase in a shop, as the backend sends it. */
-export function ticketOf(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
+export function toTicket(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
   const translate = translator(language);
   const [shop] = shops;
   const record = purchaseBase(purchase, language);
@@ -259,7 +263,7 @@ export function ticketOf(purchase: Purchase, language: StoreAndLanguage['languag
   return {
     ...record,
     entity_id: purchase.id,
-    ticket_id: ticketNumberOf(purchase),
+    ticket_id: getTicketNumber(purchase),
     is_ticket: true,
     shop_id: shop?.id,
     shop_name: shop?.name,

@@ -3,7 +3,7 @@ import { type Language, type Translate, translator } from '../configuration/text
 import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
-import { type Purchase, changePurchase, purchasesOf } from './purchases';
+import { type Purchase, changePurchase, getPurchases } from './purchases';
 import { resettable } from '../state';
 
 /** Submitted ratings, by their kind and purchase. */
@@ -102,7 +102,7 @@ type Subject = {
   translate: Translate;
 };
 
-const keyOf = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
+const getRatingKey = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
 
 /** Sample answers for old purchases. */
 const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
@@ -115,7 +115,7 @@ const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
 function answersTo(subject: Subject): RatingResult[] {
   const { purchase, kind } = subject;
   const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
-  return results.now.get(keyOf(subject)) ?? (isRated ? sampleAnswers(subject) : []);
+  return results.now.get(getRatingKey(subject)) ?? (isRated ? sampleAnswers(subject) : []);
 }
 
 function saveAnswers(subject: Subject, sent: Sent): object {
@@ -133,7 +133,7 @@ function saveAnswers(subject: Subject, sent: Sent): object {
   if (isAnswerMissing)
     return refused({ code: '-1', message: translate('Falta una respuesta.', 'One answer is missing.') });
   results.now.set(
-    keyOf(subject),
+    getRatingKey(subject),
     sent.map(({ question_text, rate, comment }) => ({ question_text, rate: rate || '0', comment })),
   );
   changePurchase(purchase, kind === 'shop' ? { isRated: true } : { isDeliveryRated: true });
@@ -153,7 +153,7 @@ const withSubject =
   (input: Input) => {
     const { customer, params, language, origin } = input;
     const translate = translator(language);
-    const purchase = purchasesOf(customer).find(
+    const purchase = getPurchases(customer).find(
       ({ id, isOnline }) => id === params.id && isOnline === (params.kind === '2'),
     );
     if (!purchase) {

@@ -1,34 +1,42 @@
 import type { PaperTicket, TicketPayment } from '@/orders/paperTicket/paperTicket.state';
-import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from '../cart/sums';
-import { nameOf, priceIn } from '../catalog/articles';
-import { quantityText } from '../catalog/products';
+import {
+  type Line,
+  getLinePrice,
+  countCartPieces,
+  getTotalPoints,
+  getAppliedPromotions,
+  getTotalDiscount,
+  getSubtotal,
+} from '../cart/sums';
+import { getArticleName, getPrice } from '../catalog/articles';
+import { formatQuantity } from '../catalog/products';
 import { type Language, translator } from '../configuration/texts';
-import { centsOf } from '../money';
+import { parseCents } from '../money';
 import { operation } from '../operation';
 import { defaultStore, shops } from '../places';
-import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases';
-import { noTicket, ticketIn } from './tickets';
+import { type Purchase, isPaidInCash, getTicketNumber } from './purchases';
+import { ticketNotFound, findTicket } from './tickets';
 
 /** Formats cents as on a printed receipt: "12,30". */
-const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
+const formatPrice = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
 
 const BANKNOTE = 500;
 
-function paymentOf(purchase: Purchase, total: number): TicketPayment {
-  if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: printed(total) };
+function toPayment(purchase: Purchase, total: number): TicketPayment {
+  if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: formatPrice(total) };
   const slip = `TARJETA ************4242\nN.º DE AUTORIZACIÓN ${purchase.id}7`;
   return {
     description: 'TARJETA BANCARIA',
-    amount: printed(total),
+    amount: formatPrice(total),
     extra_details: Buffer.from(slip).toString('base64'),
   };
 }
 
-const itemOf = (line: Line, language: Language) => ({
-  name: nameOf(line.item.article, language).toUpperCase(),
-  qty: quantityText(line.amount, line.item.unit),
-  price: printed(priceIn(line.item.article, defaultStore).now),
-  row_total: printed(costOf(line, defaultStore)),
+const toReceiptItem = (line: Line, language: Language) => ({
+  name: getArticleName(line.item.article, language).toUpperCase(),
+  qty: formatQuantity(line.amount, line.item.unit),
+  price: formatPrice(getPrice(line.item.article, defaultStore).now),
+  row_total: formatPrice(getLinePrice(line, defaultStore)),
 });
 
 /** Voucher for the next purchase. */
@@ -41,16 +49,16 @@ const voucherText = (purchase: Purchase, language: Language) =>
 const BIG_PURCHASE = 4000;
 
 /** Content of the printed receipt. */
-function receiptOf(purchase: Purchase, language: Language): PaperTicket {
+function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
   const translate = translator(language);
   const { lines, id } = purchase;
   const [shop] = shops;
   const locale = { store: defaultStore, language };
   const time = new Date(purchase.time);
-  const saved = savedOn(lines, defaultStore);
-  const total = subtotalOf(lines, defaultStore) - saved;
+  const saved = getTotalDiscount(lines, defaultStore);
+  const total = getSubtotal(lines, defaultStore) - saved;
   const isBig = total >= BIG_PURCHASE;
-  const points = pointsOn(lines);
+  const points = getTotalPoints(lines);
   return {
     logo: '/tickets/logo.png',
     corporate_name: 'VELMARKET CANARIAS, S.A.',
@@ -58,29 +66,29 @@ function receiptOf(purchase: Purchase, language: Language): PaperTicket {
     shop_code: shop?.offline_store_code,
     shop_name: shop?.name.toUpperCase(),
     shop_phone: '900 100 200',
-    ticket_id: ticketNumberOf(purchase),
+    ticket_id: getTicketNumber(purchase),
     operator_id: '0117',
     purchase_date: time.toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: '2-digit' }),
     purchase_hour: time.toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit' }),
-    items: lines.map((line) => itemOf(line, language)),
-    item_count: String(piecesOf(lines)),
-    subtotal: printed(total + saved),
-    discount_amount: printed(saved),
-    grand_total: printed(total),
-    exchange_amount: printed(isPaidInCash(purchase) ? Math.ceil(total / BANKNOTE) * BANKNOTE - total : 0),
-    payment_methods: [paymentOf(purchase, total)],
+    items: lines.map((line) => toReceiptItem(line, language)),
+    item_count: String(countCartPieces(lines)),
+    subtotal: formatPrice(total + saved),
+    discount_amount: formatPrice(saved),
+    grand_total: formatPrice(total),
+    exchange_amount: formatPrice(isPaidInCash(purchase) ? Math.ceil(total / BANKNOTE) * BANKNOTE - total : 0),
+    payment_methods: [toPayment(purchase, total)],
     after_pay_text:
       points > 0 ? translate(`HAS CONSEGUIDO ${points} VEMITOS`, `YOU HAVE EARNED ${points} VEMITOS`) : '',
     merchant_type: translate('VENTA', 'SALE'),
     bill_text: translate('IGIC INCLUIDO', 'TAX INCLUDED'),
-    applied_promotions: promotionsOn(lines, locale).map(({ name, discount }) => ({
+    applied_promotions: getAppliedPromotions(lines, locale).map(({ name, discount }) => ({
       description: name?.toUpperCase(),
-      amount: printed(centsOf(discount ?? '')),
+      amount: formatPrice(parseCents(discount ?? '')),
     })),
     obtained_promotions: isBig ? [{ description: voucherText(purchase, language) }] : [],
     special_text: translate('CONSERVA ESTE TICKET PARA CAMBIOS', 'KEEP THIS RECEIPT TO CHANGE WHAT YOU BOUGHT'),
     ticket_qr: `${id}.png`,
-    document_text: ticketNumberOf(purchase),
+    document_text: getTicketNumber(purchase),
     bp_data: isBig ? translate('PLAN VEMOBP: 4 CÉNTIMOS POR LITRO', 'VEMOBP PLAN: 4 CENTS PER LITRE') : '',
     participations: isBig ? [{ id }] : [],
     raffle_title: translate('SORTEO DE ANIVERSARIO', 'ANNIVERSARY RAFFLE'),
@@ -98,8 +106,8 @@ export const receipts = [
     'customer/digitalticketpaper/:id',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const ticket = ticketIn(customer, params.id);
-      return ticket ? receiptOf(ticket, language) : noTicket(language);
+      const ticket = findTicket(customer, params.id);
+      return ticket ? toPaperTicket(ticket, language) : ticketNotFound(language);
     },
   ),
 ];

@@ -5,32 +5,32 @@ import { record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { paperTickets } from './paperTickets';
-import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases';
+import { type Purchase, addPurchase, getOrderNumber, toOrder, getPurchases, toTicket } from './purchases';
 
-export const noTicket = (language: Language) =>
+export const ticketNotFound = (language: Language) =>
   refused({ code: '-1', message: translator(language)('No encontramos ese ticket.', "We can't find that ticket.") });
 
-export const ticketIn = (customer: Customer, id: string): Purchase | undefined =>
-  purchasesOf(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
+export const findTicket = (customer: Customer, id: string): Purchase | undefined =>
+  getPurchases(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
 
 /** The list of receipts includes online orders. */
-const listEntryOf = (purchase: Purchase, language: Language): PurchaseRecord =>
+const toPurchaseRecord = (purchase: Purchase, language: Language): PurchaseRecord =>
   purchase.isOnline
     ? {
-        ...orderOf(purchase, language),
-        ticket_id: numberOf(purchase),
+        ...toOrder(purchase, language),
+        ticket_id: getOrderNumber(purchase),
         is_ticket: false,
         invoice_number: purchase.invoice,
       }
-    : ticketOf(purchase, language);
+    : toTicket(purchase, language);
 
 /** Local date of a purchase: "2026-05-01". */
 const dayOf = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
 
 /** Years with purchases and their months, the latest first: "5,4,1". */
-function datesOf(customer: Customer) {
+function getPurchaseDates(customer: Customer) {
   const years = new Map<string, Set<string>>();
-  for (const purchase of purchasesOf(customer)) {
+  for (const purchase of getPurchases(customer)) {
     const [year = '', month] = dayOf(purchase).split('-');
     years.set(year, (years.get(year) ?? new Set()).add(String(Number(month))));
   }
@@ -39,7 +39,7 @@ function datesOf(customer: Customer) {
 
 export const tickets = [
   operation('GET', 'customer/date_purchases', { token: 'customer' }, ({ customer }) => ({
-    digital_tickets_dates: datesOf(customer),
+    digital_tickets_dates: getPurchaseDates(customer),
   })),
 
   operation(
@@ -47,16 +47,16 @@ export const tickets = [
     'customer/purchases',
     { token: 'customer', query: { start_date: text, end_date: text } },
     ({ customer, query, language }) => ({
-      digital_tickets: purchasesOf(customer)
+      digital_tickets: getPurchases(customer)
         .filter((purchase) => dayOf(purchase) >= query.start_date && dayOf(purchase) <= query.end_date)
-        .map((purchase) => listEntryOf(purchase, language)),
+        .map((purchase) => toPurchaseRecord(purchase, language)),
     }),
   ),
 
   operation('GET', 'customer/digitaltickets', { token: 'customer', versioned: false }, ({ customer, language }) => ({
-    digital_tickets: purchasesOf(customer)
+    digital_tickets: getPurchases(customer)
       .filter(({ isOnline }) => !isOnline)
-      .map((purchase) => ticketOf(purchase, language)),
+      .map((purchase) => toTicket(purchase, language)),
   })),
 
   operation(
@@ -64,8 +64,8 @@ export const tickets = [
     'customer/digitalticketdetail/:id',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const ticket = ticketIn(customer, params.id);
-      return ticket ? ticketOf(ticket, language) : noTicket(language);
+      const ticket = findTicket(customer, params.id);
+      return ticket ? toTicket(ticket, language) : ticketNotFound(language);
     },
   ),
 
@@ -77,8 +77,8 @@ export const tickets = [
       const translate = translator(language);
       const { ticket_id: code } = body.digitalTicketRequest;
       const ticket = paperTickets.find((ticket) => ticket.code === code);
-      if (!ticket) return noTicket(language);
-      if (ticketIn(customer, ticket.id)) {
+      if (!ticket) return ticketNotFound(language);
+      if (findTicket(customer, ticket.id)) {
         return refused({ code: '-1', message: translate('Ya tienes este ticket.', 'You have this ticket already.') });
       }
       addPurchase(ticket.purchaseOf(customer));
@@ -90,7 +90,7 @@ export const tickets = [
   ),
 
   operation('POST', 'customer/reorderticket/:id', { token: 'customer' }, ({ params, ...shopper }) => {
-    const ticket = ticketIn(shopper.customer, params.id);
-    return ticket ? buyAgain(ticket.lines, shopper) : noTicket(shopper.language);
+    const ticket = findTicket(shopper.customer, params.id);
+    return ticket ? buyAgain(ticket.lines, shopper) : ticketNotFound(shopper.language);
   }),
 ];

@@ -1,18 +1,18 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, oneOf } from '../contract';
-import { positionOn, routeTo } from '../map/route';
+import { getPositionOnRoute, createRoute } from '../map/route';
 import { towns } from '../map/geography';
 import { operation, refused } from '../operation';
-import { DRIVE_TIME, type Purchase, deliveryOf, numberOf, purchasesOf, stageOf } from './purchases';
+import { DRIVE_TIME, type Purchase, getDeliveryFields, getOrderNumber, getPurchases, getStage } from './purchases';
 
 const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
   const translate = translator(language);
-  const { shipping_status, shipping_address } = deliveryOf(purchase);
+  const { shipping_status, shipping_address } = getDeliveryFields(purchase);
   return {
     id: purchase.id,
     online_order: purchase.isOnline ? '1' : '0',
-    increment_id: purchase.isOnline ? numberOf(purchase) : undefined,
+    increment_id: purchase.isOnline ? getOrderNumber(purchase) : undefined,
     shipping_status,
     shipping_address,
     topbar_title: translate('Tu compra está en camino', 'Your order is on its way'),
@@ -25,9 +25,9 @@ const MINUTE = 60_000;
 const STOPS = 3;
 
 function routeHome(purchase: Purchase) {
-  const { city = '' } = deliveryOf(purchase).shipping_address ?? {};
+  const { city = '' } = getDeliveryFields(purchase).shipping_address ?? {};
   const { at } = towns.find(({ name }) => city.startsWith(name)) ?? towns[0] ?? { at: [0, 0] };
-  return routeTo({ latitude: at[0], longitude: at[1] });
+  return createRoute({ latitude: at[0], longitude: at[1] });
 }
 
 /** Messages about the truck's progress. `left` is the remaining time in milliseconds. */
@@ -60,10 +60,10 @@ function arrivalMessages(language: Language): DeliveryTracking {
   return { time_left: '00:00', time_message: text, tab_message: text, truck_time_message: text };
 }
 
-function trackingOf(purchase: Purchase, leftAt: number, language: Language) {
-  const left = stageOf(purchase) === 'delivering' ? Math.max(leftAt + DRIVE_TIME - Date.now(), 0) : 0;
+function getTracking(purchase: Purchase, leftAt: number, language: Language) {
+  const left = getStage(purchase) === 'delivering' ? Math.max(leftAt + DRIVE_TIME - Date.now(), 0) : 0;
   const route = routeHome(purchase);
-  const [truck, door] = [positionOn(route, 1 - left / DRIVE_TIME), positionOn(route, 1)];
+  const [truck, door] = [getPositionOnRoute(route, 1 - left / DRIVE_TIME), getPositionOnRoute(route, 1)];
   return {
     ...(left ? messages(left, language) : arrivalMessages(language)),
     truck_time_length: 150,
@@ -77,8 +77,8 @@ function trackingOf(purchase: Purchase, leftAt: number, language: Language) {
 /** Requests for the progress of deliveries. */
 export const tracking = [
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ customer, language }) => ({
-    delivering: purchasesOf(customer)
-      .filter((purchase) => stageOf(purchase) === 'delivering')
+    delivering: getPurchases(customer)
+      .filter((purchase) => getStage(purchase) === 'delivering')
       .map((purchase) => deliveringEntry(purchase, language)),
   })),
 
@@ -87,11 +87,11 @@ export const tracking = [
     'customer/shippingtracking/:id',
     { token: 'customer', query: { online_order: oneOf('0', '1') } },
     ({ customer, params, query, language }) => {
-      const purchase = purchasesOf(customer).find(
+      const purchase = getPurchases(customer).find(
         ({ id, isOnline }) => id === params.id && isOnline === (query.online_order === '1'),
       );
       if (!purchase) throw new ContractError(`the customer has bought nothing as ${params.id}`, 404);
-      return purchase.leftAt ? trackingOf(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
+      return purchase.leftAt ? getTracking(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
     },
   ),
 ];

@@ -1,6 +1,6 @@
 import { messages } from '../../sandbox/codes';
-import { underWay } from '../../sandbox/underWay';
-import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { sandboxEvents } from '../../sandbox/sandboxEvents';
+import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -10,7 +10,7 @@ const codeSent = () => /\d{6}/.exec(messages.now.at(-1)?.text ?? '')?.[0] ?? '';
 testDamagedResponses({
   'saves the profile': {
     steps: async () => {
-      await open(RouteManager.accessData);
+      await openScene(RouteManager.accessData);
       await press(strings('button.save'));
     },
     sends: ['GET customer/info', 'PUT customer/info'],
@@ -18,10 +18,10 @@ testDamagedResponses({
   },
   'changes the password': {
     steps: async () => {
-      await open(RouteManager.accessData);
-      await type(strings('placeholder.passwordCurrent'), 'velmarket');
-      await type(strings('placeholder.passwordNew'), 'Guanche9');
-      await type(strings('placeholder.passwordNewRepeat'), 'Guanche9');
+      await openScene(RouteManager.accessData);
+      await typeText(strings('placeholder.passwordCurrent'), 'velmarket');
+      await typeText(strings('placeholder.passwordNew'), 'Guanche9');
+      await typeText(strings('placeholder.passwordNewRepeat'), 'Guanche9');
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
@@ -30,7 +30,7 @@ testDamagedResponses({
   },
   'saves the preferences': {
     steps: async () => {
-      await open(RouteManager.notifications);
+      await openScene(RouteManager.notifications);
       await press(/segmentation/, 'checkbox');
       await press(strings('button.save'));
     },
@@ -39,10 +39,10 @@ testDamagedResponses({
   },
   'saves the security settings': {
     steps: async () => {
-      await open(RouteManager.myAccountSecurity);
+      await openScene(RouteManager.myAccountSecurity);
       await press(/^Recordarme/, 'checkbox');
       await press(strings('button.save'));
-      await type(strings('placeholder.password'), 'velmarket');
+      await typeText(strings('placeholder.password'), 'velmarket');
       await press(strings('button.continue'));
     },
     sends: ['GET customer/security/info', 'GET customer/security', 'PUT customer/security'],
@@ -51,7 +51,7 @@ testDamagedResponses({
   },
   'opens an alert': {
     steps: async () => {
-      await open(RouteManager.alert);
+      await openScene(RouteManager.alert);
       await press(/^Yogures/);
     },
     sends: ['GET alerts', 'PUT alert/read/:id'],
@@ -59,10 +59,10 @@ testDamagedResponses({
   },
   'answers the notices': {
     steps: async () => {
-      underWay.now = { notices: true };
-      await open(RouteManager.drawer, { type: 'reset' });
+      sandboxEvents.now = { notices: true };
+      await openScene(RouteManager.drawer, { type: 'reset' });
       await press('Lo he leído');
-      await open(RouteManager.drawer, { type: 'reset' });
+      await openScene(RouteManager.drawer, { type: 'reset' });
       await press(strings('placeholder.notShowNoticeAgain'), 'checkbox');
       await press('Ver los yogures');
     },
@@ -71,7 +71,7 @@ testDamagedResponses({
   },
   'changes and deletes an address': {
     steps: async () => {
-      await open(RouteManager.addresses);
+      await openScene(RouteManager.addresses);
       await press(/^Modify, /);
       await press(strings('button.save'));
       await press(/^Remove, /);
@@ -81,16 +81,16 @@ testDamagedResponses({
   },
   'adds an address': {
     steps: async () => {
-      await open(RouteManager.addresses);
+      await openScene(RouteManager.addresses);
       await press(strings('button.newAddress'));
-      await type(`${strings('placeholder.name')} *`, 'Ana');
-      await type(`${strings('placeholder.surname')} *`, 'Peña');
-      await type(`${strings('placeholder.address')} *`, 'Calle Triana');
-      await type(`${strings('label.number')} *`, '7');
-      await type(`${strings('placeholder.postalCode')} *`, '35002');
-      await type(`${strings('placeholder.city')} *`, 'Las Palmas');
-      await choose(`${strings('placeholder.province')} *`, 1);
-      await type(`${strings('placeholder.phone')} *`, '612345678');
+      await typeText(`${strings('placeholder.name')} *`, 'Ana');
+      await typeText(`${strings('placeholder.surname')} *`, 'Peña');
+      await typeText(`${strings('placeholder.address')} *`, 'Calle Triana');
+      await typeText(`${strings('label.number')} *`, '7');
+      await typeText(`${strings('placeholder.postalCode')} *`, '35002');
+      await typeText(`${strings('placeholder.city')} *`, 'Las Palmas');
+      await selectOption(`${strings('placeholder.province')} *`, 1);
+      await typeText(`${strings('placeholder.phone')} *`, '612345678');
       await press(strings('button.save'));
     },
     sends: ['POST customer/addresses'],
@@ -99,9 +99,9 @@ testDamagedResponses({
   'logs in': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.authScene);
-      await type(strings('placeholder.email'), 'ana@example.com');
-      await type(strings('placeholder.password'), 'velmarket');
+      await openScene(RouteManager.authScene);
+      await typeText(strings('placeholder.email'), 'ana@example.com');
+      await typeText(strings('placeholder.password'), 'velmarket');
     },
     sends: ['POST customer/check', 'POST customer/login'],
     unverifiable: ['POST customer/check', 'POST customer/login'],
@@ -109,9 +109,9 @@ testDamagedResponses({
   'requests the confirmation e-mail again': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.authScene);
-      await type(strings('placeholder.email'), 'doramas@velmarket.example');
-      await type(strings('placeholder.password'), 'Guanche6');
+      await openScene(RouteManager.authScene);
+      await typeText(strings('placeholder.email'), 'doramas@velmarket.example');
+      await typeText(strings('placeholder.password'), 'Guanche6');
     },
     sends: ['POST customer/login/resendemail'],
     unverifiable: ['POST customer/login/resendemail'],
@@ -119,15 +119,15 @@ testDamagedResponses({
   'creates an account': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.register);
-      await type(`${strings('placeholder.name')} *`, 'Iballa');
-      await type(`${strings('placeholder.surname')} *`, 'Peña');
-      await type(`${strings('placeholder.email')} *`, 'iballa@example.com');
-      await type(`${strings('placeholder.mobile')} *`, '600708090');
-      await type(`${strings('placeholder.password')} *`, 'atlantic');
+      await openScene(RouteManager.register);
+      await typeText(`${strings('placeholder.name')} *`, 'Iballa');
+      await typeText(`${strings('placeholder.surname')} *`, 'Peña');
+      await typeText(`${strings('placeholder.email')} *`, 'iballa@example.com');
+      await typeText(`${strings('placeholder.mobile')} *`, '600708090');
+      await typeText(`${strings('placeholder.password')} *`, 'atlantic');
       await press(/^Acepto las condiciones/, 'checkbox');
       await press(strings('button.register'));
-      await type('SMS code', codeSent());
+      await typeText('SMS code', codeSent());
       await press(strings('button.continue'));
     },
     sends: ['POST customer/register'],
@@ -138,11 +138,11 @@ testDamagedResponses({
   'logs in with an SMS code': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.authScene);
-      await type(strings('placeholder.email'), 'ana@example.com');
+      await openScene(RouteManager.authScene);
+      await typeText(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.requestSMSCode'));
       await press(strings('pinCode.receiveANewCode'), 'link');
-      await type('SMS code', codeSent());
+      await typeText('SMS code', codeSent());
       await press(strings('button.continue'));
     },
     sends: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
@@ -151,10 +151,10 @@ testDamagedResponses({
   'logs in with the code for a forgotten password': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.authScene);
-      await type(strings('placeholder.email'), 'ana@example.com');
+      await openScene(RouteManager.authScene);
+      await typeText(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.forgotPasswordLink'), 'link');
-      await type('Enter code', codeSent());
+      await typeText('Enter code', codeSent());
       await press(strings('button.send'));
     },
     sends: ['POST customer/recoverpassword', 'POST customer/login/email'],
@@ -162,7 +162,7 @@ testDamagedResponses({
   },
   'deletes the account': {
     steps: async () => {
-      await open(RouteManager.myAccountDeleteAccount);
+      await openScene(RouteManager.myAccountDeleteAccount);
       await press(strings('title.deleteAccount'));
     },
     sends: ['DELETE customer'],

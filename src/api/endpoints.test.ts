@@ -1,5 +1,5 @@
 import { readFileSync, readdirSync } from 'node:fs';
-import { build } from '../../sandbox/server';
+import { createServer } from '../../sandbox/server';
 import { LoginReducer } from '@/account/login/login.state';
 import { LoginRememberReducer } from '@/account/login/loginRemember.state';
 import { RegisterReducer } from '@/account/register/register.state';
@@ -25,7 +25,7 @@ import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
 import { sendRequest } from './fetchQuery';
-import { kindOf } from './backend.fake';
+import { requestPattern } from './backend.fake';
 import { type RequestType, RequestTypes } from './requestTypes';
 
 jest.mock('@/platform/locale', () => ({ localeTag: 'es-ES' }));
@@ -1189,7 +1189,7 @@ test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) =
   const [[url = '', { method } = {}] = []] = fetchMock.mock.calls;
   // An empty id would be another path.
   const path = new URL(url).pathname.replace(/\/$/, '/7');
-  const response = await (await build().request(path, { method })).text();
+  const response = await (await createServer().request(path, { method })).text();
   expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
 });
 
@@ -1229,7 +1229,7 @@ test('every request is tested with damaged responses', () => {
   const sent = testFiles.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
   const requests = rows.map(([, request]) => {
     const [method, , url = ''] = expand(request).split(' ');
-    return kindOf(method, url);
+    return requestPattern(method, url);
   });
   expect([...new Set(requests)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(untested.toSorted());
 });

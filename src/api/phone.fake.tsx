@@ -3,16 +3,16 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as SecureStore from 'expo-secure-store';
 import { Alert } from 'react-native';
 import { articles } from '../../sandbox/catalog/articles';
-import { build } from '../../sandbox/server';
+import { createServer } from '../../sandbox/server';
 import { resetState } from '../../sandbox/state';
 import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import type { BarcodeReaderProps } from '@/platform/camera';
-import { kindOf } from './backend.fake';
+import { requestPattern } from './backend.fake';
 
 /** Runs the whole app with fake timers, and with the sandbox as its backend. */
 
@@ -31,7 +31,7 @@ jest.mock('@/platform/camera', () => ({
 }));
 jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 
-const sandbox = build();
+const sandbox = createServer();
 
 export type SentRequest = {
   /** "GET catalog/product/:id" */
@@ -42,17 +42,17 @@ export type SentRequest = {
 
 type Network = (request: SentRequest) => Promise<Response>;
 
-const online: Network = ({ send }) => send();
-let network = online;
+const sendToSandbox: Network = ({ send }) => send();
+let network = sendToSandbox;
 
 /** Simulates delays, errors and changed responses. Without an argument, the network works again. */
-export const setNetwork = (next: Network = online): void => void (network = next);
+export const setNetwork = (next: Network = sendToSandbox): void => void (network = next);
 
 function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
   const url = String(input);
   const { pathname, search } = new URL(url);
   const send = async () => sandbox.request(pathname + search, options);
-  return network({ name: kindOf(options.method, url), send });
+  return network({ name: requestPattern(options.method, url), send });
 }
 
 const CUSTOMER = 'sandbox-ana';
@@ -68,7 +68,7 @@ async function fillCart() {
   });
 }
 
-const saved = (fields: object) => JSON.stringify({ fields });
+const savedSlice = (fields: object) => JSON.stringify({ fields });
 
 /** Resets the sandbox, and sets a phone up as if the app had been used before. */
 export async function resetPhone(isGuest: boolean) {
@@ -77,19 +77,19 @@ export async function resetPhone(isGuest: boolean) {
   await AsyncStorage.clear();
   await AsyncStorage.multiSet([
     ['root', JSON.stringify({ version: VERSION })],
-    ['root/AppReducer', saved({ showInitialOnboarding: false })],
-    ['root/ConsentModeReducer', saved({ userShownModal: true, iosStatusTracking: 'granted' })],
-    ['root/UserReducer', saved({ storeCode: STORE, postalCode: '35002' })],
+    ['root/AppReducer', savedSlice({ showInitialOnboarding: false })],
+    ['root/ConsentModeReducer', savedSlice({ userShownModal: true, iosStatusTracking: 'granted' })],
+    ['root/UserReducer', savedSlice({ storeCode: STORE, postalCode: '35002' })],
   ]);
   await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER);
 }
 
 export const advanceTime = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 
-export async function start() {
+export async function startApp() {
   const { store, persistor } = createAppStore();
   await persistor.restored;
-  const { unmount } = renderWith(
+  const { unmount } = renderWithStore(
     store,
     <AppCrashBoundary onRestart={() => {}}>
       <AppRouter />
@@ -113,7 +113,7 @@ export async function press(name: string | RegExp, role: 'button' | 'checkbox' |
   await advanceTime();
 }
 
-export async function type(label: string, text: string) {
+export async function typeText(label: string, text: string) {
   const field = screen.queryAllByLabelText(label).at(-1) ?? screen.queryAllByPlaceholderText(label).at(-1);
   if (!field) return;
   fireEvent.changeText(field, text);
@@ -122,19 +122,19 @@ export async function type(label: string, text: string) {
 }
 
 /** Selects an option of a native picker. */
-export async function choose(name: string, position: number) {
+export async function selectOption(name: string, position: number) {
   const list = screen.queryAllByLabelText(name).at(-1);
   if (list) fireEvent(list, 'valueChange', position);
   await advanceTime();
 }
 
 /** Simulates a barcode in front of the camera. */
-export async function scan(code: string) {
+export async function scanCode(code: string) {
   act(() => mockScan(code));
   await advanceTime();
 }
 
-export async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
+export async function openScene(key: Parameters<typeof RouteManager.route>[0], params = {}) {
   act(() => RouteManager.route(key, params));
   await advanceTime();
 }

@@ -1,7 +1,15 @@
-import { examples } from '../../phone/examples';
+import { exampleParams } from '../../phone/examples';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneName, scenes } from '@/app/router/scenes';
-import { type SentRequest, open, advanceTime, setNetwork, start, resetPhone, setUpFakePhone } from './phone.fake';
+import {
+  type SentRequest,
+  openScene,
+  advanceTime,
+  setNetwork,
+  startApp,
+  resetPhone,
+  setUpFakePhone,
+} from './phone.fake';
 
 const keys = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null && key !== 'app');
 
@@ -48,21 +56,21 @@ function holdQueries() {
 
 test('no scene stores a stale response that arrives after a newer one', async () => {
   await resetPhone(false);
-  const app = await start();
+  const app = await startApp();
   /** Slices with stale data, and the scene that stored it. */
   const faults = new Map<string, SceneName>();
   for (const key of keys) {
     const queries = holdQueries();
-    await open(key, examples[key]);
+    await openScene(key, exampleParams[key]);
     queries.stopHolding();
-    await open(RouteManager.drawer, { type: 'reset' });
-    await open(key, examples[key]);
+    await openScene(RouteManager.drawer, { type: 'reset' });
+    await openScene(key, exampleParams[key]);
     queries.respond();
     await advanceTime();
     for (const [name, slice] of Object.entries(app.state())) {
       if (!faults.has(name) && JSON.stringify(slice).includes(STALE)) faults.set(name, key);
     }
-    await open(RouteManager.drawer, { type: 'reset' });
+    await openScene(RouteManager.drawer, { type: 'reset' });
   }
   await app.end();
   expect(Object.fromEntries(faults)).toEqual({});

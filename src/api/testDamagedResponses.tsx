@@ -2,9 +2,9 @@ import { screen } from '@testing-library/react-native';
 import { ActivityIndicator } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
-import { type SentRequest, dialogs, open, resetPhone, setNetwork, setUpFakePhone, start } from './phone.fake';
+import { type SentRequest, dialogs, openScene, resetPhone, setNetwork, setUpFakePhone, startApp } from './phone.fake';
 
-export { choose, open, advanceTime, press, scan, type } from './phone.fake';
+export { selectOption, openScene, advanceTime, press, scanCode, typeText } from './phone.fake';
 
 /**
  * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must report
@@ -22,15 +22,15 @@ type ReceivedResponse = { name: string; body: unknown };
 /** Returns a damaged copy of a response's body. */
 type Damage = (body: unknown) => unknown;
 /** Returns the damage for the response to a request, if there is one. */
-type Damages = (request: string) => Damage | undefined;
-type Attempt = readonly [description: string, damages: Damages];
+type FindDamage = (request: string) => Damage | undefined;
+type DamageCase = readonly [description: string, findDamage: FindDamage];
 
-const LOST = Symbol('no response');
+const NETWORK_ERROR = Symbol('no response');
 
 let received: ReceivedResponse[] = [];
 /** The sandbox's error responses, by the request's name. */
 let refusals = new Map<string, string>();
-let damages: Damages;
+let findDamage: FindDamage;
 
 async function damagedNetwork({ name, send }: SentRequest): Promise<Response> {
   const response = await send();
@@ -40,9 +40,9 @@ async function damagedNetwork({ name, send }: SentRequest): Promise<Response> {
   }
   const body: unknown = await response.json();
   received.push({ name, body });
-  const damage = damages(name);
+  const damage = findDamage(name);
   const damaged = damage ? damage(body) : body;
-  if (damaged === LOST) throw new TypeError('Network request failed');
+  if (damaged === NETWORK_ERROR) throw new TypeError('Network request failed');
   return new Response(typeof damaged === 'string' ? damaged : JSON.stringify(damaged));
 }
 
@@ -84,11 +84,11 @@ type FieldDamage = (entry: unknown, field: string, index: number) => unknown;
  * Damages one field of each entry of all lists: field number `first` of the first entry, the next one of the second. Damages
  * objects and lists only if `first` is 0: otherwise nothing inside them would be tested.
  */
-const inEntries =
+const damageEntries =
   (first: number, damageField: FieldDamage): Damage =>
   (body) => {
     if (!isContainer(body)) return body;
-    const damageNested = inEntries(first, damageField);
+    const damageNested = damageEntries(first, damageField);
     if (!Array.isArray(body)) {
       return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, damageNested(value)]));
     }
@@ -99,18 +99,18 @@ const inEntries =
     });
   };
 
-/** Like `inEntries`, but also damages a field of the body itself. */
-const inBodyAndEntries =
+/** Like `damageEntries`, but also damages a field of the body itself. */
+const damageBodyAndEntries =
   (first: number, damageField: FieldDamage): Damage =>
   (body) =>
-    [inEntries(first, damageField)([body])].flat()[0];
+    [damageEntries(first, damageField)([body])].flat()[0];
 
-const withMissingFields = (first: number) => inBodyAndEntries(first, withoutField);
+const withMissingFields = (first: number) => damageBodyAndEntries(first, withoutField);
 
 /** React can't render objects: one in the place of a string would crash the screen. */
 const wrongValues = [{}, 0, [], { a: null }, 'nonsense', [null]];
 const withWrongValues = (first: number) =>
-  inBodyAndEntries(first, (entry, field, index) =>
+  damageBodyAndEntries(first, (entry, field, index) =>
     isContainer(entry) && field in entry
       ? { ...entry, [field]: wrongValues[(first + index) % wrongValues.length] }
       : entry,
@@ -124,23 +124,23 @@ const replacements = {
   null: null,
   'an empty list': [],
   'an empty object': {},
-  'a network error': LOST,
+  'a network error': NETWORK_ERROR,
 };
 
-const only =
-  (name: string, damage: Damage): Damages =>
+const damageOnly =
+  (name: string, damage: Damage): FindDamage =>
   (request) =>
     request === name ? damage : undefined;
 
-function everyDamage({ name, body }: ReceivedResponse): Attempt[] {
-  const replaced = Object.entries(replacements).map(([description, replacement]): Attempt => [
+function everyDamage({ name, body }: ReceivedResponse): DamageCase[] {
+  const replaced = Object.entries(replacements).map(([description, replacement]): DamageCase => [
     `${name}: ${description}`,
-    only(name, () => replacement),
+    damageOnly(name, () => replacement),
   ]);
-  const damaged = withoutRepeatedFields(fieldPathsOf(body)).flatMap((path): Attempt[] => [
-    [`${name}: field ${path} is missing`, only(name, (intact) => withoutField(intact, path))],
-    [`${name}: field ${path} is an object`, only(name, (intact) => withField(intact, path, { a: null }))],
-    [`${name}: field ${path} is a number`, only(name, (intact) => withField(intact, path, 7))],
+  const damaged = withoutRepeatedFields(fieldPathsOf(body)).flatMap((path): DamageCase[] => [
+    [`${name}: field ${path} is missing`, damageOnly(name, (intact) => withoutField(intact, path))],
+    [`${name}: field ${path} is an object`, damageOnly(name, (intact) => withField(intact, path, { a: null }))],
+    [`${name}: field ${path} is a number`, damageOnly(name, (intact) => withField(intact, path, 7))],
   ]);
   return [...replaced, ...damaged];
 }
@@ -152,17 +152,17 @@ const DUPLICATE = 'It has been done already';
 const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE });
 
 /** Required fields come first in a response, and screens render the first entries: damaging these finds most faults. */
-const someDamages = (responses: readonly ReceivedResponse[]): Attempt[] => [
-  ...[0, 1, 2].map((first): Attempt => [`${MISSING_FIELDS}, from ${first}`, () => withMissingFields(first)]),
-  ...[0, 1, 2].map((first): Attempt => [
+const someDamages = (responses: readonly ReceivedResponse[]): DamageCase[] => [
+  ...[0, 1, 2].map((first): DamageCase => [`${MISSING_FIELDS}, from ${first}`, () => withMissingFields(first)]),
+  ...[0, 1, 2].map((first): DamageCase => [
     `all responses with wrong values, from ${first}`,
     () => withWrongValues(first),
   ]),
-  ...responses.map(({ name }): Attempt => [`${name}: a web page`, only(name, () => webPage)]),
-  ...responses.map(({ name }): Attempt =>
+  ...responses.map(({ name }): DamageCase => [`${name}: a web page`, damageOnly(name, () => webPage)]),
+  ...responses.map(({ name }): DamageCase =>
     name.startsWith('GET')
-      ? [`${name}: with wrong values`, only(name, withWrongValues(1))]
-      : [`${name}: refused as a duplicate`, only(name, refuseDuplicate)],
+      ? [`${name}: with wrong values`, damageOnly(name, withWrongValues(1))]
+      : [`${name}: refused as a duplicate`, damageOnly(name, refuseDuplicate)],
   ),
 ];
 
@@ -184,9 +184,9 @@ const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an em
 
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
-type App = Awaited<ReturnType<typeof start>>;
+type App = Awaited<ReturnType<typeof startApp>>;
 
-function faultsOf({ state }: App): string[] {
+function findFaults({ state }: App): string[] {
   if (screen.queryByText(strings('error.appCrash'))) return ['crashes'];
   const busy = Object.entries(state()).flatMap(([slice, fields]) =>
     Object.entries(fields)
@@ -199,26 +199,26 @@ function faultsOf({ state }: App): string[] {
 const startRequests = ['GET /', 'GET config/version', 'GET config/info'];
 
 /** Restarts the app with what it has saved. Only the requests of the start get a response. */
-async function faultsAfterRestart(): Promise<string[]> {
-  damages = (name) => (startRequests.includes(name) ? undefined : () => LOST);
-  const app = await start();
-  await open(RouteManager.menuCategories);
-  await open(RouteManager.cart);
-  const faults = RouteManager.currentScene() === 'cart' ? faultsOf(app) : ['does not open'];
+async function findFaultsAfterRestart(): Promise<string[]> {
+  findDamage = (name) => (startRequests.includes(name) ? undefined : () => NETWORK_ERROR);
+  const app = await startApp();
+  await openScene(RouteManager.menuCategories);
+  await openScene(RouteManager.cart);
+  const faults = RouteManager.currentScene() === 'cart' ? findFaults(app) : ['does not open'];
   await app.end();
   return faults.map((fault) => `after a restart: ${fault}`);
 }
 
-async function faultsWith(
-  [description, attempted]: Attempt,
+async function findFaultsWith(
+  [description, attempted]: DamageCase,
   { isGuest = false, steps, verifiable = [], unverifiable = [] }: Journey,
 ): Promise<string[]> {
   // Mocks keep the arguments of all calls: without this, the test runs out of memory.
   jest.clearAllMocks();
-  damages = attempted;
+  findDamage = attempted;
   dialogs.length = 0;
   await resetPhone(isGuest);
-  const app = await start();
+  const app = await startApp();
   await steps();
   const isAbout = (name: string) => description.startsWith(name);
   const isDone = EMPTY_SUCCESS.test(description) || verifiable.some(isAbout);
@@ -226,14 +226,14 @@ async function faultsWith(
   const isSilent = mustReport && !dialogs.some((message) => failures.includes(message));
   const isWrong = dialogs.includes(DUPLICATE) && !unverifiable.some(isAbout);
   const faults = [
-    ...faultsOf(app),
+    ...findFaults(app),
     ...(isSilent ? ["doesn't report the failure"] : []),
     ...(isWrong ? ['reports a change as refused, though it was applied'] : []),
   ];
   await app.end();
   // The app saves nothing of a response that is replaced as a whole.
   const isSaved = description.startsWith(MISSING_FIELDS) || process.env.EVERY_DAMAGE;
-  return [...faults, ...(isSaved ? await faultsAfterRestart() : [])].map((fault) => `${description}: ${fault}`);
+  return [...faults, ...(isSaved ? await findFaultsAfterRestart() : [])].map((fault) => `${description}: ${fault}`);
 }
 
 /** Tests a feature's journeys, by name. */
@@ -244,13 +244,13 @@ export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>
   test.each(Object.entries(journeys))(
     '%s',
     async (_, journey) => {
-      damages = () => undefined;
+      findDamage = () => undefined;
       received = [];
       refusals = new Map();
       await resetPhone(Boolean(journey.isGuest));
-      const app = await start();
+      const app = await startApp();
       await journey.steps();
-      expect(faultsOf(app)).toEqual([]);
+      expect(findFaults(app)).toEqual([]);
       await app.end();
       const bodies = new Map(received.map(({ name, body }) => [name, body]));
       const missing = journey.sends.filter((name) => !bodies.has(name));
@@ -261,7 +261,7 @@ export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>
       const responses = journey.sends.map((name) => ({ name, body: bodies.get(name) }));
       const attempts = process.env.EVERY_DAMAGE ? responses.flatMap(everyDamage) : someDamages(responses);
       const faults: string[] = [];
-      for (const attempt of attempts) faults.push(...(await faultsWith(attempt, journey)));
+      for (const attempt of attempts) faults.push(...(await findFaultsWith(attempt, journey)));
       expect(faults).toEqual([]);
     },
     3_600_000,

@@ -1,6 +1,6 @@
 import { articles } from '../../sandbox/catalog/articles';
-import { barcodeOf } from '../../sandbox/catalog/barcodes';
-import { open, press, scan, testDamagedResponses } from '@/api/testDamagedResponses';
+import { getBarcode } from '../../sandbox/catalog/barcodes';
+import { openScene, press, scanCode, testDamagedResponses } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -17,8 +17,8 @@ jest.mock('@/platform/wifi', () => ({
 testDamagedResponses({
   "takes a number for a shop's counter": {
     steps: async () => {
-      await open(RouteManager.shopHome);
-      await open(RouteManager.vemoTurn);
+      await openScene(RouteManager.shopHome);
+      await openScene(RouteManager.vemoTurn);
       await press(/^Take turn, Fish/);
       await press(strings('vemoTurn.button'));
     },
@@ -27,13 +27,13 @@ testDamagedResponses({
   },
   'books an entry to a shop': {
     steps: async () => {
-      await open(RouteManager.fastPassAffluence);
-      await open(RouteManager.fastPassReservation);
+      await openScene(RouteManager.fastPassAffluence);
+      await openScene(RouteManager.fastPassReservation);
       await press('2', 'radio');
       await press('9:00 - 10:00', 'radio');
       await press(strings('scheduleReservation.reservation'));
-      await open(RouteManager.drawer, { type: 'reset' });
-      await open(RouteManager.fastPassQR);
+      await openScene(RouteManager.drawer, { type: 'reset' });
+      await openScene(RouteManager.fastPassQR);
       await press(strings('button.cancel'));
     },
     sends: [
@@ -47,12 +47,12 @@ testDamagedResponses({
   },
   'opens a shop, scans a product and uses the Wi-Fi': {
     steps: async () => {
-      await open(RouteManager.shop);
+      await openScene(RouteManager.shop);
       await press(strings('button.search'));
       await press(/^See more information/, 'link');
-      await open(RouteManager.scan, { isProduct: true });
-      if (article) await scan(barcodeOf(article));
-      await open(RouteManager.wifi);
+      await openScene(RouteManager.scan, { isProduct: true });
+      if (article) await scanCode(getBarcode(article));
+      await openScene(RouteManager.wifi);
       await press(strings('button.accept'));
     },
     sends: ['GET shops', 'GET catalog/ean/:id', 'GET wifi/url'],

@@ -4,16 +4,16 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 import { cart } from '../../../sandbox/cart';
-import { setLines } from '../../../sandbox/cart/lines';
+import { setCartLines } from '../../../sandbox/cart/lines';
 import { articles } from '../../../sandbox/catalog/articles';
-import { itemOf } from '../../../sandbox/catalog/products';
+import { findItemById } from '../../../sandbox/catalog/products';
 import { type CheckoutChoices, updateCheckoutChoices } from '../../../sandbox/checkoutChoices';
 import { resetState } from '../../../sandbox/state';
 import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
@@ -32,7 +32,7 @@ const goods = { 'Aceite de oliva': 5, Sandía: 2315, 'Café molido natural': 2, 
 
 const lines = () =>
   Object.entries(goods).map(([name, amount], index) => {
-    const item = itemOf(articles.find((article) => article.name.startsWith(name))?.id ?? '');
+    const item = findItemById(articles.find((article) => article.name.startsWith(name))?.id ?? '');
     if (!item) throw new Error(`There is no ${name}`);
     return { id: String(index), item, amount, chosen: {} };
   });
@@ -66,7 +66,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at once', everything]])(
   'with %s, the amounts of the summary add up to its total',
   async (_, purchase) => {
-    setLines(carmen.id, lines());
+    setCartLines(carmen.id, lines());
     updateCheckoutChoices(carmen, {
       rewards: [],
       shipping: { method: 'delivery', cents: 595, address: {} },
@@ -81,7 +81,7 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
     );
     store.dispatch(setCheckoutStep(Step.THREE));
     await store.dispatch(apiGetCart());
-    renderWith(
+    renderWithStore(
       store,
       <>
         <SummaryPrices />
@@ -105,7 +105,7 @@ test("blocks the order until the cards' share has been fetched with a retry", as
   const isStillShown = () => store.dispatch(checkPriceUnchanged(getShownPrice(store.getState())));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
-  renderWith(store, <CheckoutTotals />);
+  renderWithStore(store, <CheckoutTotals />);
   await act(flushPromises);
   expect(await act(isStillShown)).toBe(false);
   const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };

@@ -1,10 +1,10 @@
 import { flag, optional, record } from './contract';
-import { bookForAll } from './instore/entrySlots';
+import { setBookingsForAll } from './instore/entrySlots';
 import { startDelivery } from './purchases/purchases';
 import { resettable } from './state';
 
 /** Whether customers get full-screen notices. */
-export const underWay = resettable(() => ({ notices: false }));
+export const sandboxEvents = resettable(() => ({ notices: false }));
 
 const changes = record({
   booking: optional(flag),
@@ -13,10 +13,10 @@ const changes = record({
   notices: optional(flag),
 });
 
-export function changeUnderWay(body: unknown): void {
-  const { booking, notices = underWay.now.notices, delivery, ticketDelivery } = changes(body, 'body');
-  underWay.now = { notices };
-  if (booking !== undefined) bookForAll(booking);
+export function changeSandboxEvents(body: unknown): void {
+  const { booking, notices = sandboxEvents.now.notices, delivery, ticketDelivery } = changes(body, 'body');
+  sandboxEvents.now = { notices };
+  if (booking !== undefined) setBookingsForAll(booking);
   if (delivery !== undefined) startDelivery('order', delivery);
   if (ticketDelivery !== undefined) startDelivery('ticket', ticketDelivery);
 }
