@@ -14,7 +14,7 @@ import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { record, text } from './parser';
-import { deviceInfoBlock } from './deviceInfo';
+import { getDeviceInfoFields } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
 import { unversioned, v1 } from './path';
@@ -252,7 +252,7 @@ export const postLogin = endpoint(parseLogin)('POST_LOGIN', 'POST', async (_stat
         phone_country: login.phoneCode,
         phone: await phoneOf(login),
         password: login.password,
-        deviceInfo: await deviceInfoBlock(),
+        deviceInfo: await getDeviceInfoFields(),
       },
     },
   };
@@ -265,7 +265,7 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
     phone_country: LoginReducer.phoneCode,
     username: LoginReducer.username,
     phone: await phoneOf(LoginReducer),
-    deviceInfo: await deviceInfoBlock(),
+    deviceInfo: await getDeviceInfoFields(),
   },
 });
 
@@ -295,7 +295,7 @@ export const postLoginToken = endpoint(parseLogin)(
   'POST',
   async ({ UserReducer }, { hash, user }: { hash: string; user: string }) => ({
     path: v1(UserReducer.storeCode)`customer/login/token`,
-    body: { customerLoginTokenRequest: { hash, user, deviceInfo: await deviceInfoBlock() } },
+    body: { customerLoginTokenRequest: { hash, user, deviceInfo: await getDeviceInfoFields() } },
   }),
 );
 
@@ -320,7 +320,7 @@ export const postRememberPassword = endpoint(parseSuccess)(
         email: encodedOrNull(LoginReducer.username),
         phone: encodedOrNull(await phoneOf(LoginReducer)),
         phone_country: LoginReducer.phoneCode,
-        deviceInfo: await deviceInfoBlock(),
+        deviceInfo: await getDeviceInfoFields(),
       },
     },
   }),
@@ -348,7 +348,7 @@ export const postRegister = endpoint(parseRegistration)(
           postcode: selectOwnPostcode(state).trim(),
           default_pickup_shop: UserReducer.shopCodeId,
           delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
-          deviceInfo: await deviceInfoBlock(),
+          deviceInfo: await getDeviceInfoFields(),
         },
       },
     };

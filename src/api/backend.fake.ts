@@ -11,11 +11,12 @@ export type FakeResponse = readonly [status: number, body?: unknown];
 export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 
 /** "GET customer/orders/7" */
-const nameOf = (method: string | undefined, url: string) =>
+const requestName = (method: string | undefined, url: string) =>
   `${method} ${new URL(url).pathname.replace(/^.*\/V1\//, '')}`;
 
 /** "GET customer/orders/:id" */
-export const kindOf = (method: string | undefined, url: string) => nameOf(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
+export const requestPattern = (method: string | undefined, url: string) =>
+  requestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 
 /** Creates the real store, with a fake backend, router and dialogs. */
 export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
@@ -28,7 +29,7 @@ export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
     const url = String(input);
-    const name = nameOf(method, url);
+    const name = requestName(method, url);
     const token = new Headers(headers).get('Authorization');
     sent.push({ name, url, token, body: body ? JSON.parse(String(body)) : undefined });
     const response = responses[name];
@@ -44,7 +45,7 @@ export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
 
   const currentScene = () => scene;
   const open: Navigator['open'] = (...given) => void opened.push(given);
-  setNavigator({ open, pop, popTo: jest.fn(), refresh: jest.fn(), currentScene, sceneBeneath: currentScene });
+  setNavigator({ open, pop, popTo: jest.fn(), refresh: jest.fn(), currentScene, sceneBehindLightBox: currentScene });
 
   return {
     store,

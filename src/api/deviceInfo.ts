@@ -13,4 +13,4 @@ export function getInfoMobile(asRecord = false): DeviceInfo | string {
 export const os = Platform.OS === 'ios' ? 'ios' : 'android';
 
 /** Part of the requests for login, registration and a forgotten password. */
-export const deviceInfoBlock = async () => ({ os, model: getInfoMobile(), phone: await device.uniqueId() });
+export const getDeviceInfoFields = async () => ({ os, model: getInfoMobile(), phone: await device.uniqueId() });

@@ -1,9 +1,9 @@
 import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Query } from './endpoint';
 import { type HttpRequest, urlOf, fetchWithTimeout } from './http';
-import { type Result, isFailed, resultOf } from './result';
+import { type Result, isFailed, toResult } from './result';
 import { hasSessionExpired, showError } from './showError';
-import { type Busy, startBusy } from './pendingRequests';
+import { type SetBusy, startBusy } from './pendingRequests';
 
 /** Timeouts in milliseconds. Customers wait longer for something that they have asked for. */
 const TIMEOUT = 60_000;
@@ -18,7 +18,7 @@ export type QueryOptions = {
   /** Selects state. If it has changed when the response arrives, the result is `stale`. */
   staleIfChanged?: (state: RootState) => unknown;
   /** The feature's loading flag: on while the request is pending. */
-  busy?: Busy;
+  busy?: SetBusy;
   /** For requests that the customer hasn't started: a short timeout, and no error message. */
   inBackground?: boolean;
   /** Whether a failure opens a dialog. Default: only for changes. If a query fails, its screen shows the error. */
@@ -64,7 +64,7 @@ export const sendRequest =
       prefetched.get(key) ??
       (url ? fetchWithTimeout(request, url, inBackground ? BACKGROUND_TIMEOUT : TIMEOUT) : undefined);
     prefetched.delete(key);
-    return resultOf(await response, { ...operation, handledCodes, hasSession: Boolean(request.token) });
+    return toResult(await response, { ...operation, handledCodes, hasSession: Boolean(request.token) });
   };
 
 /** Sends a query before a screen needs it. The next identical query uses the response, once. */

@@ -34,7 +34,7 @@ export const text: Parser<string> = (received) => {
 const isMissing = (received: unknown) => received === undefined || received === null || received === '';
 
 /** Uses `fallback` if a value is missing or malformed. */
-export const orElse =
+export const withFallback =
   <Value>(parse: Parser<Value>, fallback: Value): Parser<Value> =>
   (received, onDrop) => {
     const value = parse(received);
@@ -43,7 +43,7 @@ export const orElse =
   };
 
 /** Parses a string. Returns an empty one if it is missing. */
-export const anyText = orElse(text, '');
+export const textWithFallback = withFallback(text, '');
 
 /** Parses one of the given strings. */
 export const oneOf =

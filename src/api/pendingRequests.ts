@@ -4,10 +4,10 @@ import type { HttpResponse } from './http';
 import type { Result } from './result';
 
 /** An action that has been queued. */
-export type Queued = { readonly queue: string; isOver: boolean };
+export type QueuedAction = { readonly queue: string; isOver: boolean };
 
 /** Turns a feature's loading flag on or off. */
-export type Busy = (on: boolean) => Action | AppThunk<unknown>;
+export type SetBusy = (on: boolean) => Action | AppThunk<unknown>;
 
 /** The requests and queued actions that read or change the same thing. */
 export type Topic = {
@@ -17,23 +17,23 @@ export type Topic = {
   changeCount: number;
   latestQuery?: Promise<Result<unknown> | undefined>;
   /** The loading flags that are on: one entry for each pending request. */
-  busy: Busy[];
+  busyFlags: SetBusy[];
   /** The last action in the queue, and the token of the customer who started it. */
-  last?: { readonly token: string; readonly end: Promise<unknown> };
+  lastAction?: { readonly token: string; readonly end: Promise<unknown> };
 };
 
 /** Turns a loading flag on. Returns a function that turns it off, unless another request of the topic still needs it. */
 export const startBusy =
-  (topic: Topic, busy: Busy = () => () => undefined): AppThunk<() => void> =>
+  (topic: Topic, busy: SetBusy = () => () => undefined): AppThunk<() => void> =>
   (dispatch) => {
-    topic.busy.push(busy);
+    topic.busyFlags.push(busy);
     dispatch(busy(true));
     return () => {
-      topic.busy.splice(topic.busy.indexOf(busy), 1);
-      if (topic.busy.includes(busy)) return;
+      topic.busyFlags.splice(topic.busyFlags.indexOf(busy), 1);
+      if (topic.busyFlags.includes(busy)) return;
       dispatch(busy(false));
       // Another request's function may control the same flag: turn that on again.
-      for (const other of topic.busy) dispatch(other(true));
+      for (const other of topic.busyFlags) dispatch(other(true));
     };
   };
 
@@ -42,7 +42,7 @@ export type PendingRequests = {
   /** Prefetched responses, by method, URL and token. */
   readonly prefetched: Map<string, Promise<HttpResponse | undefined>>;
   /** The queued actions that the current action is part of. */
-  readonly within: readonly Queued[];
+  readonly outerActions: readonly QueuedAction[];
   readonly topic: (name: string) => Topic;
   /** Saves the state on the device now. Await it before a request that the next start must know about. */
   save: () => Promise<void>;
@@ -52,9 +52,9 @@ export function createPendingRequests(): PendingRequests {
   const topics = new Map<string, Topic>();
   return {
     prefetched: new Map(),
-    within: [],
+    outerActions: [],
     topic: (name) => {
-      const topic = topics.get(name) ?? { queryCount: 0, changeCount: 0, busy: [] };
+      const topic = topics.get(name) ?? { queryCount: 0, changeCount: 0, busyFlags: [] };
       topics.set(name, topic);
       return topic;
     },

@@ -22,28 +22,28 @@ export const runInQueue =
     busy?: (on: boolean) => Action,
   ): AppThunk<Promise<Value | undefined>> =>
   async (dispatch, getState, requests) => {
-    if (requests.within.some((outer) => outer.queue === queue && !outer.isOver)) return dispatch(action);
+    if (requests.outerActions.some((outer) => outer.queue === queue && !outer.isOver)) return dispatch(action);
     const topic = requests.topic(queue);
     const { accessToken: token } = getState().UserReducer;
     const isSessionOver = watchSession(getState);
     const start = async () => {
       if (isSessionOver()) return undefined;
       const own = { queue, isOver: false };
-      const within = [...requests.within, own];
+      const outerActions = [...requests.outerActions, own];
       try {
-        return await dispatchWith({ ...requests, within }, dispatch, getState)(action);
+        return await dispatchWith({ ...requests, outerActions }, dispatch, getState)(action);
       } finally {
         own.isOver = true;
       }
     };
     if (busy) dispatch(busy(true));
-    const previous = topic.last;
+    const previous = topic.lastAction;
     const end = previous?.token === token ? previous.end.then(start, start) : start();
     const last = { token, end };
-    topic.last = last;
+    topic.lastAction = last;
     try {
       return await end;
     } finally {
-      if (busy && topic.last === last) dispatch(busy(false));
+      if (busy && topic.lastAction === last) dispatch(busy(false));
     }
   };

@@ -48,7 +48,7 @@ export const firstFailure = (results: LoadResults): Failed | undefined =>
 /** The backend sends some errors with status 200: the code -1, or another negative code with a message. */
 const isError = ({ code, message }: StatusBody) => String(code) === '-1' || (Number(code) < 0 && Boolean(message));
 
-const refusedOf = (status: number, body: StatusBody): Refused => ({
+const toRefused = (status: number, body: StatusBody): Refused => ({
   is: 'refused',
   status,
   code: String(body.code ?? body.error ?? ''),
@@ -84,13 +84,13 @@ function parseResponse<Data>(
   return countEntries(body) > 0 && countEntries(data) === 0 ? undefined : data;
 }
 
-export function resultOf<Data>(
+export function toResult<Data>(
   response: HttpResponse | undefined,
   { handledCodes, hasSession, ...operation }: ResultOptions<Data>,
 ): Result<Data> {
   if (!response) return { is: 'networkError' };
   const { status, data: body } = response;
-  const refused = refusedOf(status, statusBodyOf(body));
+  const refused = toRefused(status, statusBodyOf(body));
   if (status !== 200) {
     const isRefusal = REFUSED_STATUSES.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'serverError' };

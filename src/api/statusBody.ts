@@ -9,8 +9,8 @@ export type StatusBody = {
   parameters?: Readonly<Record<string, unknown>>;
 };
 
-const messages = { message: text, error: text };
-const parseStatus = record<StatusBody>({}, messages);
+const messageFields = { message: text, error: text };
+const parseStatus = record<StatusBody>({}, messageFields);
 
 /** Returns an empty object for any other body. */
 export const statusBodyOf = (body: unknown): StatusBody => parseStatus(body) ?? {};
@@ -21,8 +21,8 @@ export function successMessageOf(body: unknown): string {
   return (String(code) === '0' && message) || '';
 }
 
-const parseCoded = record<StatusBody>({ code: text }, messages);
+const parseBodyWithCode = record<StatusBody>({ code: text }, messageFields);
 
 /** Accepts only a status body that reports success. Without a code, nothing proves that the change was applied. */
 export const parseSuccess: Parser<StatusBody> = (received, onDrop) =>
-  Number(statusBodyOf(received).code) < 0 ? undefined : parseCoded(received, onDrop);
+  Number(statusBodyOf(received).code) < 0 ? undefined : parseBodyWithCode(received, onDrop);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -12,16 +12,16 @@ function agree() {
 testDamagedResponses({
   'registers a scratch card for the raffle': {
     steps: async () => {
-      await open(RouteManager.pendingScratches);
+      await openScene(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
       // Scratching automatically takes more than a second.
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
-      await open(RouteManager.registerCodeForRaffle);
-      await type(strings('registerCodeForRaffle.input.label'), 'PAPEL0001');
-      await type(strings('rgpdForm.inputs.dni.label'), '12345678Z');
-      await type(strings('rgpdForm.inputs.phone.label'), '612345678');
+      await openScene(RouteManager.registerCodeForRaffle);
+      await typeText(strings('registerCodeForRaffle.input.label'), 'PAPEL0001');
+      await typeText(strings('rgpdForm.inputs.dni.label'), '12345678Z');
+      await typeText(strings('rgpdForm.inputs.phone.label'), '612345678');
       await press(/^Select an island/);
       await press('Tenerife', 'radio');
       agree();
@@ -38,12 +38,12 @@ testDamagedResponses({
   },
   'adds a scratch card': {
     steps: async () => {
-      await open(RouteManager.anniversary, { firstRasca: true });
-      await type(strings('anniversary.ticketCode'), 'GANA2027');
+      await openScene(RouteManager.anniversary, { firstRasca: true });
+      await typeText(strings('anniversary.ticketCode'), 'GANA2027');
       await press(strings('anniversary.registerScratch'));
-      await type(strings('placeholder.dni'), '12345678Z');
-      await type(strings('placeholder.phone'), '612345678');
-      await choose(strings('job.selectAnIsland'), 1);
+      await typeText(strings('placeholder.dni'), '12345678Z');
+      await typeText(strings('placeholder.phone'), '612345678');
+      await selectOption(strings('job.selectAnIsland'), 1);
       for (const box of screen.queryAllByRole('checkbox')) act(() => fireEvent.press(box));
       await press(strings('button.accept'));
     },
@@ -52,13 +52,13 @@ testDamagedResponses({
   },
   'invites a friend, and opens the seasonal sale': {
     steps: async () => {
-      await open(RouteManager.sponsored);
-      await type(strings('placeholder.name'), 'Eva');
-      await type(strings('placeholder.email'), 'eva@example.com');
-      await type(strings('placeholder.message'), 'Come with me');
+      await openScene(RouteManager.sponsored);
+      await typeText(strings('placeholder.name'), 'Eva');
+      await typeText(strings('placeholder.email'), 'eva@example.com');
+      await typeText(strings('placeholder.message'), 'Come with me');
       agree();
       await press(strings('button.send'));
-      await open(RouteManager.blackFriday);
+      await openScene(RouteManager.blackFriday);
     },
     sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
     unverifiable: ['POST customer/sponsorship'],

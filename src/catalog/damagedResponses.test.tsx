@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react-native';
-import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 testDamagedResponses({
   'opens a category': {
     steps: async () => {
-      await open(RouteManager.menuCategories);
+      await openScene(RouteManager.menuCategories);
       await press('Fruta y verdura');
       await press('Fruta');
     },
@@ -14,8 +14,8 @@ testDamagedResponses({
   },
   'searches for a product': {
     steps: async () => {
-      await open(RouteManager.productsLists, { previousScene: 'search' });
-      await type(strings('title.searchOfProduct'), 'mansana');
+      await openScene(RouteManager.productsLists, { previousScene: 'search' });
+      await typeText(strings('title.searchOfProduct'), 'mansana');
       await press(/^Add, Manzana roja/);
       await press(strings('product.byWeight'), 'radio');
       await press(strings('button.add'));
@@ -25,7 +25,7 @@ testDamagedResponses({
   },
   'changes the cart': {
     steps: async () => {
-      await open(RouteManager.cart);
+      await openScene(RouteManager.cart);
       await press(/^Modify, /);
       await press(/^\+, /);
       await press(/^Modify, [^,]+$/);
@@ -36,7 +36,7 @@ testDamagedResponses({
   },
   'removes a product from the cart': {
     steps: async () => {
-      await open(RouteManager.cart);
+      await openScene(RouteManager.cart);
       await press(/^Modify, /);
       await press(new RegExp(`^${strings('button.removeArticle')}`), 'link');
     },
@@ -45,7 +45,7 @@ testDamagedResponses({
   },
   'opens the cart and the checkout': {
     steps: async () => {
-      await open(RouteManager.cart);
+      await openScene(RouteManager.cart);
       await press(strings('label.seeDiscounts'), 'link');
       act(() => RouteManager.pop());
       await press(strings('button.makeAnOrder'));

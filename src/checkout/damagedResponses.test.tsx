@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react-native';
 import { saveCard } from '../../sandbox/checkout/cards';
-import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 const typePostalCode = async (postalCode: string) => {
-  await open(RouteManager.postalCode);
-  await type(strings('placeholder.postalCode'), postalCode);
+  await openScene(RouteManager.postalCode);
+  await typeText(strings('placeholder.postalCode'), postalCode);
 };
 
 testDamagedResponses({
@@ -21,7 +21,7 @@ testDamagedResponses({
   },
   'changes to Corrivela': {
     steps: async () => {
-      await open(RouteManager.menuCategories);
+      await openScene(RouteManager.menuCategories);
       await press(strings('title.corrivela'));
     },
     sends: ['GET corrivela/check/:id', 'PUT customer/extrainfo'],
@@ -29,13 +29,13 @@ testDamagedResponses({
   },
   'reserves and cancels a time slot': {
     steps: async () => {
-      await open(RouteManager.scheduleReservation);
+      await openScene(RouteManager.scheduleReservation);
       await press(/^\d\d [A-Z]/, 'radio');
       await press(/^\d\d:\d\d - /, 'radio');
       await press(/^Book schedules/);
       await press(strings('button.bookNewSchedule'));
       act(() => RouteManager.pop());
-      await open(RouteManager.scheduleReservation);
+      await openScene(RouteManager.scheduleReservation);
       await press(strings('button.renewNow'));
       // The notice may have closed itself already.
       if (RouteManager.currentScene() === RouteManager.lightBoxScheduleReservationInfo) act(() => RouteManager.pop());
@@ -54,7 +54,7 @@ testDamagedResponses({
   },
   'places an order': {
     steps: async () => {
-      await open(RouteManager.cart);
+      await openScene(RouteManager.cart);
       await press(strings('button.makeAnOrder'));
       await press(/^Consigna/, 'radio');
       await press(strings('placeholder.selectTaquilla'));
@@ -64,11 +64,11 @@ testDamagedResponses({
       await press(/^\d\d [A-Z]/, 'radio');
       await press(/^\d\d:\d\d - /, 'radio');
       await press(strings('button.continue'));
-      await type(strings('placeholder.card'), '4111111111111111');
-      await type(strings('placeholder.cardExpireDate'), '1240');
-      await type(strings('placeholder.cardCVV'), '123');
+      await typeText(strings('placeholder.card'), '4111111111111111');
+      await typeText(strings('placeholder.cardExpireDate'), '1240');
+      await typeText(strings('placeholder.cardCVV'), '123');
       await press(strings('button.continue'));
-      await type('Cupón de la tarjeta Crediora', 'CREDIORA3');
+      await typeText('Cupón de la tarjeta Crediora', 'CREDIORA3');
       await press(strings('button.continue'));
     },
     sends: [
@@ -89,15 +89,15 @@ testDamagedResponses({
   },
   'pays with wallet cards': {
     steps: async () => {
-      await open(RouteManager.myAccountWalletAssignCardList);
+      await openScene(RouteManager.myAccountWalletAssignCardList);
       await press(strings('button.applyCardAmount'));
-      await type(strings('wallet.amount'), '1');
+      await typeText(strings('wallet.amount'), '1');
       await press(strings('button.applyCardBalance'));
       await press(strings('button.modifyAppliedBalance'));
       await press(strings('wallet.removeCard'));
-      await open(RouteManager.listGifCar);
+      await openScene(RouteManager.listGifCar);
       await press(/0018/);
-      await type(strings('checkoutListGiftCard.placeholder'), '1');
+      await typeText(strings('checkoutListGiftCard.placeholder'), '1');
       await press(strings('button.accept'));
     },
     sends: ['POST wallet/checkout/apply', 'POST wallet/checkout/remove', 'POST giftcard/use'],
@@ -106,7 +106,7 @@ testDamagedResponses({
   'changes the saved cards': {
     steps: async () => {
       saveCard({ id: '1000' }, '4111111111111111');
-      await open(RouteManager.paymentData);
+      await openScene(RouteManager.paymentData);
       await press(/^Remove /, 'link');
     },
     sends: ['GET customer/cards', 'GET customer/savecardframe', 'DELETE customer/cards/:id'],

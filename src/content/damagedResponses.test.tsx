@@ -1,14 +1,14 @@
-import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 testDamagedResponses({
   'changes a list': {
     steps: async () => {
-      await open(RouteManager.listsGroup);
+      await openScene(RouteManager.listsGroup);
       await press(/^Share list, Cada semana/);
-      await type(strings('placeholder.email'), 'leo@example.com');
-      await open(RouteManager.lists, { type: 'reset' });
+      await typeText(strings('placeholder.email'), 'leo@example.com');
+      await openScene(RouteManager.lists, { type: 'reset' });
       await press(/^Cancel subscription/);
       await press(strings('button.cancel'));
       await press(/^6/);
@@ -27,14 +27,14 @@ testDamagedResponses({
   },
   'adds the cart to a list with reminders, and the list to the cart': {
     steps: async () => {
-      await open(RouteManager.cart);
+      await openScene(RouteManager.cart);
       await press(strings('button.addToLists'));
       await press('Cada semana', 'radio');
       await press(strings('button.add'));
-      await open(RouteManager.listsGroup);
+      await openScene(RouteManager.listsGroup);
       await press(/^Subscribe/);
-      await choose(strings('lists.selectTheFrequency'), 1);
-      await choose(strings('days.selectDay'), 1);
+      await selectOption(strings('lists.selectTheFrequency'), 1);
+      await selectOption(strings('days.selectDay'), 1);
       await press(strings('button.continue'));
       await press('Cada semana');
       await press(strings('lists.selectAllProducts'), 'checkbox');
@@ -45,12 +45,12 @@ testDamagedResponses({
   },
   "copies one of the chain's lists, and adds it to the cart": {
     steps: async () => {
-      await open(RouteManager.listsGroup);
+      await openScene(RouteManager.listsGroup);
       await press(strings('button.listsVM', { appName: strings('global.appName') }));
       await press(/Desayunos/);
       await press(strings('button.copyToMyList'));
       await press(strings('lists.createNewList'), 'radio');
-      await type(strings('placeholder.listName'), 'Sunday');
+      await typeText(strings('placeholder.listName'), 'Sunday');
       await press(strings('button.add'));
       await press(strings('lists.selectAllProducts'), 'checkbox');
       await press(strings('button.add'));
@@ -65,14 +65,14 @@ testDamagedResponses({
   },
   'sends the contact form': {
     steps: async () => {
-      await open(RouteManager.contact);
-      await type(strings('placeholder.name'), 'Ana');
-      await type(strings('placeholder.surname'), 'Peña');
-      await type(strings('placeholder.email'), 'ana@example.com');
-      await type(strings('placeholder.phone'), '612345678');
-      await choose(strings('contact.labelStep2'), 1);
-      await choose(strings('contact.labelStep21'), 1);
-      await type(strings('placeholder.message'), 'Do you have gofio?');
+      await openScene(RouteManager.contact);
+      await typeText(strings('placeholder.name'), 'Ana');
+      await typeText(strings('placeholder.surname'), 'Peña');
+      await typeText(strings('placeholder.email'), 'ana@example.com');
+      await typeText(strings('placeholder.phone'), '612345678');
+      await selectOption(strings('contact.labelStep2'), 1);
+      await selectOption(strings('contact.labelStep21'), 1);
+      await typeText(strings('placeholder.message'), 'Do you have gofio?');
       await press(strings('button.send'));
     },
     sends: ['POST customer/contact'],
@@ -81,12 +81,12 @@ testDamagedResponses({
   'opens recipes, news and brochures': {
     isGuest: true,
     steps: async () => {
-      await open(RouteManager.recipes);
+      await openScene(RouteManager.recipes);
       await press(/Papas arrugadas/);
       await press(/^\+, /);
-      await open(RouteManager.news);
+      await openScene(RouteManager.news);
       await press(/piña de El Hierro/);
-      await open(RouteManager.brochure);
+      await openScene(RouteManager.brochure);
     },
     sends: ['GET recipes', 'GET recipe/:id', 'GET blog/posts', 'GET blog/post/:id', 'GET publitas/brochures'],
   },

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Switch } from 'react-native';
-import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -11,15 +11,15 @@ const PLAN_CARD = '7056904100010032';
 testDamagedResponses({
   'changes the wallet': {
     steps: async () => {
-      await open(RouteManager.myAccountWallet);
+      await openScene(RouteManager.myAccountWallet);
       await press('Monedero');
       await press(/^Delete card/);
       await press(strings('lightBoxDeleteCard.deleteCard'), 'link');
-      await open(RouteManager.myAccountWalletAddCardType);
+      await openScene(RouteManager.myAccountWalletAddCardType);
       await press('Monedero');
       await press(strings('coupon.enterNumber'));
-      await type(strings('wallet.cardNumber'), PURSE);
-      await type(strings('wallet.cardPIN'), '1234');
+      await typeText(strings('wallet.cardNumber'), PURSE);
+      await typeText(strings('wallet.cardPIN'), '1234');
       await press(strings('button.addCard'));
     },
     sends: [
@@ -34,12 +34,12 @@ testDamagedResponses({
   },
   'changes the gift cards': {
     steps: async () => {
-      await open(RouteManager.myAccountGiftCards);
+      await openScene(RouteManager.myAccountGiftCards);
       await press(/0018/);
       await press(strings('button.remove'));
-      await open(RouteManager.myAccountGiftCardMovements, { cardNumber: '5010004100025' });
-      await open(RouteManager.myAccountGiftCardAdd);
-      await type(strings('giftCard.titleCard'), GIFT_CARD);
+      await openScene(RouteManager.myAccountGiftCardMovements, { cardNumber: '5010004100025' });
+      await openScene(RouteManager.myAccountGiftCardAdd);
+      await typeText(strings('giftCard.titleCard'), GIFT_CARD);
       await press(strings('button.addCard'));
     },
     sends: [
@@ -52,18 +52,18 @@ testDamagedResponses({
   },
   'changes the coupons': {
     steps: async () => {
-      await open(RouteManager.myAccountCoupons);
+      await openScene(RouteManager.myAccountCoupons);
       const [first] = screen.UNSAFE_queryAllByType(Switch);
       act(() => first?.props.onValueChange(true));
-      await open(RouteManager.myAccountCouponsAddCouponData);
-      await type(strings('coupon.couponNumber'), 'VERANO6');
+      await openScene(RouteManager.myAccountCouponsAddCouponData);
+      await typeText(strings('coupon.couponNumber'), 'VERANO6');
       await press(strings('coupon.addCoupon'));
     },
     sends: ['GET kupla/coupons', 'POST kupla/coupons/active', 'POST kupla/coupons/add'],
     verifiable: ['POST kupla/coupons'],
   },
   'opens the Vemitos': {
-    steps: () => open(RouteManager.myAccountMyVemitos),
+    steps: () => openScene(RouteManager.myAccountMyVemitos),
     sends: [
       'GET vemitos/customer/totalvemitos',
       'GET vemitos/customer/history',
@@ -72,20 +72,20 @@ testDamagedResponses({
   },
   'connects a VemoBP account and card': {
     steps: async () => {
-      await open(RouteManager.myAccountVemoBP);
+      await openScene(RouteManager.myAccountVemoBP);
       await press(strings('button.addCard'));
-      await type(strings('vemoBP.cardVemoBP'), PLAN_CARD);
-      await type(strings('vemoBP.userVemoBP'), 'ana');
-      await type(strings('vemoBP.passwordVemoBP'), 'velmarket');
-      await open(RouteManager.myAccountWalletAssignCardList);
+      await typeText(strings('vemoBP.cardVemoBP'), PLAN_CARD);
+      await typeText(strings('vemoBP.userVemoBP'), 'ana');
+      await typeText(strings('vemoBP.passwordVemoBP'), 'velmarket');
+      await openScene(RouteManager.myAccountWalletAssignCardList);
       await press(/^See VemoBP/);
       await press(strings('vemoBP.useVemoBPPointsWallet'), 'checkbox');
       await press(strings('button.continue'));
       await press(/^See VemoBP/);
       await press(strings('wallet.removeCard'));
-      await open(RouteManager.myAccountVemoBP);
+      await openScene(RouteManager.myAccountVemoBP);
       await press(/^MOVEMENTS/);
-      await open(RouteManager.myAccountVemoBP);
+      await openScene(RouteManager.myAccountVemoBP);
       await press(strings('button.remove'));
     },
     sends: [

@@ -1,14 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
 import { startDelivery } from '../../sandbox/purchases/purchases';
-import { open, press, scan, testDamagedResponses, type } from '@/api/testDamagedResponses';
+import { openScene, press, scanCode, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
 /** Opens the newest purchase of last month. */
 async function openReceipt() {
-  await open(RouteManager.digitalTicket);
+  await openScene(RouteManager.digitalTicket);
   const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');
   await press(new RegExp(`^${DateHelper.formatDateTime(lastMonth, 'MMMM')}`));
   await press(/^4101-/);
@@ -33,10 +33,10 @@ testDamagedResponses({
   },
   'adds a paper ticket': {
     steps: async () => {
-      await open(RouteManager.digitalTicket);
+      await openScene(RouteManager.digitalTicket);
       await press(strings('digitalTicket.buttonName'));
       await press(strings('digitalTicket.modalInfoTicket.button'));
-      await scan(paperTickets[0]?.code ?? '');
+      await scanCode(paperTickets[0]?.code ?? '');
     },
     sends: ['POST customer/addticket'],
     verifiable: ['POST customer/addticket'],
@@ -44,8 +44,8 @@ testDamagedResponses({
   'requests an invoice': {
     steps: async () => {
       const twoDaysAgo = DateHelper.getCurrentDatetime().subtract(2, 'day').format('YYYY-MM-DD');
-      await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
-      await type(strings('placeholder.dni'), 'B35000009');
+      await openScene(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
+      await typeText(strings('placeholder.dni'), 'B35000009');
     },
     sends: ['POST invoice'],
     verifiable: ['POST invoice'],
@@ -68,7 +68,7 @@ testDamagedResponses({
   },
   'cancels an order and buys it again': {
     steps: async () => {
-      await open(RouteManager.orders);
+      await openScene(RouteManager.orders);
       await press(/^See, 100007002/);
       await press(strings('button.cancelOrder'));
       await press(strings('button.tryCart'));
@@ -85,9 +85,9 @@ testDamagedResponses({
   'tracks a delivery, and rates another': {
     steps: async () => {
       startDelivery('order', true);
-      await open(RouteManager.mapsTrackingDelivery);
+      await openScene(RouteManager.mapsTrackingDelivery);
       act(() => RouteManager.pop());
-      await open(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });
+      await openScene(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });
       for (const stars of screen.queryAllByRole('radio', { name: '4 of 5' })) fireEvent.press(stars);
       await press(strings('button.send'));
     },

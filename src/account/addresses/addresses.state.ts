@@ -1,5 +1,15 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record, orElse } from '@/api/parser';
+import {
+  type Id,
+  type LoadFailure,
+  type Parser,
+  textWithFallback,
+  flag,
+  id,
+  listOf,
+  record,
+  withFallback,
+} from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 import { defineForm } from '@/ui/forms/defineForm';
 
@@ -24,22 +34,22 @@ export type AddressForm = typeof addressForm.empty;
 /** The customer's address for deliveries or invoices. */
 export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
 
-const flagOrFalse = orElse(flag, false);
+const flagOrFalse = withFallback(flag, false);
 
 const fields: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   address_id: id,
-  country_id: anyText,
-  firstname: anyText,
-  lastname: anyText,
-  street: anyText,
-  number: anyText,
-  floor: anyText,
-  door: anyText,
-  postcode: anyText,
-  city: anyText,
-  telephone: anyText,
-  region: orElse(id, ''),
-  region_label: anyText,
+  country_id: textWithFallback,
+  firstname: textWithFallback,
+  lastname: textWithFallback,
+  street: textWithFallback,
+  number: textWithFallback,
+  floor: textWithFallback,
+  door: textWithFallback,
+  postcode: textWithFallback,
+  city: textWithFallback,
+  telephone: textWithFallback,
+  region: withFallback(id, ''),
+  region_label: textWithFallback,
   is_default_billing: flagOrFalse,
   is_default_shipping: flagOrFalse,
 };

@@ -3,7 +3,7 @@ import {
   type Id,
   type LoadFailure,
   type Parser,
-  anyText,
+  textWithFallback,
   flag,
   id,
   listOf,
@@ -95,8 +95,8 @@ export const parseMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
 
 const parseOption: Parser<CustomOption> = record({
   id,
-  label: anyText,
-  options: listOf(record<OptionValue>({ option_value: id, option_label: anyText }, { position: number })),
+  label: textWithFallback,
+  options: listOf(record<OptionValue>({ option_value: id, option_label: textWithFallback }, { position: number })),
 });
 
 const parseGroupedOption = record<GroupedOption>(

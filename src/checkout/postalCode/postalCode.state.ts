@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, anyText, flag, id, listOf, record, text, orElse } from '@/api/parser';
+import { type Id, textWithFallback, flag, id, listOf, record, text, withFallback } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -17,17 +17,17 @@ export type PickupShop = { id: Id; name: string; island_id: Id; store_code: stri
 
 export type DeliveryZoneResponse = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
 
-const anyId = orElse<Id>(id, '');
+const idOrEmpty = withFallback<Id>(id, '');
 
 // Drop zones and shops without a store code: customers can't buy there.
 const parseZone = record<DeliveryZone>({
   store_code: text,
-  id: anyId,
-  description: anyText,
-  pickup_shop_id: anyId,
-  postcode: anyText,
+  id: idOrEmpty,
+  description: textWithFallback,
+  pickup_shop_id: idOrEmpty,
+  postcode: textWithFallback,
 });
-const parseShop = record<PickupShop>({ store_code: text, id, name: text, island_id: anyId });
+const parseShop = record<PickupShop>({ store_code: text, id, name: text, island_id: idOrEmpty });
 
 export const parseDeliveryZoneResponse = record<DeliveryZoneResponse>(
   { matched: flag },

@@ -1,4 +1,4 @@
-import { type Id, anyText, id, isSameId, oneOf, record, text } from '@/api/parser';
+import { type Id, textWithFallback, id, isSameId, oneOf, record, text } from '@/api/parser';
 import type { NumberText } from '@/catalog/product/product.state';
 
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
@@ -18,10 +18,10 @@ export type Reward = {
 };
 
 /** Subtracts points, rounded to two decimals: 100 − 99.9 is 0.1 without a floating-point error. */
-export const lessPoints = (points: NumberText, less: NumberText): number =>
+export const subtractPoints = (points: NumberText, less: NumberText): number =>
   Math.round(100 * (Number(points) - Number(less))) / 100;
 
-export const isChosen = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
+export const isRewardSelected = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
   chosen.some((reward) => isSameId(reward.id, id));
 
 /** Replaces the first "[…]" of a text with a number. */
@@ -29,6 +29,6 @@ export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: Numbe
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
 export const parseReward = record<Reward>(
-  { id, name: anyText, type: oneOf(...Object.values(RewardType)) },
+  { id, name: textWithFallback, type: oneOf(...Object.values(RewardType)) },
   { vemitos_qty: text, cart_text: text },
 );

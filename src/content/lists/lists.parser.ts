@@ -1,9 +1,9 @@
-import { anyText, flag, id, listOf, record, text } from '@/api/parser';
+import { textWithFallback, flag, id, listOf, record, text } from '@/api/parser';
 import { parseLine } from '@/catalog/cart/cart.parser';
 import type { WishList } from './lists.state';
 
 const parseList = record<WishList>(
-  { wishlist_id: id, name: anyText },
+  { wishlist_id: id, name: textWithFallback },
   {
     category: text,
     items_count: text,

@@ -1,4 +1,4 @@
-import { anyText, flag, id, listOf, record, text } from '@/api/parser';
+import { textWithFallback, flag, id, listOf, record, text } from '@/api/parser';
 import { parseUserCard } from './wallet.parser';
 import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, WalletRestriction } from './wallet.state';
 
@@ -12,7 +12,11 @@ export const parseCardsWithRestrictions = record<{ items?: WalletCardRestriction
   { items: listOf(parseCardRestriction) },
 );
 
-const parseAppliedCard = record<WalletAppliedCard>({ card: parseUserCard, amount: anyText, amount_formatted: anyText });
+const parseAppliedCard = record<WalletAppliedCard>({
+  card: parseUserCard,
+  amount: textWithFallback,
+  amount_formatted: textWithFallback,
+});
 
 export const parseCheckoutInfo = record<WalletCheckoutInfo>(
   {},
