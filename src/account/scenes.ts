@@ -1,6 +1,6 @@
 import type { TypedCode } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
@@ -65,38 +65,42 @@ export type ConsentModeParams = Consent & {
 };
 
 export const accountScenes = {
-  login: scene<LoginParams>(load('LoginScreen'), { title: 'title.identify', bar: 'close' }),
-  loginPassword: scene<LoginParams>(load('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
-  register: scene<LoginParams>(load('RegisterScreen'), { title: 'title.register', bar: 'close' }),
-  rememberPassword: scene(load('RememberPasswordScreen'), { title: 'title.rememberPassword', bar: 'close' }),
-  rememberPasswordMessage: scene<LoginParams & { codeId?: Id }>(load('RememberPasswordMessageScreen'), {
+  login: scene<LoginParams>(lazyScreen('LoginScreen'), { title: 'title.identify', bar: 'close' }),
+  loginPassword: scene<LoginParams>(lazyScreen('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
+  register: scene<LoginParams>(lazyScreen('RegisterScreen'), { title: 'title.register', bar: 'close' }),
+  rememberPassword: scene(lazyScreen('RememberPasswordScreen'), { title: 'title.rememberPassword', bar: 'close' }),
+  rememberPasswordMessage: scene<LoginParams & { codeId?: Id }>(lazyScreen('RememberPasswordMessageScreen'), {
     bar: 'backClose',
   }),
-  codePin: scene<CodePinParams>(load('CodePinScreen'), { bar: 'none' }),
-  addressRegister: scene<AddressRegisterParams>(load('AddressRegisterScreen'), { bar: 'none' }),
-  myAccount: scene(load('MyAccountUserLoggedScreen'), { title: 'title.more', back: 'none' }),
-  myAccountUserLogged: scene(load('MyAccountUserLoggedScreen'), { title: 'title.myAccount' }),
-  accessData: scene(load('AccessDataScreen'), { forCustomers: true, title: 'title.accessData', flat: true }),
-  addresses: scene(load('AddressesScreen'), { forCustomers: true, title: 'title.myAddresses', flat: true }),
-  address: scene<{ formType?: FormType }>(load('AddressScreen'), {
+  codePin: scene<CodePinParams>(lazyScreen('CodePinScreen'), { bar: 'none' }),
+  addressRegister: scene<AddressRegisterParams>(lazyScreen('AddressRegisterScreen'), { bar: 'none' }),
+  myAccount: scene(lazyScreen('MyAccountUserLoggedScreen'), { title: 'title.more', back: 'none' }),
+  myAccountUserLogged: scene(lazyScreen('MyAccountUserLoggedScreen'), { title: 'title.myAccount' }),
+  accessData: scene(lazyScreen('AccessDataScreen'), { forCustomers: true, title: 'title.accessData', flat: true }),
+  addresses: scene(lazyScreen('AddressesScreen'), { forCustomers: true, title: 'title.myAddresses', flat: true }),
+  address: scene<{ formType?: FormType }>(lazyScreen('AddressScreen'), {
     forCustomers: true,
     title: 'title.myAddresses',
     flat: true,
   }),
-  alert: scene(load('AlertScreen'), { forCustomers: true, title: 'title.myAlerts' }),
-  customerModalAlerts: scene(load('CustomerModalAlertsScreen'), { bar: 'none' }),
-  notifications: scene(load('NotificationsScreen'), { forCustomers: true, title: 'title.notifications', flat: true }),
-  myAccountSecurity: scene(load('MyAccountSecurityScreen'), {
+  alert: scene(lazyScreen('AlertScreen'), { forCustomers: true, title: 'title.myAlerts' }),
+  customerModalAlerts: scene(lazyScreen('CustomerModalAlertsScreen'), { bar: 'none' }),
+  notifications: scene(lazyScreen('NotificationsScreen'), {
+    forCustomers: true,
+    title: 'title.notifications',
+    flat: true,
+  }),
+  myAccountSecurity: scene(lazyScreen('MyAccountSecurityScreen'), {
     forCustomers: true,
     title: 'title.security',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountDeleteAccount: scene(load('DeleteAccountScreen'), {
+  myAccountDeleteAccount: scene(lazyScreen('DeleteAccountScreen'), {
     forCustomers: true,
     title: 'title.deleteAccount',
     animated: true,
   }),
-  lightBoxRGPD: scene<PrivacyParams>(load('RGPDLightBox')),
-  LightBoxConsentMode: scene<ConsentModeParams>(load('ConsentModeLightBox')),
+  lightBoxRGPD: scene<PrivacyParams>(lazyScreen('RGPDLightBox')),
+  LightBoxConsentMode: scene<ConsentModeParams>(lazyScreen('ConsentModeLightBox')),
 };

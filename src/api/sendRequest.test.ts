@@ -25,7 +25,7 @@ const navigator = (scene?: 'home'): Navigator => ({
   popTo: jest.fn(),
   refresh: jest.fn(),
   currentScene: () => scene,
-  sceneBeneath: () => scene,
+  sceneBehindLightBox: () => scene,
 });
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { AppGateScreen } from './gate/AppGateScreen';
-import { load, scene } from './router/scene';
+import { lazyScreen, scene } from './router/scene';
 
 /** An option in a picker. */
 export type SelectorRow = { id: string | number; name: string; address?: string };
@@ -7,11 +7,11 @@ export type SelectorRow = { id: string | number; name: string; address?: string 
 export const appScenes = {
   // Part of the first script: every start shows it.
   app: scene(AppGateScreen, { bar: 'none' }),
-  appVersion: scene(load('AppVersionScreen'), {
+  appVersion: scene(lazyScreen('AppVersionScreen'), {
     title: 'title.appVersion',
   }),
-  user: scene<{ logout?: boolean }>(load('UserContainer'), { bar: 'none' }),
-  lightBoxNotification: scene(load('NotificationLightBox')),
-  lightBoxSelector: scene(load('LightBoxSelector')),
-  lightBoxUniversalLinks: scene(load('UniversalLinkLightBox')),
+  user: scene<{ logout?: boolean }>(lazyScreen('UserContainer'), { bar: 'none' }),
+  lightBoxNotification: scene(lazyScreen('NotificationLightBox')),
+  lightBoxSelector: scene(lazyScreen('LightBoxSelector')),
+  lightBoxUniversalLinks: scene(lazyScreen('UniversalLinkLightBox')),
 };

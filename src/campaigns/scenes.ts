@@ -1,5 +1,5 @@
 import type { Id } from '@/api/parser';
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {
   /** The code to register. Without it, the customer types one. */
@@ -9,42 +9,46 @@ export type RegisterCodeParams = {
 };
 
 export const campaignsScenes = {
-  anniversary: scene(load('AnniversaryScreen'), {
+  anniversary: scene(lazyScreen('AnniversaryScreen'), {
     title: 'title.anniversary',
     bar: 'title',
     options: { firstRasca: true },
   }),
   /** `showTitle` shows that the previous code has been accepted. */
-  anniversaryOtherRasca: scene<{ showTitle?: boolean }>(load('AnniversaryScreen'), {
+  anniversaryOtherRasca: scene<{ showTitle?: boolean }>(lazyScreen('AnniversaryScreen'), {
     title: 'title.anniversary',
     bar: 'title',
     options: { firstRasca: false },
   }),
-  anniversaryTerms: scene(load('AnniversaryTermsScreen'), {
+  anniversaryTerms: scene(lazyScreen('AnniversaryTermsScreen'), {
     forCustomers: true,
     title: 'title.anniversary',
     bar: 'title',
   }),
 
-  anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
-  pendingScratches: scene(load('PendingScratchesScreen'), {
+  anniversaryContainer: scene(lazyScreen('AnniversaryScratchesScreen'), { animated: true }),
+  pendingScratches: scene(lazyScreen('PendingScratchesScreen'), {
     forCustomers: true,
     title: 'title.pendingScratches',
     animated: true,
   }),
-  anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(load('AnniversaryWinModal'), {
+  anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(lazyScreen('AnniversaryWinModal'), {
     bar: 'none',
     animated: true,
   }),
-  scratchesList: scene(load('ScratchesList'), { forCustomers: true, title: 'title.scratchesList', animated: true }),
-  registerCoderForRaffle: scene<RegisterCodeParams>(load('RegisterCodeForRaffleScreen'), {
+  scratchesList: scene(lazyScreen('ScratchesList'), {
+    forCustomers: true,
+    title: 'title.scratchesList',
+    animated: true,
+  }),
+  registerCoderForRaffle: scene<RegisterCodeParams>(lazyScreen('RegisterCodeForRaffleScreen'), {
     forCustomers: true,
     title: 'title.registerCodeForRaffle',
     animated: true,
   }),
 
-  blackFriday: scene(load('BlackFridayScreen'), { bar: 'close', closeTint: 'accentOrange' }),
-  blackFridayListShop: scene(load('BlackFridayListShopScreen'), { bar: 'close', closeTint: 'accentOrange' }),
+  blackFriday: scene(lazyScreen('BlackFridayScreen'), { bar: 'close', closeTint: 'accentOrange' }),
+  blackFridayListShop: scene(lazyScreen('BlackFridayListShopScreen'), { bar: 'close', closeTint: 'accentOrange' }),
 
-  sponsored: scene(load('SponsoredScreen')),
+  sponsored: scene(lazyScreen('SponsoredScreen')),
 };

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/parser';
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
 import type { FilterOption } from './filters/filters.rules';
 import { HomeScreen } from './home/HomeScreen';
@@ -25,15 +25,15 @@ export type ProductDetailParams = {
 };
 
 export const catalogScenes = {
-  cart: scene(load('CartScreen'), { bar: 'none' }),
+  cart: scene(lazyScreen('CartScreen'), { bar: 'none' }),
   // Part of the initial bundle: every start shows it.
   home: scene(HomeScreen, { bar: 'home' }),
-  menuCategories: scene(load('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
-  productDetail: scene<ProductDetailParams>(load('ProductDetailScreen'), { bar: 'none' }),
-  productGallery: scene<{ image: string }>(load('ProductGalleryScreen'), { bar: 'none' }),
-  productsFilters: scene<{ option: FilterOption }>(load('ProductsFiltersScreen'), { bar: 'none' }),
-  productsLists: scene<ProductsListsParams>(load('ProductsListsScreen')),
-  search: scene(load('SearchScreen'), { title: 'title.search' }),
-  lightBoxProduct: scene<{ message: string }>(load('AddedToCartLightBox')),
-  lightBoxPromotionCart: scene(load('CartPromotionsLightBox')),
+  menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
+  productDetail: scene<ProductDetailParams>(lazyScreen('ProductDetailScreen'), { bar: 'none' }),
+  productGallery: scene<{ image: string }>(lazyScreen('ProductGalleryScreen'), { bar: 'none' }),
+  productsFilters: scene<{ option: FilterOption }>(lazyScreen('ProductsFiltersScreen'), { bar: 'none' }),
+  productsLists: scene<ProductsListsParams>(lazyScreen('ProductsListsScreen')),
+  search: scene(lazyScreen('SearchScreen'), { title: 'title.search' }),
+  lightBoxProduct: scene<{ message: string }>(lazyScreen('AddedToCartLightBox')),
+  lightBoxPromotionCart: scene(lazyScreen('CartPromotionsLightBox')),
 };

@@ -1,4 +1,4 @@
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
@@ -34,45 +34,45 @@ export type AssignedCard = {
 };
 
 export const checkoutScenes = {
-  checkout: scene(load('CheckoutScreen'), { forCustomers: true, title: 'title.checkout', bar: 'logoClose' }),
-  listGifCar: scene<{ totalPrice?: string }>(load('CheckoutListGiftCardScreen'), {
+  checkout: scene(lazyScreen('CheckoutScreen'), { forCustomers: true, title: 'title.checkout', bar: 'logoClose' }),
+  listGifCar: scene<{ totalPrice?: string }>(lazyScreen('CheckoutListGiftCardScreen'), {
     forCustomers: true,
     title: 'title.giftCard',
     bar: 'close',
   }),
-  myAccountWalletAssignCardForm: scene<{ cardProps: AssignedCard }>(load('MyAccountWalletAssignCardFormScreen'), {
+  myAccountWalletAssignCardForm: scene<{ cardProps: AssignedCard }>(lazyScreen('MyAccountWalletAssignCardFormScreen'), {
     title: 'title.applyOnThisPurchase',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountWalletAssignCardList: scene(load('MyAccountWalletAssignCardListScreen'), {
+  myAccountWalletAssignCardList: scene(lazyScreen('MyAccountWalletAssignCardListScreen'), {
     forCustomers: true,
     title: 'title.applyOnThisPurchase',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountWalletItemRestrictions: scene(load('MyAccountWalletItemRestrictionsScreen'), {
+  myAccountWalletItemRestrictions: scene(lazyScreen('MyAccountWalletItemRestrictionsScreen'), {
     title: 'title.cardRestrictions',
     bar: 'standard',
     back: 'labelled',
   }),
-  paymentData: scene(load('PaymentDataScreen'), { forCustomers: true, title: 'title.myPaymentData', flat: true }),
-  postalCode: scene<PostalCodeParams>(load('PostalCodeScreen'), {
+  paymentData: scene(lazyScreen('PaymentDataScreen'), { forCustomers: true, title: 'title.myPaymentData', flat: true }),
+  postalCode: scene<PostalCodeParams>(lazyScreen('PostalCodeScreen'), {
     title: 'title.introduceYourPostalCode',
     bar: 'close',
   }),
-  replacementCriteria: scene(load('ReplacementCriteriaScreen'), {
+  replacementCriteria: scene(lazyScreen('ReplacementCriteriaScreen'), {
     forCustomers: true,
     title: 'title.replacementCriteria',
     flat: true,
   }),
-  scheduleReservation: scene(load('ScheduleReservationScreen'), {
+  scheduleReservation: scene(lazyScreen('ScheduleReservationScreen'), {
     title: 'title.scheduleReservation',
     bar: 'standard',
     back: 'labelled',
   }),
-  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(load('PasswordLightBox')),
-  lightBoxScheduleReservationInfo: scene(load('ScheduleReservationInfoLightBox')),
-  lightBoxScheduleReservationRenew: scene(load('ScheduleReservationRenewLightBox')),
-  lightBoxShops: scene(load('LightBoxShops')),
+  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(lazyScreen('PasswordLightBox')),
+  lightBoxScheduleReservationInfo: scene(lazyScreen('ScheduleReservationInfoLightBox')),
+  lightBoxScheduleReservationRenew: scene(lazyScreen('ScheduleReservationRenewLightBox')),
+  lightBoxShops: scene(lazyScreen('LightBoxShops')),
 };

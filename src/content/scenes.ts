@@ -1,4 +1,4 @@
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { ItemType } from '@/catalog/product/product.state';
 import type { ListType } from './lists/lists.state';
 
@@ -27,33 +27,33 @@ export type ListSelectParams = {
 };
 
 export const contentScenes = {
-  lists: scene(load('ListsScreen'), { forCustomers: { openList: true }, bar: 'none' }),
-  listsVM: scene(load('ListsVMScreen'), { bar: 'none' }),
-  listDetail: scene<ListDetailParams>(load('ListDetailScreen'), { bar: 'none' }),
-  listShare: scene(load('ListShareScreen'), { forCustomers: true, bar: 'none' }),
-  listSelect: scene<ListSelectParams>(load('ListSelectScreen'), { forCustomers: true, bar: 'close' }),
-  lightBoxSubscribeList: scene(load('SubscribeListLightBox'), { forCustomers: true }),
+  lists: scene(lazyScreen('ListsScreen'), { forCustomers: { openList: true }, bar: 'none' }),
+  listsVM: scene(lazyScreen('ListsVMScreen'), { bar: 'none' }),
+  listDetail: scene<ListDetailParams>(lazyScreen('ListDetailScreen'), { bar: 'none' }),
+  listShare: scene(lazyScreen('ListShareScreen'), { forCustomers: true, bar: 'none' }),
+  listSelect: scene<ListSelectParams>(lazyScreen('ListSelectScreen'), { forCustomers: true, bar: 'close' }),
+  lightBoxSubscribeList: scene(lazyScreen('SubscribeListLightBox'), { forCustomers: true }),
 
-  recipes: scene(load('RecipesScreen'), { title: 'title.recipes', back: 'labelled' }),
-  recipesDetails: scene(load('RecipesDetailsScreen'), { title: 'title.recipes', back: 'labelled' }),
+  recipes: scene(lazyScreen('RecipesScreen'), { title: 'title.recipes', back: 'labelled' }),
+  recipesDetails: scene(lazyScreen('RecipesDetailsScreen'), { title: 'title.recipes', back: 'labelled' }),
 
-  news: scene(load('NewsScreen'), { title: 'title.news' }),
-  newsDetails: scene(load('NewsDetailsScreen'), { title: 'title.news' }),
+  news: scene(lazyScreen('NewsScreen'), { title: 'title.news' }),
+  newsDetails: scene(lazyScreen('NewsDetailsScreen'), { title: 'title.news' }),
 
-  brochure: scene(load('BrochureScreen'), { title: 'drawer.brochure', back: 'none' }),
-  brochureDetails: scene<BrochureDetailsParams>(load('BrochureDetailsScreen')),
+  brochure: scene(lazyScreen('BrochureScreen'), { title: 'drawer.brochure', back: 'none' }),
+  brochureDetails: scene<BrochureDetailsParams>(lazyScreen('BrochureDetailsScreen')),
 
-  cms: scene(load('CmsScreen'), { title: 'recipes.information' }),
-  cmsFullScreen: scene<CmsFullScreenParams>(load('CmsScreen'), { back: 'labelled' }),
+  cms: scene(lazyScreen('CmsScreen'), { title: 'recipes.information' }),
+  cmsFullScreen: scene<CmsFullScreenParams>(lazyScreen('CmsScreen'), { back: 'labelled' }),
 
-  contact: scene(load('ContactScreen'), { title: 'title.contact' }),
-  contactSuccess: scene(load('ContactSuccessScreen')),
+  contact: scene(lazyScreen('ContactScreen'), { title: 'title.contact' }),
+  contactSuccess: scene(lazyScreen('ContactSuccessScreen')),
 
-  job: scene(load('JobScreen'), { title: 'title.job' }),
-  options: scene(load('OptionsScreen'), { title: 'title.options', flat: true, back: 'arrow' }),
-  notices: scene(load('NoticesScreen'), { title: 'title.notices', flat: true, back: 'arrow' }),
+  job: scene(lazyScreen('JobScreen'), { title: 'title.job' }),
+  options: scene(lazyScreen('OptionsScreen'), { title: 'title.options', flat: true, back: 'arrow' }),
+  notices: scene(lazyScreen('NoticesScreen'), { title: 'title.notices', flat: true, back: 'arrow' }),
 
-  onBoardingDigitalTicket: scene(load('OnBoardingDigitalTicketScreen'), {
+  onBoardingDigitalTicket: scene(lazyScreen('OnBoardingDigitalTicketScreen'), {
     title: 'title.myShopping',
     back: 'labelled',
   }),

@@ -1,4 +1,4 @@
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
 import type { Shop } from './shops/shop.state';
 
@@ -44,37 +44,40 @@ export type ShopInfoParams = {
 export type WifiInfoParams = { title: string; longDescription: string };
 
 export const instoreScenes = {
-  shopHome: scene(load('ShopHomeScreen'), {
+  shopHome: scene(lazyScreen('ShopHomeScreen'), {
     forCustomers: { openShopHome: true },
     title: 'shopHome.shopHomeTop.shopPurchase',
     back: 'none',
   }),
 
-  shop: scene(load('ShopScreen'), { title: 'title.ourShops' }),
-  shopDetails: scene(load('ShopDetailsScreen'), { title: 'title.storeInformation' }),
-  shopMap: scene<ShopMapParams>(load('ShopMapScreen'), { title: 'title.storeSearch' }),
-  shopMapDetail: scene<ShopMapDetailParams>(load('ShopMapDetailScreen'), { title: 'title.storeSearch' }),
-  shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
-  lightBoxShopInfo: scene<ShopInfoParams>(load('ShopInfoLightBox')),
+  shop: scene(lazyScreen('ShopScreen'), { title: 'title.ourShops' }),
+  shopDetails: scene(lazyScreen('ShopDetailsScreen'), { title: 'title.storeInformation' }),
+  shopMap: scene<ShopMapParams>(lazyScreen('ShopMapScreen'), { title: 'title.storeSearch' }),
+  shopMapDetail: scene<ShopMapDetailParams>(lazyScreen('ShopMapDetailScreen'), { title: 'title.storeSearch' }),
+  shopCheckout: scene(lazyScreen('ShopCheckoutScreen'), { bar: 'none' }),
+  lightBoxShopInfo: scene<ShopInfoParams>(lazyScreen('ShopInfoLightBox')),
 
-  fastPassAffluence: scene<FastPassAffluenceParams>(load('FastPassAffluenceScreen'), {
+  fastPassAffluence: scene<FastPassAffluenceParams>(lazyScreen('FastPassAffluenceScreen'), {
     title: 'title.affluence',
     bar: 'title',
   }),
-  fastPassShop: scene(load('FastPassShopScreen'), { title: 'title.storeSearch', bar: 'title' }),
-  fastPassReservation: scene(load('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
-  fastPassQR: scene(load('FastPassQRScreen'), { forCustomers: true, title: 'title.fastPass', bar: 'title' }),
+  fastPassShop: scene(lazyScreen('FastPassShopScreen'), { title: 'title.storeSearch', bar: 'title' }),
+  fastPassReservation: scene(lazyScreen('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
+  fastPassQR: scene(lazyScreen('FastPassQRScreen'), { forCustomers: true, title: 'title.fastPass', bar: 'title' }),
 
-  vemoTurn: scene(load('VemoTurnScreen'), {
+  vemoTurn: scene(lazyScreen('VemoTurnScreen'), {
     forCustomers: { openVemoTurn: true },
     title: 'vemoTurn.title',
     back: 'labelled',
   }),
-  vemoTurnFullView: scene<VemoTurnFullViewParams>(load('VemoTurnFullViewScreen'), { forCustomers: true, bar: 'none' }),
+  vemoTurnFullView: scene<VemoTurnFullViewParams>(lazyScreen('VemoTurnFullViewScreen'), {
+    forCustomers: true,
+    bar: 'none',
+  }),
 
-  scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),
-  scanRecent: scene(load('ScanRecentScreen'), { title: 'title.recentlyScanned' }),
+  scan: scene<ScanParams>(lazyScreen('ScanScreen'), { title: 'title.scan' }),
+  scanRecent: scene(lazyScreen('ScanRecentScreen'), { title: 'title.recentlyScanned' }),
 
-  wifi: scene(load('WifiScreen'), { forCustomers: true, title: 'wifi.title', back: 'labelled' }),
-  lightBoxWifi: scene<WifiInfoParams>(load('WifiLightBox')),
+  wifi: scene(lazyScreen('WifiScreen'), { forCustomers: true, title: 'wifi.title', back: 'labelled' }),
+  lightBoxWifi: scene<WifiInfoParams>(lazyScreen('WifiLightBox')),
 };

@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { Id } from '@/api/parser';
-import { load, scene } from '@/app/router/scene';
+import { lazyScreen, scene } from '@/app/router/scene';
 import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 
 export type WalletCardQrDetailParams = {
@@ -26,46 +26,49 @@ export type QrCodeParams = {
 export type CouponsParams = { couponsId?: Id };
 
 export const loyaltyScenes = {
-  myAccountWallet: scene(load('MyAccountWalletScreen'), { forCustomers: true, title: 'title.myCards' }),
-  myAccountWalletAddCardType: scene(load('MyAccountWalletAddCardTypeScreen'), {
+  myAccountWallet: scene(lazyScreen('MyAccountWalletScreen'), { forCustomers: true, title: 'title.myCards' }),
+  myAccountWalletAddCardType: scene(lazyScreen('MyAccountWalletAddCardTypeScreen'), {
     forCustomers: true,
     title: 'title.myCards',
   }),
-  myAccountWalletAddCardSelect: scene(load('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
-  myAccountWalletAddCardData: scene(load('MyAccountWalletAddCardDataScreen'), {
+  myAccountWalletAddCardSelect: scene(lazyScreen('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardData: scene(lazyScreen('MyAccountWalletAddCardDataScreen'), {
     forCustomers: true,
     title: 'title.myCards',
   }),
-  myAccountWalletAddCardSuccess: scene(load('MyAccountWalletAddCardSuccessScreen'), { title: 'title.myCards' }),
-  myAccountWalletMyCardList: scene(load('MyAccountWalletMyCardListScreen'), {
+  myAccountWalletAddCardSuccess: scene(lazyScreen('MyAccountWalletAddCardSuccessScreen'), { title: 'title.myCards' }),
+  myAccountWalletMyCardList: scene(lazyScreen('MyAccountWalletMyCardListScreen'), {
     forCustomers: true,
     title: 'title.myCards',
     right: 'addCard',
   }),
-  myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(load('MyAccountWalletCardQrDetailScreen'), {
+  myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(lazyScreen('MyAccountWalletCardQrDetailScreen'), {
     title: 'title.cardDetail',
   }),
 
-  myAccountGiftCard: scene(load('MyAccountGiftCardScreen'), { forCustomers: true, title: 'title.giftCard' }),
-  myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { forCustomers: true, title: 'title.giftCardAdd' }),
-  myAccountGiftCardDetail: scene(load('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
-  myAccountGiftCardMovements: scene<{ cardNumber: string }>(load('MyAccountGiftCardMovementsScreen'), {
+  myAccountGiftCard: scene(lazyScreen('MyAccountGiftCardScreen'), { forCustomers: true, title: 'title.giftCard' }),
+  myAccountGiftCardAdd: scene(lazyScreen('MyAccountGiftCardAddScreen'), {
+    forCustomers: true,
+    title: 'title.giftCardAdd',
+  }),
+  myAccountGiftCardDetail: scene(lazyScreen('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
+  myAccountGiftCardMovements: scene<{ cardNumber: string }>(lazyScreen('MyAccountGiftCardMovementsScreen'), {
     forCustomers: true,
     title: 'title.giftCardMovements',
   }),
-  myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { forCustomers: true, title: 'title.giftCards' }),
+  myAccountGiftCards: scene(lazyScreen('MyAccountGiftCardsScreen'), { forCustomers: true, title: 'title.giftCards' }),
 
-  myAccountActiveCoupons: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+  myAccountActiveCoupons: scene<CouponsParams>(lazyScreen('MyAccountActiveCouponsScreen'), {
     forCustomers: true,
     title: 'coupon.current',
     bar: 'none',
   }),
-  myAccountDisableCoupons: scene<CouponsParams>(load('MyAccountDisableCouponsScreen'), {
+  myAccountDisableCoupons: scene<CouponsParams>(lazyScreen('MyAccountDisableCouponsScreen'), {
     forCustomers: true,
     title: 'coupon.consumed',
     bar: 'none',
   }),
-  couponsGroup: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+  couponsGroup: scene<CouponsParams>(lazyScreen('MyAccountActiveCouponsScreen'), {
     forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
@@ -73,54 +76,56 @@ export const loyaltyScenes = {
     right: 'addCoupon',
     options: { checkout: true },
   }),
-  appliedCoupons: scene<{ fromCheckout?: boolean }>(load('AppliedCouponsScreen'), {
+  appliedCoupons: scene<{ fromCheckout?: boolean }>(lazyScreen('AppliedCouponsScreen'), {
     forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
     right: 'addCoupon',
   }),
-  myAccountCouponsAddCouponSelect: scene(load('MyAccountCouponsAddCouponSelectScreen'), {
+  myAccountCouponsAddCouponSelect: scene(lazyScreen('MyAccountCouponsAddCouponSelectScreen'), {
     forCustomers: true,
     title: 'title.myCoupons',
   }),
-  myAccountCouponsAddCouponData: scene(load('MyAccountCouponsAddCouponDataScreen'), {
+  myAccountCouponsAddCouponData: scene(lazyScreen('MyAccountCouponsAddCouponDataScreen'), {
     forCustomers: true,
     title: 'title.myCoupons',
   }),
-  myAccountCouponsAddCouponSuccess: scene(load('MyAccountCouponsAddCouponSuccessScreen'), {
+  myAccountCouponsAddCouponSuccess: scene(lazyScreen('MyAccountCouponsAddCouponSuccessScreen'), {
     title: 'title.myCoupons',
     back: 'none',
   }),
-  onBoardingCoupons: scene(load('OnBoardingCouponsScreen'), {
+  onBoardingCoupons: scene(lazyScreen('OnBoardingCouponsScreen'), {
     forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
   }),
 
-  myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), {
+  myAccountMyVemitos: scene(lazyScreen('MyAccountMyVemitosScreen'), {
     forCustomers: true,
     title: 'title.myVemitos',
     animated: true,
   }),
 
-  vemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan', bar: 'close' }),
-  myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
+  vemoBP: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan', bar: 'close' }),
+  myAccountVemoBP: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   // A deep link can open this scene at any time, so its screen fetches the card first.
-  myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
-  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(load('MyAccountVemoBPCardAddScreen'), {
+  myAccountVemoBPCard: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(lazyScreen('MyAccountVemoBPCardAddScreen'), {
     title: 'title.addCard',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountVemoBPCardMovements: scene<{ cardId: Id }>(load('MyAccountVemoBPMovementsScreen'), {
+  myAccountVemoBPCardMovements: scene<{ cardId: Id }>(lazyScreen('MyAccountVemoBPMovementsScreen'), {
     forCustomers: true,
     title: 'title.vemoBPMovements',
   }),
-  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(load('MyAccountVemoBPMovementsDetailScreen')),
+  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(
+    lazyScreen('MyAccountVemoBPMovementsDetailScreen'),
+  ),
 
-  lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(load('DeleteCardModalLightBox')),
-  lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(load('CouponConditionsLightBox')),
-  lightBoxQrCode: scene<QrCodeParams>(load('QrCodeLightBox')),
+  lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(lazyScreen('DeleteCardModalLightBox')),
+  lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(lazyScreen('CouponConditionsLightBox')),
+  lightBoxQrCode: scene<QrCodeParams>(lazyScreen('QrCodeLightBox')),
 };

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/parser';
-import type { NamedPurchase } from '@/app/links/purchase';
-import { load, scene } from '@/app/router/scene';
+import type { PurchaseReference } from '@/app/links/purchase';
+import { lazyScreen, scene } from '@/app/router/scene';
 
 export type RatingParams = {
   /** The purchase to rate. Default: the selected one. */
@@ -9,7 +9,7 @@ export type RatingParams = {
 
 export type RatingHomeServiceParams = {
   /** The delivered purchase to rate. Default: the selected one. */
-  purchase?: NamedPurchase;
+  purchase?: PurchaseReference;
 };
 
 export type RatingGalleryParams = {
@@ -30,53 +30,56 @@ export type RequestInvoiceParams = {
 export type RequestInvoiceResultParams = { message?: string };
 
 export const ordersScenes = {
-  orders: scene(load('OrdersScreen'), { forCustomers: true, title: 'title.myOrders' }),
-  ordersDetail: scene(load('OrdersDetailScreen'), {
+  orders: scene(lazyScreen('OrdersScreen'), { forCustomers: true, title: 'title.myOrders' }),
+  ordersDetail: scene(lazyScreen('OrdersDetailScreen'), {
     forCustomers: { openOrdersGroup: true },
     title: 'title.purchaseDetail',
   }),
-  orderTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), {
+  orderTrackingDelivery: scene(lazyScreen('TrackingDeliveryDetailScreen'), {
     forCustomers: { openOrdersGroup: true },
     title: 'homeDelivery.title',
     bar: 'none',
   }),
 
-  digitalTicket: scene(load('DigitalTicketScreen'), {
+  digitalTicket: scene(lazyScreen('DigitalTicketScreen'), {
     forCustomers: true,
     title: 'title.myShopping',
     back: 'labelled',
     right: 'onlyDigitalTicket',
   }),
-  digitalTicketDetail: scene(load('DigitalTicketDetailScreen'), {
+  digitalTicketDetail: scene(lazyScreen('DigitalTicketDetailScreen'), {
     forCustomers: { openDigitalTicketGroup: true },
     title: 'title.purchaseDetail',
     back: 'labelled',
   }),
-  digitalTicketTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), {
+  digitalTicketTrackingDelivery: scene(lazyScreen('TrackingDeliveryDetailScreen'), {
     forCustomers: { openDigitalTicketGroup: true },
     title: 'homeDelivery.title',
     bar: 'none',
   }),
-  paperTicket: scene(load('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
-  sustainabilityConsent: scene(load('SustainabilityConsentScreen'), { title: 'title.myShopping', back: 'labelled' }),
+  paperTicket: scene(lazyScreen('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
+  sustainabilityConsent: scene(lazyScreen('SustainabilityConsentScreen'), {
+    title: 'title.myShopping',
+    back: 'labelled',
+  }),
 
-  mapsTrackingDelivery: scene(load('MapsTrackingDeliveryScreen'), { forCustomers: true, bar: 'none' }),
-  lightBoxTrackingDelivery: scene(load('TrackingDeliveryLightBox')),
+  mapsTrackingDelivery: scene(lazyScreen('MapsTrackingDeliveryScreen'), { forCustomers: true, bar: 'none' }),
+  lightBoxTrackingDelivery: scene(lazyScreen('TrackingDeliveryLightBox')),
 
-  rating: scene<RatingParams>(load('RatingScreen'), { forCustomers: true, bar: 'none' }),
-  ratingResult: scene(load('RatingResultScreen'), { bar: 'none' }),
-  ratingGallery: scene<RatingGalleryParams>(load('RatingGalleryScreen'), {
+  rating: scene<RatingParams>(lazyScreen('RatingScreen'), { forCustomers: true, bar: 'none' }),
+  ratingResult: scene(lazyScreen('RatingResultScreen'), { bar: 'none' }),
+  ratingGallery: scene<RatingGalleryParams>(lazyScreen('RatingGalleryScreen'), {
     title: 'title.ratingShop',
     back: 'labelled',
   }),
-  ratingShowResult: scene(load('RatingShowResultScreen'), { title: 'title.ratingFinished', back: 'labelled' }),
-  ratingHomeService: scene<RatingHomeServiceParams>(load('RatingHomeServiceScreen'), {
+  ratingShowResult: scene(lazyScreen('RatingShowResultScreen'), { title: 'title.ratingFinished', back: 'labelled' }),
+  ratingHomeService: scene<RatingHomeServiceParams>(lazyScreen('RatingHomeServiceScreen'), {
     forCustomers: true,
     bar: 'none',
   }),
-  ratingHomeServiceResult: scene(load('RatingHomeServiceResultScreen'), { bar: 'none' }),
+  ratingHomeServiceResult: scene(lazyScreen('RatingHomeServiceResultScreen'), { bar: 'none' }),
 
-  requestInvoice: scene<RequestInvoiceParams>(load('RequestInvoiceScreen'), { bar: 'none' }),
-  requestInvoiceForm: scene<RequestInvoiceParams>(load('RequestInvoiceFormScreen'), { bar: 'none' }),
-  requestInvoiceResult: scene<RequestInvoiceResultParams>(load('RequestInvoiceResultScreen'), { bar: 'none' }),
+  requestInvoice: scene<RequestInvoiceParams>(lazyScreen('RequestInvoiceScreen'), { bar: 'none' }),
+  requestInvoiceForm: scene<RequestInvoiceParams>(lazyScreen('RequestInvoiceFormScreen'), { bar: 'none' }),
+  requestInvoiceResult: scene<RequestInvoiceResultParams>(lazyScreen('RequestInvoiceResultScreen'), { bar: 'none' }),
 };

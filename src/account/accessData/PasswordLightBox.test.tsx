@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { PasswordLightBox } from './PasswordLightBox';
 
 afterEach(() => jest.restoreAllMocks());
@@ -12,7 +12,7 @@ test.each([
 ])('the button "%s" with the password "%s"', (button, typed, calls, kept) => {
   const { store } = openApp({});
   const onContinue = jest.fn();
-  renderWith(store, <PasswordLightBox callBackSuccess={onContinue} />);
+  renderWithStore(store, <PasswordLightBox callBackSuccess={onContinue} />);
   fireEvent.changeText(screen.getByLabelText('Password'), typed);
   fireEvent.press(screen.getByRole('button', { name: button }));
   fireEvent.press(screen.getByRole('button', { name: button }));

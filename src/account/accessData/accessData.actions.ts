@@ -13,7 +13,7 @@ import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
@@ -46,7 +46,7 @@ import {
   setLoadingState,
 } from './accessData.state';
 
-const setFormFields = setFields<AccessDataState>(setAccessDataState);
+const setFormFields = createFieldsSetter<AccessDataState>(setAccessDataState);
 
 /** Topic of all requests that read or change the profile. */
 const topic = 'profile';

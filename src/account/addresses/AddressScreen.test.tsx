@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { TextInput } from 'react-native';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setUserAccessToken } from '../session/user.state';
 import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
 import { setNewAddressState } from './address.state';
@@ -23,7 +23,7 @@ const rest = { address: 'Calle Real', number: '3', city: 'Tejeda', provinceValue
 async function open(scene: SceneKey, element: ReactElement, responses: FakeResponses) {
   const app = openApp({ [FETCH]: [200, { addresses: [] }], ...responses }, scene);
   app.store.dispatch(setUserAccessToken('token'));
-  const { unmount } = renderWith(app.store, element);
+  const { unmount } = renderWithStore(app.store, element);
   return { ...app, unmount };
 }
 

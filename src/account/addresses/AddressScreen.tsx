@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch } from '@/app/store';
-import { typePostalCode } from '@/checkout/postalCode/postalCode.actions';
+import { setTypedPostalCode } from '@/checkout/postalCode/postalCode.actions';
 import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -35,14 +35,14 @@ function useSaveAddress(formType?: FormType) {
   const finish = () => {
     void dispatch(apiGetAddresses());
     // After a registration, continue with the home.
-    if (RouteManager.sceneBeneath() === RouteManager.addressRegister) openHome();
+    if (RouteManager.sceneBehindLightBox() === RouteManager.addressRegister) openHome();
     else close();
   };
 
   return async (form: AddressState) => {
     const saved = await dispatch(formType === FormType.MODIFY_ADDRESS ? apiPutAddress(form) : apiPostAddress(form));
     if (saved === 'unserved' && isMounted.current) {
-      dispatch(typePostalCode(form.postalCode.trim()));
+      dispatch(setTypedPostalCode(form.postalCode.trim()));
       RouteManager.route(RouteManager.lightBoxShops, { onGone: finish });
     } else if (saved) finish();
   };

@@ -4,7 +4,7 @@ import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAddress } from '@/ui/forms/rules/account.rules';
 import type { AddressRegisterParams } from '../scenes';
 import {
@@ -20,7 +20,7 @@ import { apiGetAddresses, addressesTopic } from './addresses.actions';
 import { isSameAddress, normalizeAddress } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
-const setFormFields = setFields<AddressState>(setNewAddressState);
+const setFormFields = createFieldsSetter<AddressState>(setNewAddressState);
 
 // Form
 

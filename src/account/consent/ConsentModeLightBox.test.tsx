@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentModeLightBox } from './ConsentModeLightBox';
@@ -19,7 +19,7 @@ const confirmed = jest.fn();
 function open(params: ConsentModeParams = {}) {
   const app = openApp({});
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
-  renderWith(app.store, <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />);
+  renderWithStore(app.store, <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />);
   return app;
 }
 

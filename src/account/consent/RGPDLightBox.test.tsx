@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import type { PrivacyParams } from '../scenes';
 import { RGPDLightBox } from './RGPDLightBox';
 
@@ -15,7 +15,7 @@ function open(typeRGPD: string) {
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
   app.store.dispatch(setAppState({ prop: 'registerLegalUrl', value: 'policy' }));
   const question = { typeRGPD, callbackSuccess: onAccept, callbackCancel: onReject } as PrivacyParams;
-  renderWith(app.store, <RGPDLightBox {...question} />);
+  renderWithStore(app.store, <RGPDLightBox {...question} />);
   return { ...app, question };
 }
 

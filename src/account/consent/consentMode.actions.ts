@@ -1,9 +1,9 @@
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { analytics } from '@/platform/analytics';
 import { type ConsentModeState, setConsentModeState } from './consentMode.state';
 
-export const changeConsents = setFields<ConsentModeState>(setConsentModeState);
+export const changeConsents = createFieldsSetter<ConsentModeState>(setConsentModeState);
 
 /** Passes the consents on to the analytics service. */
 export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {

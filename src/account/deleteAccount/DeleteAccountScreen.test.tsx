@@ -5,7 +5,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { links } from '@/platform/links';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword } from '../login/loginRemember.actions';
@@ -17,7 +17,7 @@ function open(response: FakeResponse | undefined, config: RemoveCustomer) {
   const app = openApp(response ? { 'DELETE customer': response } : {});
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'removeCustomer', value: config }));
-  renderWith(app.store, <DeleteAccountScreen />);
+  renderWithStore(app.store, <DeleteAccountScreen />);
   return app;
 }
 
@@ -75,7 +75,7 @@ test.each([
   };
   const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
-  renderWith(app.store, <DeleteAccountScreen />);
+  renderWithStore(app.store, <DeleteAccountScreen />);
   const respond = app.hold('DELETE customer');
   await press('Delete account');
   responses['GET customer/info'] = unauthorized;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { biometrics } from '@/platform/biometrics';
 import { loginSuccessCheck, setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
@@ -16,7 +16,7 @@ async function open(username: string) {
   const app = openApp({}, 'loginPassword');
   app.store.dispatch(setLoginState({ prop: 'username', value: username }));
   app.store.dispatch(rememberPassword('remembered password', 'ana@example.com'));
-  renderWith(app.store, <LoginPasswordScreen />);
+  renderWithStore(app.store, <LoginPasswordScreen />);
   await act(async () => undefined);
   return app;
 }

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { closeLogin } from './closeLogin';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
@@ -27,7 +27,7 @@ test.each([
   ['the registration', () => route('register')],
   ['the password recovery', () => route('rememberPassword')],
 ])('closing the login at %s returns to the previous screen', async (_, openNext) => {
-  renderWith(makeStore(), <AppRouter />);
+  renderWithStore(makeStore(), <AppRouter />);
   const steps = [() => route('recipes'), () => route('authScene'), openNext, closeLogin];
   for (const step of steps) await act(async () => step());
   expect(RouteManager.currentScene()).toBe('recipes');

@@ -14,7 +14,7 @@ const loginScenes: SceneKeys = [
 /** A registration opens above the login. */
 const authScenes: SceneKeys = [...loginScenes, RouteManager.register];
 
-const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBeneath());
+const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBehindLightBox());
 
 /** Returns true while the login is open, also behind a light box. */
 export const isLoginShown = (): boolean => isAnyShown(loginScenes);

@@ -1,12 +1,12 @@
 import type { LoginName } from '@/api/account.endpoints';
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedCustomer, getRememberedPassword } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
 
-const setRememberedFields = setFields<LoginRememberState>(setLoginRememberState);
+const setRememberedFields = createFieldsSetter<LoginRememberState>(setLoginRememberState);
 
 /** Remembers a password for the fingerprint login. An empty one deletes it. */
 export const rememberPassword = (password: string, email: string) =>

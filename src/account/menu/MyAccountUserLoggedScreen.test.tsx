@@ -3,8 +3,8 @@ import { Linking } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { guardScenes } from '@/app/router/guests';
-import { renderWith } from '@/app/store/renderWith';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { continueAfterLogin } from '../login/afterLogin.actions';
 import type { LoginParams } from '../scenes';
 import { setConsentModeState } from '../consent/consentMode.state';
@@ -27,10 +27,10 @@ type Options = { config?: GlobalConfig; isGuest?: boolean };
 
 function open({ config = wholeMenu, isGuest = false }: Options = {}) {
   const app = openApp({}, 'myAccount');
-  guardScenes(app.store);
+  setUpLoginGuard(app.store);
   if (!isGuest) app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getGlobalConfigSuccess(config));
-  renderWith(app.store, <MyAccountUserLoggedScreen />);
+  renderWithStore(app.store, <MyAccountUserLoggedScreen />);
   return app;
 }
 

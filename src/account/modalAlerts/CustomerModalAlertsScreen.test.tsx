@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
 
@@ -13,7 +13,7 @@ function open(alert: ModalAlert, responses: Parameters<typeof openApp>[0] = {}) 
   const app = openApp(responses, 'customerModalAlerts');
   const show = (...alerts: ModalAlert[]) => act(() => void app.store.dispatch(getModalAlertsSuccess(alerts)));
   show(alert);
-  renderWith(app.store, <CustomerModalAlertsScreen />);
+  renderWithStore(app.store, <CustomerModalAlertsScreen />);
   return { ...app, show };
 }
 

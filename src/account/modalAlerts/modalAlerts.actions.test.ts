@@ -54,7 +54,7 @@ test("doesn't open the scene if the customer has navigated away before the respo
   const { store, opened, hold } = openApp({ [EXECUTE]: [200, { extra: { redirect_app: 'brochure' } }] }, 'home');
   const respond = hold(EXECUTE);
   const executed = store.dispatch(apiPostCustomerModalAlerts(2));
-  jest.spyOn(RouteManager, 'sceneBeneath').mockReturnValue('cart');
+  jest.spyOn(RouteManager, 'sceneBehindLightBox').mockReturnValue('cart');
   respond();
   await executed;
   expect(opened).toEqual([]);

@@ -6,7 +6,7 @@ import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
-import { loadScreens } from '@/app/router/load';
+import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
 import {
   type ModalAlert,
@@ -20,7 +20,7 @@ import {
 /** Topic of all requests that read or answer notices. */
 const topic = 'notices';
 
-const isNoticeShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
+const isNoticeShown = () => RouteManager.sceneBehindLightBox() === RouteManager.customerModalAlerts;
 
 /** Fetches the chain's notices, and opens the full-screen one. */
 export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -61,7 +61,7 @@ const isNoticeAnswered = (alertId: ModalAlert['id']) =>
 export const apiPostCustomerModalAlerts =
   (id: ModalAlert['id'], close = () => {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const scene = RouteManager.sceneBeneath();
+    const scene = RouteManager.sceneBehindLightBox();
     const notice = { id, block: getState().ModalAlertsReducer.checkBoxTerms };
     const result = await dispatch(
       mutate(postCustomerModalAlerts(notice), {
@@ -72,7 +72,7 @@ export const apiPostCustomerModalAlerts =
     );
     if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
     if (result.is !== 'done') return false;
-    const isSameScene = RouteManager.sceneBeneath() === scene;
+    const isSameScene = RouteManager.sceneBehindLightBox() === scene;
     close();
     const sceneKey = result.data?.extra?.redirect_app;
     if (sceneKey && isSameScene) await dispatch(openNoticeScene(sceneKey));

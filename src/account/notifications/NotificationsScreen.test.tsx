@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import * as push from '@/platform/push';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
@@ -16,7 +16,7 @@ async function open(first: FakeResponses) {
   const app = openApp(responses);
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
-  renderWith(app.store, <NotificationsScreen />);
+  renderWithStore(app.store, <NotificationsScreen />);
   await act(flushPromises);
   return { ...app, responses };
 }

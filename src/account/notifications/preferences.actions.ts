@@ -1,11 +1,11 @@
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
 import { type UserExtraInfoState, setUserExtraInfoState } from '../session/extraInfo.state';
 import { isLoggedIn } from '../session/session.rules';
 import type { Preferences } from './preferences.rules';
 
-const setInfoFields = setFields<UserExtraInfoState>(setUserExtraInfoState);
+const setInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
 
 /**
  * Refetches the preferences when the customer leaves the screen: a change may have been saved although its response got

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type FakeResponses, openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { CodePinScreen } from './CodePinScreen';
 
@@ -8,7 +8,7 @@ const send = jest.fn<Promise<boolean>, [object]>();
 
 function open(responses: FakeResponses = {}) {
   const app = openApp(responses, 'codePin');
-  renderWith(app.store, <CodePinScreen codeId="7" send={send} sentTo="600000000" />);
+  renderWithStore(app.store, <CodePinScreen codeId="7" send={send} sentTo="600000000" />);
   return app;
 }
 

@@ -80,7 +80,7 @@ const startCustomerSession =
 const goBackToLogin =
   (email: string): AppThunk =>
   (dispatch) => {
-    if (RouteManager.sceneBeneath() === RouteManager.codePin) RouteManager.pop();
+    if (RouteManager.sceneBehindLightBox() === RouteManager.codePin) RouteManager.pop();
     RouteManager.popTo(RouteManager.login);
     dispatch(setLoginEmail(email));
   };

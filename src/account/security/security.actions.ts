@@ -10,7 +10,7 @@ import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, forgetCheckoutPassword, showChangeSaved } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
@@ -27,7 +27,7 @@ import {
   setSecurityState,
 } from './security.state';
 
-const setSecurityFields = setFields<SecurityState>(setSecurityState);
+const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 
 /** Topic of all requests that read or change the account's security settings. */
 const topic = 'security';

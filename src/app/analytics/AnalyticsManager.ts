@@ -1,35 +1,35 @@
 import { type EventValue, analytics } from '@/platform/analytics';
 import { AnalyticsEventType } from './AnalyticsEventType';
 
-type Member = keyof typeof AnalyticsEventType;
-type Names = readonly string[];
+type EventKey = keyof typeof AnalyticsEventType;
+type ParameterNames = readonly string[];
 /** Logs one event. The arguments are its parameters, in the order of their names. */
-type Log<Parameters extends Names> = (...values: { [Index in keyof Parameters]: EventValue }) => void;
+type EventLogger<Parameters extends ParameterNames> = (...values: { [Index in keyof Parameters]: EventValue }) => void;
 
-const ticket = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as const;
-const rating = ['rating', ...ticket, 'timer'] as const;
-const turn = ['turn', 'user_id', 'shop_id', 'shop_name', 'geolocation', 'timer'] as const;
+const ticketParameters = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as const;
+const ratingParameters = ['rating', ...ticketParameters, 'timer'] as const;
+const turnParameters = ['turn', 'user_id', 'shop_id', 'shop_name', 'geolocation', 'timer'] as const;
 
 /** Parameters of the events about shops and purchases. `analytics360` fills them in. */
 export const customerEvents = {
-  AnalyticsEventPurchaseRating: rating,
-  AnalyticsEventHomeDeliveryRating: rating,
+  AnalyticsEventPurchaseRating: ratingParameters,
+  AnalyticsEventHomeDeliveryRating: ratingParameters,
   AnalyticsEventPurchaseRatingPushNotification: ['user_id', 'timer'],
   AnalyticsEventHomeDeliveryRatingPushNotification: ['user_id', 'timer'],
-  AnalyticsEventPurchaseRatingView: ticket,
-  AnalyticsEventHomeDeliveryView: ticket,
-  AnalyticsEventPurchaseRatingRefused: ticket,
-  AnalyticsEventHomeDeliveryRefused: ticket,
-  AnalyticsEventDigitalTicket: ticket,
-  AnalyticsEventHomeDeliverySectionAccess: ticket,
-  AnalyticsEventHomeDeliveryMapClick: ticket,
-  AnalyticsEventHomeDeliverySummaryClick: ticket,
-  AnalyticsEventRequestInvoiceClick: ticket,
+  AnalyticsEventPurchaseRatingView: ticketParameters,
+  AnalyticsEventHomeDeliveryView: ticketParameters,
+  AnalyticsEventPurchaseRatingRefused: ticketParameters,
+  AnalyticsEventHomeDeliveryRefused: ticketParameters,
+  AnalyticsEventDigitalTicket: ticketParameters,
+  AnalyticsEventHomeDeliverySectionAccess: ticketParameters,
+  AnalyticsEventHomeDeliveryMapClick: ticketParameters,
+  AnalyticsEventHomeDeliverySummaryClick: ticketParameters,
+  AnalyticsEventRequestInvoiceClick: ticketParameters,
   AnalyticsEventDigitalTicketQrClick: ['user_id', 'shop_id', 'shop_name'],
-  AnalyticsEventVemoTurn: turn,
-  AnalyticsEventVemoTurnThreeTurnsLeft: turn,
+  AnalyticsEventVemoTurn: turnParameters,
+  AnalyticsEventVemoTurnThreeTurnsLeft: turnParameters,
   AnalyticsEventBrochureAccess: ['user_id', 'name_island'],
-} as const satisfies Partial<Record<Member, Names>>;
+} as const satisfies Partial<Record<EventKey, ParameterNames>>;
 
 const otherEvents = {
   AnalyticsEventNewsView: ['news_id', 'news_name', 'store_code'],
@@ -41,35 +41,35 @@ const otherEvents = {
   AnalyticsEventEcommercePurchase: ['order_id', 'order_total', 'store_code'],
   AnalyticsEventHomeBannerClick: ['banner_name', 'banner_categories', 'banner_type', 'banner_value', 'store_code'],
   AnalyticsEventUserActivity: ['user_id', 'app_section'],
-} as const satisfies Partial<Record<Member, Names>>;
+} as const satisfies Partial<Record<EventKey, ParameterNames>>;
 
-const LINE = '-'.repeat(40);
+const SEPARATOR = '-'.repeat(40);
 
 function logEvent(name: AnalyticsEventType, parameters: Readonly<Record<string, EventValue>> = {}): void {
   // The parameters can identify the customer: keep them out of a released app's log.
-  if (__DEV__) console.log(`${LINE}\n${name}`, parameters, `\n${LINE}`);
+  if (__DEV__) console.log(`${SEPARATOR}\n${name}`, parameters, `\n${SEPARATOR}`);
   analytics.logEvent(name, parameters);
 }
 
-const logOf =
-  <const Parameters extends Names>(member: Member, parameters: Parameters): Log<Parameters> =>
+const createEventLogger =
+  <const Parameters extends ParameterNames>(member: EventKey, parameters: Parameters): EventLogger<Parameters> =>
   (...values) =>
     logEvent(AnalyticsEventType[member], Object.fromEntries(parameters.map((name, index) => [name, values[index]])));
 
-const logsOf = <Table extends Partial<Record<Member, Names>>>(table: Table) =>
+const createEventLoggers = <Table extends Partial<Record<EventKey, ParameterNames>>>(table: Table) =>
   Object.fromEntries(
-    Object.entries(table).map(([member, parameters]) => [member, logOf(member as Member, parameters)]),
-  ) as { [Each in keyof Table]: Log<Extract<Table[Each], Names>> };
+    Object.entries(table).map(([member, parameters]) => [member, createEventLogger(member as EventKey, parameters)]),
+  ) as { [Each in keyof Table]: EventLogger<Extract<Table[Each], ParameterNames>> };
 
 /** Reports screens and events to the analytics service. */
 export const AnalyticsManager = {
   setCurrentScreen: (sceneKey: string): void => analytics.logScreen(sceneKey),
   logEvent,
-  logEventViewCategories: logOf('AnalyticsEventViewItemList', ['item_category', 'store_code']),
-  logEventViewFastPass: logOf('AnalyticsEventFastPass', ['shop_name', 'time_schedule', 'people']),
-  logEventViewItem: logOf('AnalyticsEventViewItem', ['item_id', 'item_name', 'store_code']),
-  logEventViewItemOffer: logOf('AnalyticsEventPresentOffer', ['item_id', 'item_name', 'store_code']),
-  logEventViewSearch: logOf('AnalyticsEventSearch', ['search_term', 'store_code']),
-  ...logsOf(customerEvents),
-  ...logsOf(otherEvents),
+  logEventViewCategories: createEventLogger('AnalyticsEventViewItemList', ['item_category', 'store_code']),
+  logEventViewFastPass: createEventLogger('AnalyticsEventFastPass', ['shop_name', 'time_schedule', 'people']),
+  logEventViewItem: createEventLogger('AnalyticsEventViewItem', ['item_id', 'item_name', 'store_code']),
+  logEventViewItemOffer: createEventLogger('AnalyticsEventPresentOffer', ['item_id', 'item_name', 'store_code']),
+  logEventViewSearch: createEventLogger('AnalyticsEventSearch', ['search_term', 'store_code']),
+  ...createEventLoggers(customerEvents),
+  ...createEventLoggers(otherEvents),
 };

@@ -4,7 +4,7 @@ import { DateHelper } from '@/ui/format/DateHelper';
 import { AnalyticsEventType } from './AnalyticsEventType';
 import { AnalyticsManager, customerEvents } from './AnalyticsManager';
 
-type Input = {
+type EventInput = {
   tag: AnalyticsEventType;
   /** Id of the ticket or order. */
   rating?: string | number;
@@ -16,10 +16,10 @@ type Input = {
 type CustomerEvent = keyof typeof customerEvents;
 type Parameter = (typeof customerEvents)[CustomerEvent][number];
 
-const eventOf = (tag: AnalyticsEventType) =>
+const findCustomerEvent = (tag: AnalyticsEventType) =>
   (Object.keys(customerEvents) as CustomerEvent[]).find((event) => AnalyticsEventType[event] === tag);
 
-function ticketOf({ TrackingDeliveryReducer }: RootState, { tag, rating }: Input): EventValue {
+function getTicketId({ TrackingDeliveryReducer }: RootState, { tag, rating }: EventInput): EventValue {
   const followed = TrackingDeliveryReducer.itemSelect?.id ?? '';
   if (tag === AnalyticsEventType.AnalyticsEventHomeDeliverySummaryClick) return followed;
   if (tag === AnalyticsEventType.AnalyticsEventHomeDeliverySectionAccess) return rating || followed;
@@ -28,18 +28,18 @@ function ticketOf({ TrackingDeliveryReducer }: RootState, { tag, rating }: Input
 
 /** Reports an event of `customerEvents`, with the customer, the current shop and the time. Ignores other events. */
 export const analytics360 =
-  (input: Input): AppThunk =>
+  (input: EventInput): AppThunk =>
   (_, getState) => {
     const state = getState();
     const { shop } = state.ShopHomeReducer;
-    const event = eventOf(input.tag);
+    const event = findCustomerEvent(input.tag);
     if (!event) return;
     const values: Record<Parameter, EventValue> = {
       rating: input.rating,
       user_id: state.AccessDataReducer.id || null,
       shop_id: shop?.id ?? '',
       shop_name: shop?.name ?? '',
-      ticket_id: ticketOf(state, input),
+      ticket_id: getTicketId(state, input),
       timer: DateHelper.formatDateTime(new Date(), 'DD/MM/YYYY HH:mm:ss'),
       turn: input.turnId ?? '',
       geolocation: '',

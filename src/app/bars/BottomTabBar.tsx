@@ -15,7 +15,7 @@ import { ImageTabIcon, MascotTabIcon, VectorTabIcon } from './tabIcons';
 
 const { homeGroup, listsBrochure, myAccountGroup, navigationGroup, tabShop } = RouteManager;
 
-const icons: { readonly [Key in TabKey]: (isShown: boolean) => ReactNode } = {
+const iconsByTab: { readonly [Key in TabKey]: (isShown: boolean) => ReactNode } = {
   [navigationGroup]: (isShown) => <VectorTabIcon isShown={isShown} name="basket-loaded" />,
   [listsBrochure]: (isShown) => <ImageTabIcon image={localAssets.icBrochure} isShown={isShown} size={30} />,
   [homeGroup]: (isShown) => <MascotTabIcon isShown={isShown} />,
@@ -23,14 +23,14 @@ const icons: { readonly [Key in TabKey]: (isShown: boolean) => ReactNode } = {
   [myAccountGroup]: (isShown) => <ImageTabIcon image={localAssets.icMore} isShown={isShown} size={20} />,
 };
 
-type TabProps = { name: TabKey; label?: string; isShown: boolean };
+type TabButtonProps = { name: TabKey; label?: string; isShown: boolean };
 
-function Tab({ name, label, isShown }: TabProps) {
+function TabButton({ name, label, isShown }: TabButtonProps) {
   const dispatch = useAppDispatch();
   const isLow = useIsLowWindow();
   const hasLabel = name !== homeGroup && !isLow;
   const isLarge = useIsLargeText();
-  const icon = icons[name](isShown);
+  const icon = iconsByTab[name](isShown);
   const press = usePress(() => dispatch(onPressTabBar({ key: name, isShown })));
   return (
     <Pressable
@@ -59,7 +59,12 @@ function Tab({ name, label, isShown }: TabProps) {
 export const BottomTabBar = ({ state, descriptors, insets }: BottomTabBarProps) => (
   <View accessibilityRole="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
     {state.routes.map(({ key, name }, index) => (
-      <Tab isShown={index === state.index} key={key} label={descriptors[key]?.options.title} name={name as TabKey} />
+      <TabButton
+        isShown={index === state.index}
+        key={key}
+        label={descriptors[key]?.options.title}
+        name={name as TabKey}
+      />
     ))}
   </View>
 );

@@ -1,7 +1,7 @@
 import { setUserDataProps } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCartItemState } from '@/catalog/cart/cart.state';
 import { Colors } from '@/ui/theme/colors';
 import { CartButton } from './CartButton';
@@ -9,7 +9,7 @@ import { CartButton } from './CartButton';
 const onPress = () => undefined;
 
 function draw(store: ReturnType<typeof makeStore>) {
-  return renderWith(store, <CartButton onPress={onPress} />);
+  return renderWithStore(store, <CartButton onPress={onPress} />);
 }
 
 it.each([

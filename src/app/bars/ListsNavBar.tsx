@@ -8,7 +8,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { BarCloseButton } from './BarCloseButton';
-import { useSceneBeneath } from './useSceneBeneath';
+import { useSceneBehindLightBox } from './useSceneBehindLightBox';
 
 const { listDetail, listShare, lists, listsVM } = RouteManager;
 const scenesOfOneList: readonly (SceneKey | undefined)[] = [listDetail, listsVM, listShare];
@@ -16,7 +16,7 @@ const scenesOfOneList: readonly (SceneKey | undefined)[] = [listDetail, listsVM,
 const showLists = () => RouteManager.route(lists, { type: 'reset' });
 
 export function ListsNavBar({ onPress }: { onPress?: () => void }) {
-  const scene = useSceneBeneath();
+  const scene = useSceneBehindLightBox();
   return (
     <BarFrame line>
       <BarCloseButton onPress={onPress} />

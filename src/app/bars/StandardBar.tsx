@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { Image, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { lazyScreen } from '@/app/router/load';
+import { lazyComponent } from '@/app/router/lazyScreen';
 import type { SceneOptions } from '@/app/router/scene';
 import { Glyph, localAssets } from '@/ui/assets';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
@@ -28,7 +28,7 @@ const renderShortBack = (onPress: () => void) => (
   </BarButton>
 );
 
-const backControls = {
+const backButtons = {
   labelled: renderLabelledBack,
   short: renderShortBack,
   arrow: renderLeftButton,
@@ -46,9 +46,9 @@ function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
   );
 }
 
-const OnlyDigitalTicketButton = lazyScreen('OnlyDigitalTicketButton');
+const OnlyDigitalTicketButton = lazyComponent('OnlyDigitalTicketButton');
 
-const rightSides = {
+const rightButtons = {
   addCoupon: () => (
     <AddButton
       onPress={() => RouteManager.route(RouteManager.myAccountCouponsAddCouponSelect)}
@@ -99,12 +99,12 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
   const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
   const leftSide = useSideWidth(`left ${control}`);
   const rightSide = useSideWidth(`right ${right}`);
-  const renderRightSide = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
+  const renderRightSide = renderRight ?? (right ? rightButtons[right] : renderEmptyButton);
   const spacer = (width: number) => <View style={[styles.spacer, { width: Math.max(width, 0) }]} />;
   return (
     <BarFrame line={!flat}>
       <View onLayout={leftSide.onLayout} style={styles.side}>
-        {backControls[control](onBack)}
+        {backButtons[control](onBack)}
       </View>
       <View style={styles.middle}>
         {spacer(rightSide.width - leftSide.width)}

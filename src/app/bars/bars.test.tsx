@@ -7,16 +7,16 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { HomeNavBar } from './HomeNavBar';
 import { onBackAndroid } from './onBackAndroid';
 import { openSearch } from './openSearch';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
-jest.mock('@/app/router/load', () => ({
-  load: () => () => null,
+jest.mock('@/app/router/lazyScreen', () => ({
   lazyScreen: () => () => null,
+  lazyComponent: () => () => null,
   loadScreens: async () => ({}),
 }));
 // Real timers would update components outside of act().
@@ -33,7 +33,7 @@ let store: ReturnType<typeof makeStore>;
 beforeEach(async () => {
   store = makeStore();
   store.dispatch(setUserAccessToken('token'));
-  renderWith(store, <AppRouter />);
+  renderWithStore(store, <AppRouter />);
   await act(async () => undefined);
   open('drawer');
 });
@@ -79,7 +79,7 @@ test("the phone's back button closes a scene and calls `onGone`", () => {
 
 test('a guest who presses "My lists" gets there after the login', async () => {
   store.dispatch(setUserAccessToken(''));
-  renderWith(store, <HomeNavBar />);
+  renderWithStore(store, <HomeNavBar />);
   fireEvent.press(screen.getByRole('button', { name: 'My lists' }));
   expect(RouteManager.currentScene()).toBe('login');
   store.dispatch(setUserAccessToken('token'));

@@ -1,9 +1,9 @@
 import { RouteManager } from '@/app/router/RouteManager';
-import { takeBackStep } from '@/app/router/useBackStep';
+import { goBackOneStep } from '@/app/router/useBackStep';
 
 /** Handles the phone's back button. Returns false on the home, where the phone leaves the app. */
 export function onBackAndroid(): boolean {
   if (RouteManager.currentScene() === RouteManager.home) return false;
-  if (!takeBackStep()) RouteManager.pop();
+  if (!goBackOneStep()) RouteManager.pop();
   return true;
 }

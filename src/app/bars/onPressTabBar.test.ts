@@ -1,6 +1,6 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setNavigator } from '@/app/router/RouteManager';
-import { guardScenes } from '@/app/router/guests';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { makeStore } from '@/app/store';
 import { analyticsLog } from '@/platform/analytics';
 import { type TabKey, onPressTabBar } from './onPressTabBar';
@@ -22,13 +22,13 @@ beforeEach(() => {
     popTo: (key) => steps.push(`popTo ${key}`),
     refresh: () => steps.push('refresh'),
     currentScene: () => 'home',
-    sceneBeneath: () => 'home',
+    sceneBehindLightBox: () => 'home',
   });
 });
 
 function press(key: TabKey, isShown: boolean, { postalCode = '', accessToken = '' }) {
   const store = makeStore();
-  guardScenes(store);
+  setUpLoginGuard(store);
   store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   store.dispatch(setUserAccessToken(accessToken));
   store.dispatch(onPressTabBar({ key, isShown }));

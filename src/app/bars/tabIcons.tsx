@@ -2,16 +2,16 @@ import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { Glyph, type GlyphName, TintedImage, localAssets } from '@/ui/assets';
 import { TextColors } from '@/ui/theme/textColors';
 
-const colorOf = (isShown: boolean) => (isShown ? TextColors.accent : TextColors.text);
+const getTabIconColor = (isShown: boolean) => (isShown ? TextColors.accent : TextColors.text);
 
 type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
 
 export const ImageTabIcon = ({ image, size, isShown }: ImageTabIconProps) => (
-  <TintedImage color={colorOf(isShown)} size={size} source={image} />
+  <TintedImage color={getTabIconColor(isShown)} size={size} source={image} />
 );
 
 export const MascotTabIcon = ({ isShown }: { isShown: boolean }) => (
-  <View style={[styles.circle, { borderColor: colorOf(isShown) }]}>
+  <View style={[styles.circle, { borderColor: getTabIconColor(isShown) }]}>
     <Image source={localAssets.imgVemodon} style={styles.mascot} />
   </View>
 );
@@ -19,7 +19,7 @@ export const MascotTabIcon = ({ isShown }: { isShown: boolean }) => (
 type VectorTabIconProps = { name: GlyphName; isShown: boolean };
 
 export const VectorTabIcon = ({ name, isShown }: VectorTabIconProps) => (
-  <Glyph color={colorOf(isShown)} name={name} size={25} />
+  <Glyph color={getTabIconColor(isShown)} name={name} size={25} />
 );
 
 const styles = StyleSheet.create({

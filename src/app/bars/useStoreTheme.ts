@@ -46,9 +46,9 @@ const themes: Readonly<Record<'normal' | 'corrivela' | 'blackFriday', StoreTheme
   },
 };
 
-function storeOf(state: RootState): keyof typeof themes {
+function selectThemeName(state: RootState): keyof typeof themes {
   if (state.AppReducer.blackFridayStore) return 'blackFriday';
   return isCorrivela(state) ? 'corrivela' : 'normal';
 }
 
-export const useStoreTheme = (): StoreTheme => themes[useAppSelector(storeOf)];
+export const useStoreTheme = (): StoreTheme => themes[useAppSelector(selectThemeName)];

@@ -44,7 +44,7 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
 const UNKNOWN_STORE = '-9';
 
 /** The store that the backend proposes instead of an unknown one. */
-function proposedStore(result: Result<unknown>): string | undefined {
+function getProposedStore(result: Result<unknown>): string | undefined {
   if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE) return undefined;
   const proposed = result.body.parameters?.default_store_code;
   return typeof proposed === 'string' ? proposed : undefined;
@@ -62,7 +62,7 @@ export const apiGetApiVersion =
     const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, inBackground: true }));
     if (result.is === 'done') dispatch(getApiVersionSuccess(result.data));
     if (isFailed(result)) dispatch(getApiVersionFailed());
-    const store = proposedStore(result);
+    const store = getProposedStore(result);
     if (!store || stores.includes(store)) return result;
     dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
     return dispatch(apiGetApiVersion(stores));
@@ -71,7 +71,7 @@ export const apiGetApiVersion =
 type ConfigParams = { storeCode?: string; changeLoading?: boolean };
 
 /** The backend's default store, for a customer without a store. `undefined` if the app already uses it. */
-function defaultStore(config: GlobalConfig, storeCode: string): string | undefined {
+function getDefaultStore(config: GlobalConfig, storeCode: string): string | undefined {
   const proposed = config.navigation_config?.default_store_code;
   return !storeCode && proposed && proposed !== settings.DEFAULT_STORE_CODE ? proposed : undefined;
 }
@@ -86,7 +86,7 @@ export const apiGetGlobalConfig =
     if (isFailed(result)) dispatch(getGlobalConfigFailed());
     if (result.is !== 'done') return result;
 
-    const store = defaultStore(result.data, getState().UserReducer.storeCode);
+    const store = getDefaultStore(result.data, getState().UserReducer.storeCode);
     if (store && store !== requestedStore) {
       dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
       dispatch(setUserDataProps({ prop: 'removeStoreCode', value: true }));

@@ -11,9 +11,9 @@ export const getCouponsDiscountLabel = (coupons: CredioraCoupons): string => cou
 
 type SectionId = ShopSection['section_id'];
 
-const wholeNumber = (id: SectionId) => Number.parseInt(String(id), 10);
+const parseWholeNumber = (id: SectionId) => Number.parseInt(String(id), 10);
 const findSection = (sections: Configuration['w540Sections'], id: SectionId) =>
-  sections?.find(({ section_id }) => wholeNumber(section_id) === wholeNumber(id));
+  sections?.find(({ section_id }) => parseWholeNumber(section_id) === parseWholeNumber(id));
 
 export const getVemoTurnSectionNameById = (sections: Configuration['w540Sections'], id: SectionId): string =>
   findSection(sections, id)?.name ?? '';

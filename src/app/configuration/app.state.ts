@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { type Configuration, initialConfiguration, readConfiguration } from './configuration.rules';
+import { type Configuration, initialConfiguration, toConfiguration } from './configuration.rules';
 import type { GlobalConfig } from './globalConfig';
 
 export const AppTypes = actionTypes(
@@ -96,7 +96,7 @@ export const AppReducer = slice({
         state.appDownloadUrlAndroid = payload.app_download_url_android;
       })
       .addCase(getGlobalConfigFailed, dropError)
-      .addCase(getGlobalConfigSuccess, (state, { payload }) => ({ ...state, ...readConfiguration(payload) }))
+      .addCase(getGlobalConfigSuccess, (state, { payload }) => ({ ...state, ...toConfiguration(payload) }))
       .addCase(setPushIds, (state, { payload }) => void Object.assign(state, payload))
       .addCase(setLoadingApp, (state, { payload }) => void (state.isLoading = payload))
       .addCase(setAppData, setField)

@@ -1,5 +1,5 @@
 import { parseGlobalConfig } from './configuration.parser';
-import { readConfiguration } from './configuration.rules';
+import { toConfiguration } from './configuration.rules';
 
 const frequency = (position: string) => ({ value: position, label: position, position });
 const island = { value: 0, label: 'Select an island' };
@@ -7,7 +7,7 @@ const island = { value: 0, label: 'Select an island' };
 test('lists of options start with a prompt and are sorted by position', () => {
   const sales = JSON.stringify({ b: { isla: 'X', ofertas: 'x.pdf' }, 3: { isla: 'Y', ofertas: 'y.pdf' } });
   expect(
-    readConfiguration({
+    toConfiguration({
       sales_data: sales,
       tiendeo: { island_cities: [{ label: 'X', cities: ['North', 'South'] }] },
       shop_islands: [{ id: 4, label: 'X', cities: ['North'] }],
@@ -56,7 +56,7 @@ test.each([5, '5'])('keeps the type of values that are sent back: %j', (id) => {
     ratings_score: choices,
     wishlist_subscribe_frequencies: choices,
   });
-  expect(readConfiguration(config ?? {})).toMatchObject({
+  expect(toConfiguration(config ?? {})).toMatchObject({
     anniversary2020: { islands: [{ value: '' }, { value: id }] },
     dataRatingScores: choices,
     productReplaceOptions: [{ value: '0' }, { value: id }],
@@ -70,7 +70,7 @@ test.each([
   [true, false],
 ])('the sale with the switch %j is on: %p', (sent, isOn) => {
   const config = parseGlobalConfig({ blackfriday_enabled: sent, blackfriday_store: sent, images_base_host: 'host' });
-  expect(readConfiguration(config ?? {})).toMatchObject({ blackFridayEnabled: isOn, blackFridayStore: isOn });
+  expect(toConfiguration(config ?? {})).toMatchObject({ blackFridayEnabled: isOn, blackFridayStore: isOn });
 });
 
 test.each([
@@ -92,7 +92,7 @@ test.each([
     ),
   ],
 ])('a configuration with %s results in lists that contain only their prompt', (_, response) => {
-  const configuration = readConfiguration(response);
+  const configuration = toConfiguration(response);
   expect(configuration).toMatchObject({
     salesData: [island],
     tiendeoSalesData: [island],

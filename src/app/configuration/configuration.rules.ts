@@ -2,7 +2,7 @@ import { strings } from '@/ui/texts';
 import type { GlobalConfig, PhoneCountry } from './globalConfig';
 
 /** State fields that are copied from the response, with the backend's names. */
-const copied = {
+const copiedFields = {
   alertConfig: 'alert_config',
   appAndroidRating: 'app_android_rating',
   appIosRating: 'app_ios_rating',
@@ -104,13 +104,13 @@ const copied = {
   wifi: 'wifi',
 } as const satisfies Record<string, keyof GlobalConfig>;
 
-type Copied = { -readonly [Field in keyof typeof copied]?: GlobalConfig[(typeof copied)[Field]] };
+type CopiedFields = { -readonly [Field in keyof typeof copiedFields]?: GlobalConfig[(typeof copiedFields)[Field]] };
 
 /** Returns the entries of a list, or none if it is missing or malformed. */
-export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
+export const getListEntries = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list.filter((item) => item !== null && item !== undefined) : [];
 
-const byPosition = <Item extends { position?: number | string }>(items: readonly Item[]): Item[] =>
+const sortByPosition = <Item extends { position?: number | string }>(items: readonly Item[]): Item[] =>
   items.toSorted((a, b) => Number(a.position ?? 0) - Number(b.position ?? 0));
 
 type SalesIsland = { isla: string; ofertas: unknown };
@@ -126,7 +126,7 @@ function parseSales(text: unknown): [key: string, island: SalesIsland][] {
   }
 }
 
-const salesIslands = (config: GlobalConfig) => [
+const getSalesIslands = (config: GlobalConfig) => [
   { value: 0, label: strings('job.selectAnIsland') },
   ...parseSales(config.sales_data).map(([key, { isla, ofertas }], index) => ({
     value: index + 1,
@@ -136,67 +136,67 @@ const salesIslands = (config: GlobalConfig) => [
   })),
 ];
 
-const tiendeoIslands = (config: GlobalConfig) => [
+const getTiendeoIslands = (config: GlobalConfig) => [
   { value: 0, label: strings('job.selectAnIsland') },
-  ...listOf(config.tiendeo?.island_cities).map(({ label, cities }, index) => ({
+  ...getListEntries(config.tiendeo?.island_cities).map(({ label, cities }, index) => ({
     value: index + 1,
     label,
-    offers: listOf(cities)[0],
+    offers: getListEntries(cities)[0],
   })),
 ];
 
-const replaceOptions = (config: GlobalConfig) => [
+const getReplaceOptions = (config: GlobalConfig) => [
   { value: '0', label: strings('placeholder.chooseASubstitutionCriterion') },
-  ...byPosition(listOf(config.product_replace_options)),
+  ...sortByPosition(getListEntries(config.product_replace_options)),
 ];
 
-const shopIslands = (config: GlobalConfig) => [
+const getShopIslands = (config: GlobalConfig) => [
   { value: '', label: strings('job.selectAnIsland'), cities: [] },
-  ...listOf(config.shop_islands).map(({ id, label, cities }) => ({
+  ...getListEntries(config.shop_islands).map(({ id, label, cities }) => ({
     value: id,
     label,
-    cities: listOf(cities).map((name, index) => ({ value: index, label: name })),
+    cities: getListEntries(cities).map((name, index) => ({ value: index, label: name })),
   })),
 ];
 
-const subscribeFrequencies = (config: GlobalConfig) =>
-  byPosition([
+const getSubscribeFrequencies = (config: GlobalConfig) =>
+  sortByPosition([
     { value: '0', label: strings('lists.selectTheFrequency'), position: 0 },
-    ...listOf(config.wishlist_subscribe_frequencies).map(({ value, label, position }) => ({
+    ...getListEntries(config.wishlist_subscribe_frequencies).map(({ value, label, position }) => ({
       value,
       label,
       position: Number.parseInt(String(position ?? 0), 10) + 1,
     })),
   ]);
 
-const anniversary = ({ anniversary2020 }: GlobalConfig) => ({
+const getAnniversaryConfig = ({ anniversary2020 }: GlobalConfig) => ({
   ...anniversary2020,
   islands: [
     { value: '', label: strings('job.selectAnIsland') },
-    ...listOf(anniversary2020?.islands).map(({ id, label }) => ({ value: id, label })),
+    ...getListEntries(anniversary2020?.islands).map(({ id, label }) => ({ value: id, label })),
   ],
 });
 
-const countryRow = ({ code, flag = '', dial_code = '' }: PhoneCountry) => ({
+const toCountryRow = ({ code, flag = '', dial_code = '' }: PhoneCountry) => ({
   id: code,
   name: `${flag} ${dial_code}`,
   address: '',
 });
 
-const login = ({ login_config }: GlobalConfig) => ({
+const getLoginConfig = ({ login_config }: GlobalConfig) => ({
   ...login_config,
-  dataPhoneAllowedCountries: listOf(login_config?.phone_allowed_countries).map(countryRow),
+  dataPhoneAllowedCountries: getListEntries(login_config?.phone_allowed_countries).map(toCountryRow),
 });
 
-const built = (config: GlobalConfig) => ({
-  salesData: salesIslands(config),
-  tiendeoSalesData: tiendeoIslands(config),
-  productReplaceOptions: replaceOptions(config),
-  shopIslands: shopIslands(config),
-  wishlistSubscribeFrequencies: subscribeFrequencies(config),
-  shippingStatus: byPosition(listOf(config.shipping_status)),
-  anniversary2020: anniversary(config),
-  loginConfig: login(config),
+const buildFields = (config: GlobalConfig) => ({
+  salesData: getSalesIslands(config),
+  tiendeoSalesData: getTiendeoIslands(config),
+  productReplaceOptions: getReplaceOptions(config),
+  shopIslands: getShopIslands(config),
+  wishlistSubscribeFrequencies: getSubscribeFrequencies(config),
+  shippingStatus: sortByPosition(getListEntries(config.shipping_status)),
+  anniversary2020: getAnniversaryConfig(config),
+  loginConfig: getLoginConfig(config),
   blackFridayStore: config.blackfriday_store === '1',
   blackFridayEnabled: config.blackfriday_enabled === '1',
   excludeSelectedRewards: config.reward_text?.exclude_selected_rewards,
@@ -204,12 +204,12 @@ const built = (config: GlobalConfig) => ({
   timeslotRateExceptionConfig: config.timeslot_rate_exception_config ?? null,
 });
 
-type Built = ReturnType<typeof built>;
+type BuiltFields = ReturnType<typeof buildFields>;
 
 /** State fields that each configuration replaces. A field that is missing in the response becomes `undefined`. */
-export type Configuration = Copied & { [Field in keyof Built]?: Built[Field] | null };
+export type Configuration = CopiedFields & { [Field in keyof BuiltFields]?: BuiltFields[Field] | null };
 
-const lists: ReadonlySet<string> = new Set([
+const listFields: ReadonlySet<string> = new Set([
   'attributes',
   'available_regions',
   'digital_ticket_onboarding',
@@ -221,17 +221,17 @@ const lists: ReadonlySet<string> = new Set([
   'w540_sections',
 ] satisfies (keyof GlobalConfig)[]);
 
-const copyOf = (config: GlobalConfig, key: keyof GlobalConfig) =>
-  lists.has(key) && config[key] !== undefined ? listOf(config[key] as readonly unknown[]) : config[key];
+const copyField = (config: GlobalConfig, key: keyof GlobalConfig) =>
+  listFields.has(key) && config[key] !== undefined ? getListEntries(config[key] as readonly unknown[]) : config[key];
 
 /** False for an empty object and for an error response. */
 export const isConfiguration = (config: GlobalConfig): boolean =>
-  Object.values(copied).some((key) => config[key] !== undefined);
+  Object.values(copiedFields).some((key) => config[key] !== undefined);
 
 /** Converts the backend's configuration to state fields. */
-export function readConfiguration(config: GlobalConfig): Configuration {
-  const copies = Object.entries(copied).map(([field, key]) => [field, copyOf(config, key)]);
-  return { ...(Object.fromEntries(copies) as Copied), ...built(config) };
+export function toConfiguration(config: GlobalConfig): Configuration {
+  const copies = Object.entries(copiedFields).map(([field, key]) => [field, copyField(config, key)]);
+  return { ...(Object.fromEntries(copies) as CopiedFields), ...buildFields(config) };
 }
 
 /** Used until the first configuration has been fetched. */

@@ -1,39 +1,39 @@
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 
 /** The backend sends some numbers as strings. */
-type NumberText = number | string;
+type NumberOrString = number | string;
 type List<Item> = readonly Item[];
 
 export type PhoneCountry = { code: string; flag?: string; dial_code?: string };
 /** A product attribute to filter by: brands or tags. */
 export type CatalogAttribute = {
-  id?: NumberText;
+  id?: NumberOrString;
   code?: string;
-  options?: List<{ value: NumberText; label: string; position?: NumberText }>;
+  options?: List<{ value: NumberOrString; label: string; position?: NumberOrString }>;
 };
 /** An option of a picker. Send its `value` back in its original type. */
-export type ConfigOption = { value: NumberText; label: string; position?: NumberText };
+export type ConfigOption = { value: NumberOrString; label: string; position?: NumberOrString };
 export type ShippingStatus = {
   status?: string;
   label?: string;
-  position?: NumberText;
-  open_shipping_tab?: NumberText;
+  position?: NumberOrString;
+  open_shipping_tab?: NumberOrString;
   /** Whether the delivery bar has a button that opens the map. */
   show_topbar_button?: boolean;
 };
 /** Camera of the delivery map. Its lists have one entry for each of eight compass directions, clockwise from north. */
 export type ShippingMapConfig = {
   auto_zoom?: boolean;
-  altitudes?: List<NumberText>;
-  zooms?: List<NumberText>;
-  fixed_truck_message_length?: NumberText;
+  altitudes?: List<NumberOrString>;
+  zooms?: List<NumberOrString>;
+  fixed_truck_message_length?: NumberOrString;
 };
-export type ShopSection = { section_id: NumberText; name?: string; icon?: string };
+export type ShopSection = { section_id: NumberOrString; name?: string; icon?: string };
 export type CredioraCoupons = { title?: string; is_active?: unknown; extra_info?: string; discount_label?: string };
 
 export type AnniversaryConfig = {
   is_active?: boolean;
-  islands?: List<{ id: NumberText; label: string }>;
+  islands?: List<{ id: NumberOrString; label: string }>;
   title?: string;
   tittle?: string;
   tittle_weekly_promotion?: string;
@@ -86,7 +86,7 @@ export type ContactInfo = {
 export type KuplaConfig = {
   enabled?: boolean;
   enabled_checkout?: boolean;
-  onboarding_respawn_time?: NumberText;
+  onboarding_respawn_time?: NumberOrString;
   default_coupon_image?: string;
   message_applied_coupons_checkout?: string;
 };
@@ -193,13 +193,13 @@ export type GlobalConfig = {
   app_android_rating?: boolean | null;
   app_ios_rating?: boolean | null;
   attributes?: List<CatalogAttribute> | null;
-  available_regions?: List<{ region_id?: NumberText; region_label?: string }> | null;
+  available_regions?: List<{ region_id?: NumberOrString; region_label?: string }> | null;
   blackfriday_store?: string | null;
   blackfriday_enabled?: string | null;
   blackfriday_enter_msg?: string | null;
   blackfriday_exit_msg?: string | null;
   blackfriday_stock_advice_msg?: string | null;
-  beacons_data?: { localized_time?: NumberText } | null;
+  beacons_data?: { localized_time?: NumberOrString } | null;
   catalog_config?: {
     is_active?: boolean;
     custom_filters?: List<{ title_native: string; title_custom: string }>;
@@ -215,9 +215,9 @@ export type GlobalConfig = {
   customer_password_config?: { customer_password_method?: string; code_method?: string; phone_message?: string } | null;
   digital_ticket_onboarding?: List<OnboardingPage> | null;
   onboarding?: List<OnboardingPage> | null;
-  ratings_score?: List<{ value?: NumberText }> | null;
+  ratings_score?: List<{ value?: NumberOrString }> | null;
   delivery_vemitos_enabled?: boolean | null;
-  delivery_vemitos_limit?: NumberText | null;
+  delivery_vemitos_limit?: NumberOrString | null;
   default_wifi?: { new_ssid?: string } | null;
   delivery_topbar_config?: { enabled?: boolean; text?: string; cms?: string } | null;
   vemitos_accumulated_enabled?: boolean | null;
@@ -229,8 +229,8 @@ export type GlobalConfig = {
   enable_register?: boolean | null;
   fast_pass?: {
     graphic_url?: string;
-    max_people?: NumberText;
-    check_time?: NumberText;
+    max_people?: NumberOrString;
+    check_time?: NumberOrString;
     cant_book_message?: string;
   } | null;
   /** `title_native` is the type of a movement. */
@@ -245,22 +245,22 @@ export type GlobalConfig = {
   images_paths?: ImagesPaths | null;
   images_resolutions?: { product_item?: string; product_list?: string } | null;
   invoice_form_data?: {
-    expiration_days?: NumberText;
+    expiration_days?: NumberOrString;
     expired_message?: string;
     dni_message?: string;
     change_data_message?: string;
   } | null;
   only_digital_ticket_background?: string | null;
-  only_digital_ticket_time?: NumberText | null;
+  only_digital_ticket_time?: NumberOrString | null;
   navigation_config?: { default_store_code?: string; button_text_accept?: string; button_text_cancel?: string } | null;
   payment_service_provider?: string | null;
   payment_redirect_advice?: string | null;
   pkpass_access_token?: string | null;
   pkpass_paths?: Readonly<Record<string, string>> | null;
   pickup_vemitos_enabled?: boolean | null;
-  pickup_vemitos_limit?: NumberText | null;
+  pickup_vemitos_limit?: NumberOrString | null;
   pickup_point_vemitos_enabled?: boolean | null;
-  pickup_point_vemitos_limit?: NumberText | null;
+  pickup_point_vemitos_limit?: NumberOrString | null;
   plan_vemo_bp?: {
     plan_bp_login_url?: string;
     plan_bp_reset_url?: string;
@@ -268,7 +268,12 @@ export type GlobalConfig = {
     plan_bp_home_text?: string;
   } | null;
   polls_config?: { first_link?: string; second_link?: string; rate_text?: string } | null;
-  popup_config?: { enabled?: boolean; version?: NumberText; expiration?: NumberText; cms_block?: string } | null;
+  popup_config?: {
+    enabled?: boolean;
+    version?: NumberOrString;
+    expiration?: NumberOrString;
+    cms_block?: string;
+  } | null;
   preferences?: PreferenceTexts | null;
   product_replace_options?: List<ConfigOption> | null;
   publitas_config?: { enabled?: boolean } | null;
@@ -276,7 +281,7 @@ export type GlobalConfig = {
   qr_paths?: QrPaths | null;
   register_legal_text?: string | null;
   register_legal_url?: string | null;
-  rewards_products_percentage?: NumberText | null;
+  rewards_products_percentage?: NumberOrString | null;
   reward_text?: RewardText | null;
   rgpd_info?: RgpdInfo | null;
   register_texts?: RegisterTexts | null;
@@ -290,7 +295,7 @@ export type GlobalConfig = {
   shipping_map_config?: ShippingMapConfig | null;
   security_config?: { security_menu_enable?: boolean } | null;
   section_eco_vemo?: { available?: boolean; title?: string; url?: string } | null;
-  shop_islands?: List<{ id: NumberText; label: string; cities?: List<string> }> | null;
+  shop_islands?: List<{ id: NumberOrString; label: string; cities?: List<string> }> | null;
   sponsorship_form_text?: string | null;
   store_search_config?: { image?: string; message?: string } | null;
   corrivela_accessible?: string | null;
@@ -303,9 +308,9 @@ export type GlobalConfig = {
   remove_customer?: RemoveCustomer | null;
   text_vemitos_history?: VemitosHistoryTexts | null;
   tiendeo?: { enabled?: boolean; island_cities?: List<{ label: string; cities?: List<string> }> } | null;
-  timeslot_booking_max?: NumberText | null;
+  timeslot_booking_max?: NumberOrString | null;
   timeslot_active?: boolean | null;
-  timeslot_renew_max?: NumberText | null;
+  timeslot_renew_max?: NumberOrString | null;
   timeslot_rate_exception_config?: { show_shipping_method_price?: boolean } | null;
   wishlist_subscribe_frequencies?: List<ConfigOption> | null;
   wallet_enabled?: boolean | null;

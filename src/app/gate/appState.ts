@@ -13,7 +13,7 @@ const noConsent = {
 } as const;
 
 /** Asks for permission to track the customer across apps (iOS). A refusal also withdraws the consents. */
-export const checkTracking = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const askToTrack = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   try {
     const status = await requestTrackingPermission();
     const hasChanged = status !== getState().ConsentModeReducer.iosStatusTracking;
@@ -47,7 +47,7 @@ export const watchAppState = (): AppThunk => (dispatch) => {
   AppState.addEventListener('change', (state) => {
     if (state === 'active') {
       if (lastState === 'background') dispatch(apiCallsComingFromBackground());
-      void dispatch(checkTracking());
+      void dispatch(askToTrack());
     }
     lastState = state;
   });

@@ -18,21 +18,21 @@ type GateInput = {
 };
 
 /** Returns `NaN` unless the version is a whole number, as a number or a string. */
-const wholeNumber = (version: number | string | undefined) => {
+const parseWholeNumber = (version: number | string | undefined) => {
   const text = String(version ?? '').trim();
   return /^\d+$/.test(text) ? Number(text) : Number.NaN;
 };
 
 /** Returns the next state of the gate after the API version has been fetched. */
-export function nextView({
+export function getNextGateState({
   apiVersion,
   isConfigPending,
   showInitialOnboarding,
   onboardingPages,
 }: GateInput): GateState {
   // The backend sends no version during maintenance.
-  if (!apiVersion || wholeNumber(apiVersion) === 0) return 'BLOCK';
-  if (wholeNumber(apiVersion) !== wholeNumber(settings.API_VERSION)) return 'UPDATE';
+  if (!apiVersion || parseWholeNumber(apiVersion) === 0) return 'BLOCK';
+  if (parseWholeNumber(apiVersion) !== parseWholeNumber(settings.API_VERSION)) return 'UPDATE';
   if (isConfigPending) return 'GLOBAL_CONFIG';
   return showInitialOnboarding && onboardingPages > 0 ? 'ONBOARDING' : 'CONTINUE';
 }

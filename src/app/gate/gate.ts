@@ -9,9 +9,9 @@ import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/a
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppStore, AppThunk } from '@/app/store';
 import { wait } from '@/platform/wait';
-import { checkTracking, watchAppState } from './appState';
-import { type GateState, nextView } from './gate.rules';
-import { setUpPush } from './push';
+import { askToTrack, watchAppState } from './appState';
+import { type GateState, getNextGateState } from './gate.rules';
+import { setUpPush } from './setUpPush';
 
 /** Minimum time for which a customer without a store sees the splash screen, in milliseconds. */
 const MIN_SPLASH_TIME = 3000;
@@ -69,7 +69,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   async function checkNextView(): Promise<void> {
     const { apiVersion, showInitialOnboarding, dataInitAppOnboarding } = getState().AppReducer;
     const onboardingPages = dataInitAppOnboarding?.length ?? 0;
-    const next = nextView({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages });
+    const next = getNextGateState({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages });
     if (next === 'GLOBAL_CONFIG' && !isClosed) void loadConfiguration();
     if (next === 'CONTINUE' && !getState().UserReducer.storeCode) await wait(created + MIN_SPLASH_TIME - Date.now());
     show(next);
@@ -91,7 +91,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
 
   function open() {
     dispatch(passConsentsToAnalytics());
-    void dispatch(checkTracking());
+    void dispatch(askToTrack());
     void start();
     dispatch(setDataApp({ prop: 'appIsReady', value: false }));
     dispatch(watchAppState());

@@ -5,15 +5,15 @@ import type { AppThunk } from '@/app/store';
 import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
 import { settings } from '@/platform/settings';
-import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
-import { untilShopsAreLoaded } from './ready';
-import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
+import { selectPurchase, loadPurchase, openPurchaseScene } from './purchase';
+import { waitUntilShopsAreLoaded } from './waitUntilReady';
+import { UniversalLinksManager, getLinkKey, parseLinkQuery } from './universalLink.rules';
 
 /** Opens a shop's services after the customer has scanned its code. */
 const openInShopPresence =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(untilShopsAreLoaded());
+    await dispatch(waitUntilShopsAreLoaded());
     const shop = getShopByOfflineStoreCode(code, getState().ShopReducer.data);
     if (!getW540Enable(shop)) return;
     dispatch(userLocalized());
@@ -23,30 +23,30 @@ const openInShopPresence =
   };
 
 /** Opens the purchase whose delivery the customer is asked to rate. */
-const openSurvey =
+const openPurchaseToRate =
   (id: string, isTicket: boolean): AppThunk =>
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.register);
     if (!id) return;
-    dispatch(choosePurchase({ id, isTicket }));
+    dispatch(selectPurchase({ id, isTicket }));
     void dispatch(loadPurchase({ id, isTicket }));
     openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };
 
 /** Any app can send a deep link. Only those of the company's site are allowed. */
-const isOwn = (url: string) => url.toLowerCase().startsWith(`https://${settings.LINK_HOST}/`);
+const isCompanyUrl = (url: string) => url.toLowerCase().startsWith(`https://${settings.LINK_HOST}/`);
 
 /** Handles a deep link of the company's site. Ignores all other URLs. */
 export const getUniversalLink =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!isOwn(url)) return;
+    if (!isCompanyUrl(url)) return;
     const { offline_store_code: code = '', id = '', type, hash = '', user = '' } = parseLinkQuery(url);
-    switch (keyOf(url)) {
+    switch (getLinkKey(url)) {
       case UniversalLinksManager.VEMO_TURN:
         return dispatch(openInShopPresence(code));
       case UniversalLinksManager.RATE_SAD:
-        return dispatch(openSurvey(id, type === '1'));
+        return dispatch(openPurchaseToRate(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
         // An open home would open again, and refetch everything.
         if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);

@@ -3,11 +3,11 @@ import { openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
-import { guardScenes } from '@/app/router/guests';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { settings } from '@/platform/settings';
 import { getUniversalLink } from './getUniversalLink';
-import { listenToOpenedUrls } from './openedUrls';
+import { listenToDeepLinks } from './deepLinks';
 
 const shops = [
   { id: '1', name: 'With turns', offline_store_code: '054', w540_enabled: true, vemoturno_enabled: true },
@@ -17,7 +17,7 @@ const shops = [
 
 function start(token: string) {
   const app = openApp({}, 'home');
-  guardScenes(app.store);
+  setUpLoginGuard(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(getShopSuccess(shops));
   return app;
@@ -63,8 +63,8 @@ test('a link waits for the home, and a shop link also for the list of shops', as
   const url = `${HOST}/vemoturn/?offline_store_code=054`;
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
   const { store, opened } = openApp({});
-  guardScenes(store);
-  store.dispatch(listenToOpenedUrls());
+  setUpLoginGuard(store);
+  store.dispatch(listenToDeepLinks());
   await jest.advanceTimersByTimeAsync(5000);
   expect(opened).toEqual([]);
   store.dispatch(setAppState({ prop: 'appIsReady', value: true }));

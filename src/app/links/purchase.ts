@@ -8,11 +8,11 @@ import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions'
 import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 
 /** A purchase in a link or push message: a receipt's id, or an online order's number. */
-export type NamedPurchase = { id: Id; isTicket: boolean };
+export type PurchaseReference = { id: Id; isTicket: boolean };
 
 /** Selects the purchase. Its scenes load it when they open. */
-export const choosePurchase =
-  ({ id, isTicket }: NamedPurchase): AppThunk =>
+export const selectPurchase =
+  ({ id, isTicket }: PurchaseReference): AppThunk =>
   (dispatch) => {
     dispatch(setDigitalTicketState('selectShop', {}));
     dispatch(setDigitalTicketState('idDigitalTicket', isTicket ? id : ''));
@@ -20,7 +20,7 @@ export const choosePurchase =
   };
 
 /** Fetches the purchase. Its scene shows the errors. */
-export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Result<unknown>>> =>
+export const loadPurchase = ({ id, isTicket }: PurchaseReference): AppThunk<Promise<Result<unknown>>> =>
   isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 
 /** Goes back one scene if one of these is visible. */

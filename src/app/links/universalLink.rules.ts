@@ -6,7 +6,7 @@ export const UniversalLinksManager = {
 } as const;
 
 /** Returns the text between the third "/" and the fourth. `undefined` without a fourth. */
-export function keyOf(url: string): string | undefined {
+export function getLinkKey(url: string): string | undefined {
   const [, , , key, rest] = url.split('/');
   return rest === undefined ? undefined : key;
 }

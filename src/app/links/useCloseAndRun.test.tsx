@@ -4,7 +4,7 @@ import { onNotification } from '@/app/push/onNotification';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
@@ -24,7 +24,7 @@ test.each([
   ['a message', openMessage],
 ])('%s waits until the light box above it has closed, and then opens its scene', async (_, open) => {
   store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
-  renderWith(store, <AppRouter />);
+  renderWithStore(store, <AppRouter />);
   await act(async () => route('drawer'));
   await act(async () => {
     open();

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import { links } from '@/platform/links';
 import type { PushMessage } from '@/platform/push';
 import { confirmOpening } from './confirmOpening';
-import { notificationType, readNotification } from './notification';
+import { notificationType, parseNotification } from './notification';
 
 const isWebUrl = (url: string) => /^https?:\/\/[^/]/i.test(url);
 
@@ -24,7 +24,7 @@ export const onNotification =
   (received: PushMessage): AppThunk =>
   () => {
     const { foreground, message = '', userInteraction } = received;
-    const { actionType, entityId, internalLink, purchaseType, webLink } = readNotification(received);
+    const { actionType, entityId, internalLink, purchaseType, webLink } = parseNotification(received);
     switch (actionType) {
       case notificationType.NORMAL:
         return;

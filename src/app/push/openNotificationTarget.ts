@@ -1,7 +1,7 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
-import { choosePurchase, loadPurchase } from '@/app/links/purchase';
-import { untilAppIsReady } from '@/app/links/ready';
+import { selectPurchase, loadPurchase } from '@/app/links/purchase';
+import { waitUntilAppIsReady } from '@/app/links/waitUntilReady';
 import type { AppThunk } from '@/app/store';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
 import { apiGetShippingTracking, updateItemSelect } from '@/orders/tracking/trackingDelivery.actions';
@@ -10,7 +10,7 @@ import { confirmOpening } from './confirmOpening';
 import { type NotificationParams, isShopPurchase } from './notification';
 import { routingViewPushNotification } from './pushRouting';
 
-const events = new Map<string, AnalyticsEventType>([
+const analyticsEvents = new Map<string, AnalyticsEventType>([
   ['vemoTurn', AnalyticsEventType.AnalyticsEventVemoTurnThreeTurnsLeft],
   ['rating', AnalyticsEventType.AnalyticsEventPurchaseRatingPushNotification],
   ['ratingHomeService', AnalyticsEventType.AnalyticsEventHomeDeliveryRatingPushNotification],
@@ -21,7 +21,7 @@ const selectAndLoadPurchase =
   (id: string, isTicket: boolean, withDeliveries: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!id) return;
-    dispatch(choosePurchase({ id, isTicket }));
+    dispatch(selectPurchase({ id, isTicket }));
     if (!isLoggedIn(getState())) return;
     if (withDeliveries) void dispatch(apiGetShippingTracking());
     await dispatch(loadPurchase({ id, isTicket }));
@@ -53,10 +53,10 @@ const loadTargetData =
     }
   };
 
-const openTarget =
+const openTargetScene =
   (params: NotificationParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(untilAppIsReady());
+    await dispatch(waitUntilAppIsReady());
     dispatch(loadTargetData(params));
     const { AppReducer } = getState();
     const { dataInternalLink, dataEntityId, typeEntityId } = params;
@@ -68,9 +68,9 @@ const openTarget =
 export const openNotificationTarget =
   (params: NotificationParams): AppThunk =>
   (dispatch) => {
-    const tag = events.get(params.dataInternalLink);
+    const tag = analyticsEvents.get(params.dataInternalLink);
     if (tag) dispatch(analytics360({ tag }));
-    const open = () => void dispatch(openTarget(params));
+    const open = () => void dispatch(openTargetScene(params));
     if (params.foreground) confirmOpening(params.message, open);
     else open();
   };

@@ -1,7 +1,7 @@
 import { Alert, Linking } from 'react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { guardScenes } from '@/app/router/guests';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { setAppState } from '@/app/configuration/app.state';
 import type { PushMessage } from '@/platform/push';
 import { openNotificationTarget } from './openNotificationTarget';
@@ -21,7 +21,7 @@ const responses = {
 
 function start({ token = 'token', isReady = true } = {}) {
   const app = openApp(responses, 'home');
-  guardScenes(app.store);
+  setUpLoginGuard(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));
   return app;

@@ -1,7 +1,7 @@
 import type { LoginParams } from '@/account/scenes';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setNavigator } from '@/app/router/RouteManager';
-import { guardScenes } from '@/app/router/guests';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
 import { routingViewPushNotification } from './pushRouting';
@@ -9,7 +9,7 @@ import { routingViewPushNotification } from './pushRouting';
 const logIn = (token: string) => {
   const store = makeStore();
   store.dispatch(setUserAccessToken(token));
-  guardScenes(store);
+  setUpLoginGuard(store);
 };
 
 /** Simulates a router with the given scenes, and a light box above them if there is one. */
@@ -24,7 +24,7 @@ function show(scenes: SceneKey[], lightBox?: SceneKey) {
     popTo: jest.fn(),
     refresh: jest.fn(),
     currentScene: () => lightBox ?? scenes.at(-1),
-    sceneBeneath: () => scenes.at(-1),
+    sceneBehindLightBox: () => scenes.at(-1),
   });
   return { scenes, opened };
 }

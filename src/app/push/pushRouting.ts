@@ -7,13 +7,13 @@ import { isShopPurchase } from './notification';
 
 type Target = { entityId?: string; purchaseType?: string; title: string };
 
-type Opener = {
+type SceneOpener = {
   open: (target: Target) => void;
   /** Open the scene even if it is already visible: it may show another purchase. */
   opensAgain?: boolean;
 };
 
-const openers: Partial<Record<SceneKey, Opener>> = {
+const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   rating: {
     open: ({ entityId }) => {
       RouteManager.route(RouteManager.shopHome);
@@ -142,8 +142,8 @@ export function routingViewPushNotification(
 ) {
   const sceneKey = entityId ? requestedKey : sceneWithoutId(requestedKey, purchaseType);
   if (!isSceneKey(sceneKey) || !canOpenByKey(sceneKey)) return;
-  const opener = openers[sceneKey];
-  if (RouteManager.sceneBeneath() === sceneKey && !opener?.opensAgain) return;
+  const opener = sceneOpeners[sceneKey];
+  if (RouteManager.sceneBehindLightBox() === sceneKey && !opener?.opensAgain) return;
   if (opener) RouteManager.afterLogin(sceneKey, () => opener.open({ entityId, purchaseType, title }));
   else RouteManager.route(sceneKey);
 }

@@ -8,9 +8,9 @@ import { restoreLostFocus } from '@/platform/focus';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
-import { guardScenes } from './guests';
-import { loadScreens } from './load';
-import { firstState, navigation, navigator } from './navigation';
+import { setUpLoginGuard } from './loginGuard';
+import { loadScreens } from './lazyScreen';
+import { createInitialState, navigation, navigator } from './navigation';
 import { trackVisibleScene } from './visibleSince';
 
 const theme = {
@@ -25,7 +25,7 @@ const PREFETCH_DELAY = 2000;
 function prefetchScreens() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = navigation.addListener('state', () => {
-    if (timer || RouteManager.sceneBeneath() !== RouteManager.home) return;
+    if (timer || RouteManager.sceneBehindLightBox() !== RouteManager.home) return;
     timer = setTimeout(() => void loadScreens().catch(() => {}), PREFETCH_DELAY);
   });
   return () => {
@@ -36,10 +36,10 @@ function prefetchScreens() {
 
 /** The app's navigation. Mount it once, after the texts have loaded. */
 export function AppRouter() {
-  const [initialState] = useState(firstState);
+  const [initialState] = useState(createInitialState);
   const store = useStore<RootState>();
   useEffect(() => {
-    guardScenes(store);
+    setUpLoginGuard(store);
     setNavigator(navigator);
     return onHardwareBack(onBackAndroid);
   }, [store]);

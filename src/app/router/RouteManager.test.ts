@@ -12,7 +12,7 @@ beforeEach(() => {
     popTo: jest.fn(),
     refresh: jest.fn(),
     currentScene,
-    sceneBeneath: currentScene,
+    sceneBehindLightBox: currentScene,
   });
 });
 

@@ -13,23 +13,23 @@ export type Navigator = {
   popTo: (key: SceneKey, params: Params) => void;
   refresh: (params: Params) => void;
   currentScene: () => SceneKey | undefined;
-  sceneBeneath: () => SceneKey | undefined;
+  sceneBehindLightBox: () => SceneKey | undefined;
 };
 
 let navigator: Navigator | undefined;
 /** Returns the login's parameters if the customer must log in before the scene, otherwise `undefined`. */
-let loginBefore: (key: SceneKey) => SceneOptions['forCustomers'] = () => undefined;
+let loginGuard: (key: SceneKey) => SceneOptions['forCustomers'] = () => undefined;
 
 export function setNavigator(next: Navigator | undefined): void {
   navigator = next;
 }
 
-export function setLoginBefore(next: typeof loginBefore): void {
-  loginBefore = next;
+export function setLoginGuard(next: typeof loginGuard): void {
+  loginGuard = next;
 }
 
 /** Parameters are optional if the scene requires none. */
-type Given<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
+type RouteArguments<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
   ? [params?: ParamsOf<Key> & RouterParams]
   : [params: ParamsOf<Key> & RouterParams];
 
@@ -41,7 +41,7 @@ export const RouteManager = {
    * Opens a scene and logs the screen view. If the scene is for customers only, a guest logs in first and then
    * continues to the scene.
    */
-  route<Key extends SceneKey>(key: Key, ...[params]: Given<Key>): void {
+  route<Key extends SceneKey>(key: Key, ...[params]: RouteArguments<Key>): void {
     RouteManager.afterLogin(key, () => {
       AnalyticsManager.setCurrentScreen(key);
       recorder.tagScreen(key);
@@ -52,9 +52,9 @@ export const RouteManager = {
 
   /** Runs `goOn`, after the login if the scene requires one. Does nothing while a guest is already logging in. */
   afterLogin(key: SceneKey, goOn: () => void): void {
-    const login = loginBefore(key);
+    const login = loginGuard(key);
     if (!login) return goOn();
-    const visibleScene = RouteManager.sceneBeneath();
+    const visibleScene = RouteManager.sceneBehindLightBox();
     if (visibleScene === RouteManager.login || visibleScene === RouteManager.register) return;
     RouteManager.route(RouteManager.authScene, login === true ? { goOn } : login);
   },
@@ -80,8 +80,8 @@ export const RouteManager = {
   },
 
   /** Returns the key of the visible scene, or of the one behind the light box. */
-  sceneBeneath(): SceneKey | undefined {
-    return navigator?.sceneBeneath();
+  sceneBehindLightBox(): SceneKey | undefined {
+    return navigator?.sceneBehindLightBox();
   },
 
   // The app has no side drawer.

@@ -8,14 +8,14 @@ import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type SceneKey, sceneKeys } from './sceneKeys';
 
-const details: readonly string[] = [sceneKeys.digitalTicketDetail, sceneKeys.ordersDetail];
+const purchaseDetailScenes: readonly string[] = [sceneKeys.digitalTicketDetail, sceneKeys.ordersDetail];
 
 /** The tab bar above a purchase and its delivery. */
 function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) {
   const dispatch = useAppDispatch();
   const press = (key: string, name: string) => {
     jumpTo(key);
-    const tag = details.includes(name)
+    const tag = purchaseDetailScenes.includes(name)
       ? AnalyticsEventType.AnalyticsEventHomeDeliverySectionAccess
       : AnalyticsEventType.AnalyticsEventHomeDeliverySummaryClick;
     void dispatch(analytics360({ tag }));

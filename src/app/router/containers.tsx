@@ -10,62 +10,64 @@ import { strings } from '@/ui/texts';
 import { inertProps } from '@/ui/kit/inertProps';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
-import { load } from './load';
+import { lazyScreen } from './lazyScreen';
 import { routerOptions } from './navigation';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
-import { type Container, type Leaf, type Node, initialKey, isContainer, lightBoxes, main } from './tree';
+import { type Container, type Leaf, type Node, getInitialKey, isContainer, lightBoxes, main } from './tree';
 
 type ScreenInput = { route: RouteProp<ParamListBase, string> };
 type SceneComponent = (props: ScreenInput) => ReactNode;
 type RouteParams = RouterParams | undefined;
 
-const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
-const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
+const getScene = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
+const getSceneTitle = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
 /** Merges a node's options: its place in the tree overrides the scene's row, which overrides the container. */
-function optionsOf(node: Node, container: Container): SceneOptions {
+function mergeOptions(node: Node, container: Container): SceneOptions {
   if (isContainer(node)) return { bar: 'none', ...node.options };
   const { right, back, animated } = container.options;
-  const { screen: _, ...options } = sceneOf(node);
+  const { screen: _, ...options } = getScene(node);
   const defined = Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
   return { bar: 'standard', right, back, animated, ...defined, ...node.options };
 }
 
-function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
-  const Screen = sceneOf(leaf).screen;
+function createSceneComponent(leaf: Leaf, options: SceneOptions): SceneComponent {
+  const Screen = getScene(leaf).screen;
   return function SceneScreen({ route }: ScreenInput) {
     const { onGone } = (route.params as RouteParams) ?? {};
     useEffect(() => onGone, [onGone]);
     return (
-      <View {...sceneMarkerProps} style={fill}>
+      <View {...sceneMarkerProps} style={fillStyle}>
         <Screen {...options.options} {...route.params} />
       </View>
     );
   };
 }
 
-const componentOf = (node: Node, options: SceneOptions): SceneComponent =>
-  isContainer(node) ? containerComponent(node) : leafScreen(node, options);
+const createNodeComponent = (node: Node, options: SceneOptions): SceneComponent =>
+  isContainer(node) ? createContainerComponent(node) : createSceneComponent(node, options);
 
 /** Hides a scene from the keyboard and screen readers while it is behind another tab or a light box. */
-function Layer({ children }: { children: ReactNode }) {
+function InertUnlessFocused({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
-    <View style={fill} {...(isFocused ? undefined : inertProps)}>
+    <View style={fillStyle} {...(isFocused ? undefined : inertProps)}>
       {children}
     </View>
   );
 }
 
-const renderLayer = ({ children }: { children: ReactNode }) => <Layer>{children}</Layer>;
+const renderSceneLayout = ({ children }: { children: ReactNode }) => (
+  <InertUnlessFocused>{children}</InertUnlessFocused>
+);
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
-const TopTabs = load('TopTabs');
+const TopTabs = lazyScreen('TopTabs');
 
 /** Returns the function that renders a scene's bar. The parameters `title` and `onBack` override its options. */
-const barOf =
+const createBarRenderer =
   (options: SceneOptions) =>
   ({ route, back }: NativeStackHeaderProps) => {
     const params = route.params as RouteParams;
@@ -75,19 +77,24 @@ const barOf =
         canGoBack={back !== undefined}
         onBack={params?.onBack ?? RouteManager.pop}
         options={options}
-        title={params?.title ?? titleOf(options)}
+        title={params?.title ?? getSceneTitle(options)}
       />
     );
   };
 
-function stackComponent(container: Container) {
+function createStackComponent(container: Container) {
   const rows = container.children.map((node) => {
-    const options = optionsOf(node, container);
-    return { key: node.key, options, component: componentOf(node, options), header: barOf(options) };
+    const options = mergeOptions(node, container);
+    return {
+      key: node.key,
+      options,
+      component: createNodeComponent(node, options),
+      header: createBarRenderer(options),
+    };
   });
   return function StackContainer() {
     return (
-      <Stack.Navigator initialRouteName={initialKey(container)} screenOptions={{ contentStyle: page }}>
+      <Stack.Navigator initialRouteName={getInitialKey(container)} screenOptions={{ contentStyle: pageStyle }}>
         {rows.map(({ key, options, component, header }) => (
           <Stack.Screen
             component={component}
@@ -107,17 +114,17 @@ function stackComponent(container: Container) {
 
 const renderTabBar = (props: BottomTabBarProps) => <BottomTabBar {...props} />;
 
-function tabsComponent(container: Container) {
+function createTabsComponent(container: Container) {
   const rows = container.children.map((node) => ({
     key: node.key,
-    title: titleOf(optionsOf(node, container)),
-    component: componentOf(node, {}),
+    title: getSceneTitle(mergeOptions(node, container)),
+    component: createNodeComponent(node, {}),
   }));
   return function TabsContainer() {
     return (
       <Tabs.Navigator
         {...routerOptions(container)}
-        screenLayout={renderLayer}
+        screenLayout={renderSceneLayout}
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
       >
@@ -134,31 +141,31 @@ function tabsComponent(container: Container) {
   };
 }
 
-function topTabsComponent(container: Container) {
+function createTopTabsComponent(container: Container) {
   const tabs = container.children.map((node) => {
-    const options = optionsOf(node, container);
-    return { key: node.key, title: titleOf(options), component: componentOf(node, options) };
+    const options = mergeOptions(node, container);
+    return { key: node.key, title: getSceneTitle(options), component: createNodeComponent(node, options) };
   });
   const canSwipe = container.options.animated ?? false;
   return () => <TopTabs canSwipe={canSwipe} container={container.key} router={routerOptions(container)} tabs={tabs} />;
 }
 
-const builders = { stack: stackComponent, tabs: tabsComponent, topTabs: topTabsComponent };
+const builders = { stack: createStackComponent, tabs: createTabsComponent, topTabs: createTopTabsComponent };
 
-function containerComponent(container: Container): () => ReactNode {
+function createContainerComponent(container: Container): () => ReactNode {
   return builders[container.kind](container);
 }
 
-const MainStack = containerComponent(main);
+const MainStack = createContainerComponent(main);
 
-const boxes = lightBoxes.map((key) => ({ key, component: leafScreen({ key, options: {} }, {}) }));
+const lightBoxScreens = lightBoxes.map((key) => ({ key, component: createSceneComponent({ key, options: {} }, {}) }));
 
 /** The main stack, and the light boxes above it. */
 export function SceneTree() {
   return (
-    <Stack.Navigator screenLayout={renderLayer} screenOptions={{ headerShown: false }}>
-      <Stack.Screen component={MainStack} name={main.key} options={{ contentStyle: page }} />
-      {boxes.map(({ key, component }) => (
+    <Stack.Navigator screenLayout={renderSceneLayout} screenOptions={{ headerShown: false }}>
+      <Stack.Screen component={MainStack} name={main.key} options={{ contentStyle: pageStyle }} />
+      {lightBoxScreens.map(({ key, component }) => (
         <Stack.Screen
           component={component}
           key={key}
@@ -168,7 +175,7 @@ export function SceneTree() {
             // Each light box has its own animation.
             animation: 'none',
             gestureEnabled: false,
-            contentStyle: floating,
+            contentStyle: transparentStyle,
           }}
         />
       ))}
@@ -176,6 +183,6 @@ export function SceneTree() {
   );
 }
 
-const fill = { flex: 1 };
-const page = { backgroundColor: Colors.white };
-const floating = { backgroundColor: 'transparent' };
+const fillStyle = { flex: 1 };
+const pageStyle = { backgroundColor: Colors.white };
+const transparentStyle = { backgroundColor: 'transparent' };

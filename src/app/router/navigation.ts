@@ -11,7 +11,17 @@ import {
 } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
 import type { SceneKey } from './sceneKeys';
-import { type Container, type Node, initialKey, isContainer, isForm, isLightBox, main, pathTo, root } from './tree';
+import {
+  type Container,
+  type Node,
+  getInitialKey,
+  isContainer,
+  isSingleInstanceForm,
+  isLightBox,
+  main,
+  findPath,
+  root,
+} from './tree';
 
 export const navigation = createNavigationContainerRef<ParamListBase>();
 
@@ -23,20 +33,20 @@ type Level = { node: Container; state: State; route: Route };
 
 /** Returns the navigator's options. Back on a top tab closes the whole group. */
 export const routerOptions = (node: Container) =>
-  ({ initialRouteName: initialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
+  ({ initialRouteName: getInitialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
 
 // Computes the state of the whole tree here: React Navigation only knows the containers that have been rendered.
-const routerOf = (node: Container) =>
+const createRouter = (node: Container) =>
   (node.kind === 'stack' ? StackRouter : TabRouter)(routerOptions(node)) as unknown as Router<State, NavigationAction>;
 
-const configOf = ({ children }: Container, routeParamList: Record<string, object> = {}) => ({
+const createRouterConfig = ({ children }: Container, routeParamList: Record<string, object> = {}) => ({
   routeNames: children.map(({ key }) => key),
   routeParamList,
   routeGetIdList: {},
 });
 
-const childOf = (node: Container, key?: string) => node.children.find((child) => child.key === key);
-const focused = ({ routes, index }: State): Route | undefined => routes[index];
+const findChild = (node: Container, key?: string) => node.children.find((child) => child.key === key);
+const getFocusedRoute = ({ routes, index }: State): Route | undefined => routes[index];
 const withRoutes = (state: State, routes: Route[]): State => ({ ...state, routes, index: routes.length - 1 });
 const replaceRoute = (state: State, changed: Route): State => ({
   ...state,
@@ -44,21 +54,23 @@ const replaceRoute = (state: State, changed: Route): State => ({
 });
 
 /** Returns the state of a container that opens with a scene. Its first scene is below that one, for Back. */
-function openedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
-  const first = initialKey(node);
+function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
+  const first = getInitialKey(node);
   const isFirst = !nodes[0] || nodes[0].key === first;
-  const state = routerOf(node).getInitialState(configOf(node, isFirst && first ? { [first]: params } : {}));
-  if (!isFirst) return openIn(node, state, nodes, params);
-  const [child, route] = [childOf(node, first), focused(state)];
+  const state = createRouter(node).getInitialState(
+    createRouterConfig(node, isFirst && first ? { [first]: params } : {}),
+  );
+  if (!isFirst) return openInContainer(node, state, nodes, params);
+  const [child, route] = [findChild(node, first), getFocusedRoute(state)];
   if (!child || !route || !isContainer(child)) return state;
-  return replaceRoute(state, { ...route, state: openedState(child, nodes.slice(1), params) });
+  return replaceRoute(state, { ...route, state: createOpenedState(child, nodes.slice(1), params) });
 }
 
 /** Returns the navigation state at the start of the app. */
-export const firstState = () => openedState(root);
+export const createInitialState = () => createOpenedState(root);
 
-function stateOf(node: Container, state: State | PartialState<State> | undefined): State {
-  return state ? routerOf(node).getRehydratedState(state, configOf(node)) : openedState(node);
+function completeState(node: Container, state: State | PartialState<State> | undefined): State {
+  return state ? createRouter(node).getRehydratedState(state, createRouterConfig(node)) : createOpenedState(node);
 }
 
 /** There is only one bottom tab bar: opening it again replaces all scenes, like the type "reset". */
@@ -66,73 +78,74 @@ const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
 /** These routes exist only once. Opening one again reuses it, with the scenes inside. */
-const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
+const isReusedRoute = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
 /** Don't push a second copy of a stack's only scene: Back would seem to do nothing. */
 const isOnlyRoute = ([first, ...others]: readonly Route[], { key }: Node) => first?.name === key && others.length === 0;
 
 let routeCount = 0;
 
-function newRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
+function createRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
   routeCount += 1;
   const route = { key: `${node.key} ${routeCount}`, name: node.key };
   if (!isContainer(node)) return { ...route, params };
   const { title, hideNavBar, onBack } = params;
   const containerParams = rest.length > 0 ? undefined : { title, hideNavBar, onBack };
-  return { ...route, params: containerParams, state: openedState(node, rest, params) };
+  return { ...route, params: containerParams, state: createOpenedState(node, rest, params) };
 }
 
 /** Opens a path of nodes in a container. */
-function openIn(node: Container, state: State, nodes: readonly Node[], params: Params): State {
+function openInContainer(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
   if (!next) return state;
   const isReset = node.kind === 'stack' && resetsStack(state, nodes, params);
   const existing = state.routes.find(({ name }) => name === next.key);
-  if (existing && !isReset && isFixed(node, next)) {
-    const focusedState = routerOf(node).getStateForRouteFocus(state, existing.key);
+  if (existing && !isReset && isReusedRoute(node, next)) {
+    const focusedState = createRouter(node).getStateForRouteFocus(state, existing.key);
     return replaceRoute(
       focusedState,
       existing.state && isContainer(next)
-        ? { ...existing, state: openIn(next, stateOf(next, existing.state), rest, params) }
-        : { ...newRoute(next, rest, params), key: existing.key },
+        ? { ...existing, state: openInContainer(next, completeState(next, existing.state), rest, params) }
+        : { ...createRoute(next, rest, params), key: existing.key },
     );
   }
   const replacesTop = params.type === 'replace' || (next.key === 'drawer' && !params.type);
   const remaining = state.routes.slice(0, replacesTop ? -1 : undefined);
   const below = isReset || isOnlyRoute(remaining, next) ? [] : remaining;
-  const others = isForm(next) ? below.filter(({ name }) => name !== next.key) : below;
-  return withRoutes(state, [...others, newRoute(next, rest, params)]);
+  const others = isSingleInstanceForm(next) ? below.filter(({ name }) => name !== next.key) : below;
+  return withRoutes(state, [...others, createRoute(next, rest, params)]);
 }
 
 /** Returns the containers of the visible scene, or of the scene that `route` would show. The innermost is first. */
-function levelsIn(node: Container, state: State, route = focused(state)): Level[] {
-  const next = childOf(node, route?.name);
+function getLevels(node: Container, state: State, route = getFocusedRoute(state)): Level[] {
+  const next = findChild(node, route?.name);
   if (!route || !next) return [];
-  const inner = isContainer(next) ? levelsIn(next, stateOf(next, route.state)) : [];
+  const inner = isContainer(next) ? getLevels(next, completeState(next, route.state)) : [];
   return [...inner, { node, state, route }];
 }
 
 /** Returns the containers of a route, visible or not. The innermost is first. */
-function levelsTo(key: string, node: Container, state: State): Level[] {
+function getLevelsOfRoute(key: string, node: Container, state: State): Level[] {
   for (const route of state.routes) {
-    const next = childOf(node, route.name);
-    const inner = next && isContainer(next) && route.state ? levelsTo(key, next, stateOf(next, route.state)) : [];
+    const next = findChild(node, route.name);
+    const inner =
+      next && isContainer(next) && route.state ? getLevelsOfRoute(key, next, completeState(next, route.state)) : [];
     if (route.key === key || inner.length > 0) return [...inner, { node, state, route }];
   }
   return [];
 }
 
-const rootState = () => (navigation.isReady() ? stateOf(root, navigation.getState()) : undefined);
+const getRootState = () => (navigation.isReady() ? completeState(root, navigation.getState()) : undefined);
 
-function visibleLevels(): Level[] {
-  const state = rootState();
-  return state ? levelsIn(root, state) : [];
+function getVisibleLevels(): Level[] {
+  const state = getRootState();
+  return state ? getLevels(root, state) : [];
 }
 
 /** Returns the containers of the scene behind the light boxes. */
-function levelsBehindLightBox(): Level[] {
-  const state = rootState();
-  return state ? levelsIn(root, state, state.routes[0]) : [];
+function getLevelsBehindLightBox(): Level[] {
+  const state = getRootState();
+  return state ? getLevels(root, state, state.routes[0]) : [];
 }
 
 /** Replaces a container's state in the whole tree. */
@@ -146,10 +159,10 @@ function replaceState(levels: readonly Level[], level: Level, next: State) {
 const withoutLightBoxes = (level: Level) =>
   level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
 
-function open(key: SceneKey, params: Params) {
-  const levels = levelsBehindLightBox();
-  const level = levels.find(({ node }) => childOf(node, key)) ?? levels.find(({ node }) => pathTo(key, node));
-  const nodes = level && pathTo(key, level.node);
+function openScene(key: SceneKey, params: Params) {
+  const levels = getLevelsBehindLightBox();
+  const level = levels.find(({ node }) => findChild(node, key)) ?? levels.find(({ node }) => findPath(key, node));
+  const nodes = level && findPath(key, level.node);
   if (!level || !nodes) {
     if (levels.length > 0) console.log('No scene is called', key);
     return;
@@ -157,17 +170,17 @@ function open(key: SceneKey, params: Params) {
   if (isLightBox(key)) {
     // A light box only replaces another light box.
     const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
-    return replaceState(levels, level, openIn(level.node, level.state, nodes, { ...params, type }));
+    return replaceState(levels, level, openInContainer(level.node, level.state, nodes, { ...params, type }));
   }
-  const next = openIn(level.node, level.state, nodes, params);
+  const next = openInContainer(level.node, level.state, nodes, params);
   const isWholeApp = level.node === main && resetsStack(level.state, nodes, params);
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
 /** Closes a scene, and keeps the scenes above it. Closes its group, too, if it was the last one there. */
 export function closeScene(routeKey: string): void {
-  const state = rootState();
-  const levels = state ? levelsTo(routeKey, root, state) : [];
+  const state = getRootState();
+  const levels = state ? getLevelsOfRoute(routeKey, root, state) : [];
   const level = levels.find(({ node, state: { routes } }) => node.kind === 'stack' && routes.length > 1);
   if (!level || level.route.name === 'drawer' || level.route.name === main.key) return;
   const others = level.state.routes.filter(({ key }) => key !== level.route.key);
@@ -175,18 +188,22 @@ export function closeScene(routeKey: string): void {
 }
 
 export const navigator: Navigator = {
-  open,
+  open: openScene,
 
   pop: () => {
-    const levels = visibleLevels();
+    const levels = getVisibleLevels();
     for (const level of levels) {
-      const next = routerOf(level.node).getStateForAction(level.state, CommonActions.goBack(), configOf(level.node));
-      if (next) return replaceState(levels, level, stateOf(level.node, next));
+      const next = createRouter(level.node).getStateForAction(
+        level.state,
+        CommonActions.goBack(),
+        createRouterConfig(level.node),
+      );
+      if (next) return replaceState(levels, level, completeState(level.node, next));
     }
   },
 
   popTo: (key, params) => {
-    const levels = levelsBehindLightBox();
+    const levels = getLevelsBehindLightBox();
     const level = levels.find(({ node }) => node.kind === 'stack');
     const index = level?.state.routes.findLastIndex(({ name }) => name === key) ?? -1;
     const route = level?.state.routes[index];
@@ -200,13 +217,13 @@ export const navigator: Navigator = {
   },
 
   refresh: (params) => {
-    const levels = visibleLevels();
+    const levels = getVisibleLevels();
     const [level] = levels;
     if (!level) return;
     const { state, route } = level;
     replaceState(levels, level, replaceRoute(state, { ...route, params: { ...route.params, ...params } }));
   },
 
-  currentScene: () => visibleLevels()[0]?.route.name as SceneKey | undefined,
-  sceneBeneath: () => levelsBehindLightBox()[0]?.route.name as SceneKey | undefined,
+  currentScene: () => getVisibleLevels()[0]?.route.name as SceneKey | undefined,
+  sceneBehindLightBox: () => getLevelsBehindLightBox()[0]?.route.name as SceneKey | undefined,
 };

@@ -1,21 +1,21 @@
 import { act } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
 import { type SceneKey, sceneKeys } from './sceneKeys';
-import { firstScene, isContainer, main, pathTo } from './tree';
+import { getFirstScene, isContainer, main, findPath } from './tree';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 // Only the light box that closes itself renders something: the other tests are about routes.
-jest.mock('./load', () => ({
-  load: (name: string) => (params: object) =>
+jest.mock('./lazyScreen', () => ({
+  lazyScreen: (name: string) => (params: object) =>
     name === 'AddedToCartLightBox'
       ? jest.requireActual('@/catalog/promotion/AddedToCartLightBox').AddedToCartLightBox(params)
       : null,
-  lazyScreen: () => () => null,
+  lazyComponent: () => () => null,
   loadScreens: async () => ({}),
 }));
 // Real timers would update components outside of act().
@@ -27,7 +27,7 @@ const { currentScene } = RouteManager;
 beforeEach(async () => {
   const store = makeStore();
   store.dispatch(setUserAccessToken('token'));
-  renderWith(store, <AppRouter />);
+  renderWithStore(store, <AppRouter />);
   await act(async () => undefined);
 });
 
@@ -43,10 +43,10 @@ test('every key opens its scene, or the first scene of its container', () => {
   for (const key of Object.values(sceneKeys)) {
     route('drawer', { type: 'reset' });
     route(key);
-    const path = pathTo(key);
+    const path = findPath(key);
     const last = path?.at(-1);
     const isRoot = key === 'main' || key === 'lightBoxMain';
-    expect([key, currentScene()]).toEqual([key, isRoot ? 'home' : last ? firstScene(last) : key]);
+    expect([key, currentScene()]).toEqual([key, isRoot ? 'home' : last ? getFirstScene(last) : key]);
   }
 });
 
@@ -66,7 +66,7 @@ test('a scene with several places in the tree opens in the nearest one', () => {
 test('a light box that opens a scene and then closes keeps that scene open', () => {
   route('drawer');
   route('lightBoxProduct', { message: '' });
-  expect([currentScene(), RouteManager.sceneBeneath()]).toEqual(['lightBoxProduct', 'home']);
+  expect([currentScene(), RouteManager.sceneBehindLightBox()]).toEqual(['lightBoxProduct', 'home']);
   route('cart');
   act(() => RouteManager.pop());
   expect(currentScene()).toBe('cart');

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { LoginParams } from '@/account/scenes';
 import type { PlainTextKey } from '@/ui/texts';
 
-export { load } from './load';
+export { lazyScreen } from './lazyScreen';
 
 /** Parameters that the router itself uses. */
 export type RouterParams = {

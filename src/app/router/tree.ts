@@ -17,21 +17,21 @@ export type Node = Leaf | Container;
 
 type Child = SceneName | Node;
 
-const asNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
+const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
 /** Gives a scene options for this place only. */
-const at = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
+const withOptions = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
 
-const container =
+const containerFactory =
   (kind: Container['kind']) =>
   (key: SceneKey, options: SceneOptions & { initial?: SceneKey }, ...children: Child[]): Container => {
     const { initial, ...rest } = options;
-    return { kind, key, initial, options: rest, children: children.map(asNode) };
+    return { kind, key, initial, options: rest, children: children.map(toNode) };
   };
 
-const stack = container('stack');
-const tabs = container('tabs');
-const topTabs = container('topTabs');
+const stack = containerFactory('stack');
+const tabs = containerFactory('tabs');
+const topTabs = containerFactory('topTabs');
 
 const coupons = topTabs(
   'myAccountCoupons',
@@ -69,7 +69,7 @@ const drawer = tabs(
     'scanRecent',
   ),
   stack('listsBrochure', { title: 'drawer.brochure', right: 'shopping' }, 'brochure', 'brochureDetails'),
-  stack('mainGroup', { title: 'title.home' }, 'home', at('sponsored', { bar: 'home' })),
+  stack('mainGroup', { title: 'title.home' }, 'home', withOptions('sponsored', { bar: 'home' })),
   stack(
     'tabShop',
     { title: 'title.store' },
@@ -113,7 +113,7 @@ const drawer = tabs(
     'orders',
     'ordersDetail',
     'replacementCriteria',
-    at('brochure', { back: 'labelled' }),
+    withOptions('brochure', { back: 'labelled' }),
     'brochureDetails',
     'cms',
     'job',
@@ -124,7 +124,7 @@ const drawer = tabs(
     'shopDetails',
     'shopMap',
     'shopMapDetail',
-    at('sponsored', { bar: 'standard' }),
+    withOptions('sponsored', { bar: 'standard' }),
     'contact',
     'appVersion',
     coupons,
@@ -133,13 +133,13 @@ const drawer = tabs(
   ),
 );
 
-const inside = { bar: 'none' } as const;
+const withoutBar = { bar: 'none' } as const;
 
 export const main = stack(
   'main',
   { back: 'arrow' },
   'app',
-  stack('authScene', inside, 'login', 'loginPassword', 'register', 'rememberPassword'),
+  stack('authScene', withoutBar, 'login', 'loginPassword', 'register', 'rememberPassword'),
   'rememberPasswordMessage',
   'vemoBP',
   'myAccountVemoBPCardMovements',
@@ -158,8 +158,16 @@ export const main = stack(
   'fastPassQR',
   'fastPassShop',
   drawer,
-  at('listSelect', { bar: 'close' }),
-  stack('listsGroup', { bar: 'lists' }, 'lists', 'listShare', 'listsVM', 'listDetail', at('listSelect', inside)),
+  withOptions('listSelect', { bar: 'close' }),
+  stack(
+    'listsGroup',
+    { bar: 'lists' },
+    'lists',
+    'listShare',
+    'listsVM',
+    'listDetail',
+    withOptions('listSelect', withoutBar),
+  ),
   'recipes',
   'recipesDetails',
   'options',
@@ -178,19 +186,19 @@ export const main = stack(
   'appliedCoupons',
   'myAccountCouponsAddCouponData',
   'myAccountCouponsAddCouponSelect',
-  at('myAccountCouponsAddCouponSuccess', { back: 'none', options: { isOutOfMyAccountStack: true } }),
+  withOptions('myAccountCouponsAddCouponSuccess', { back: 'none', options: { isOutOfMyAccountStack: true } }),
   'digitalTicket',
   'paperTicket',
   'digitalTicketDetail',
   stack(
     'digitalTicketGroup',
     { title: 'title.myShopping', bar: 'standard', back: 'labelled' },
-    topTabs('tabsDigitalTicket', inside, 'digitalTicketDetail', 'digitalTicketTrackingDelivery'),
+    topTabs('tabsDigitalTicket', withoutBar, 'digitalTicketDetail', 'digitalTicketTrackingDelivery'),
   ),
   stack(
     'ordersGroup',
     { title: 'title.myOrderDetail', bar: 'standard', back: 'labelled' },
-    topTabs('tabsOrders', inside, 'ordersDetail', 'orderTrackingDelivery'),
+    topTabs('tabsOrders', withoutBar, 'ordersDetail', 'orderTrackingDelivery'),
   ),
   'vemoTurn',
   'vemoTurnFullView',
@@ -213,7 +221,7 @@ export const main = stack(
     'requestInvoiceForm',
     'requestInvoiceResult',
   ),
-  at('scan', { bar: 'none', options: { hasClose: true } }),
+  withOptions('scan', { bar: 'none', options: { hasClose: true } }),
   'scanRecent',
   'shopMap',
   'shopMapDetail',
@@ -229,10 +237,15 @@ export const main = stack(
   'addressRegister',
 );
 
-const forms: readonly SceneKey[] = ['checkout', 'ratingGroup', 'ratingGroupRatingHomeService', 'requestInvoiceGroup'];
+const singleInstanceForms: readonly SceneKey[] = [
+  'checkout',
+  'ratingGroup',
+  'ratingGroupRatingHomeService',
+  'requestInvoiceGroup',
+];
 
 /** The Redux store has room for one of each: opening it again replaces the earlier one. */
-export const isForm = ({ key }: Node) => forms.includes(key);
+export const isSingleInstanceForm = ({ key }: Node) => singleInstanceForms.includes(key);
 
 export const lightBoxes = [
   'lightBoxDeleteCardModal',
@@ -258,26 +271,26 @@ export const lightBoxes = [
 export const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
 
 /** The whole tree: the light boxes are above the main stack. */
-export const root = stack('lightBoxMain', inside, main, ...lightBoxes);
+export const root = stack('lightBoxMain', withoutBar, main, ...lightBoxes);
 
 export const isContainer = (node: Node): node is Container => 'children' in node;
 
-export const initialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
+export const getInitialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
 
 /** Returns the key of the scene that a container opens with. */
-export function firstScene(node: Node): SceneKey {
+export function getFirstScene(node: Node): SceneKey {
   if (!isContainer(node)) return node.key;
-  const first = node.children.find(({ key }) => key === initialKey(node));
-  return first ? firstScene(first) : node.key;
+  const first = node.children.find(({ key }) => key === getInitialKey(node));
+  return first ? getFirstScene(first) : node.key;
 }
 
 /** Returns the containers from `from` to a scene, and the scene itself. Searches direct children first. */
-export function pathTo(key: SceneKey, from: Container = main): readonly Node[] | undefined {
+export function findPath(key: SceneKey, from: Container = main): readonly Node[] | undefined {
   for (const child of from.children) {
     if (child.key === key) return [child];
   }
   for (const child of from.children) {
-    const path = isContainer(child) ? pathTo(key, child) : undefined;
+    const path = isContainer(child) ? findPath(key, child) : undefined;
     if (path) return [child, ...path];
   }
   return undefined;

@@ -4,10 +4,10 @@ import { Text } from 'react-native';
 import { ScreenStackItem } from 'react-native-screens';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
-import { loadScreens } from './load';
+import { loadScreens } from './lazyScreen';
 import { navigation } from './navigation';
 import { useBackStep } from './useBackStep';
 
@@ -30,7 +30,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   const store = makeStore();
   store.dispatch(setUserAccessToken('token'));
-  renderWith(store, <AppRouter />);
+  renderWithStore(store, <AppRouter />);
   await act(async () => undefined);
   act(() => RouteManager.route('drawer'));
   act(() => RouteManager.route('checkout'));

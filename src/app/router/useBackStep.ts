@@ -38,7 +38,7 @@ export function useBackStep(step: BackStep | undefined): void {
 }
 
 /** Goes one step back within the visible scene. Returns false if it is on its first step. */
-export function takeBackStep(): boolean {
+export function goBackOneStep(): boolean {
   const step = steps.get(navigation.getCurrentRoute()?.key ?? '');
   step?.();
   return step !== undefined;

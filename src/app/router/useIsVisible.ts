@@ -6,10 +6,10 @@ function watchApp(onChange: () => void): () => void {
   const subscription = AppState.addEventListener('change', onChange);
   return () => subscription.remove();
 }
-const isAppAway = () => AppState.currentState === 'background';
+const isAppInBackground = () => AppState.currentState === 'background';
 
 /** Returns true while the app is in the background. */
-export const useIsAppInBackground = (): boolean => useSyncExternalStore(watchApp, isAppAway);
+export const useIsAppInBackground = (): boolean => useSyncExternalStore(watchApp, isAppInBackground);
 
 /** Returns true while the customer sees the scene: it has the focus, and the app is in the foreground. */
 export function useIsVisible(): boolean {

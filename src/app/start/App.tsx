@@ -5,7 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
 import { prefetchGateData } from '@/app/gate/gate';
-import { listenToOpenedUrls } from '@/app/links/openedUrls';
+import { listenToDeepLinks } from '@/app/links/deepLinks';
 import { LoaderOverlay } from '@/app/loader/LoaderOverlay';
 import { AppRouter } from '@/app/router/AppRouter';
 import { createAppStore } from '@/app/store';
@@ -35,7 +35,7 @@ async function prepare() {
   recorder.setUserProperty('cart_subtotal', '0');
 }
 
-const restartAfterCrash = () => void persistor.dropLoaded().finally(restart);
+const restartAfterCrash = () => void persistor.clearFetchedData().finally(restart);
 
 /** Delay of the spinner, in milliseconds. It would only flash during a fast start. */
 const SPINNER_DELAY = 300;
@@ -60,7 +60,7 @@ export function App() {
   const [isReady, setIsReady] = useState(false);
 
   useEffect(() => {
-    const stopListening = store.dispatch(listenToOpenedUrls());
+    const stopListening = store.dispatch(listenToDeepLinks());
     void prepare().then(() => setIsReady(true));
     return stopListening;
   }, []);

@@ -20,12 +20,12 @@ export type AppDispatch = ThunkDispatch<RootState, PendingRequests, UnknownActio
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();
 
-const all: readonly Slice[] = slices as readonly unknown[] as readonly Slice[];
-const combined = combineReducers(Object.fromEntries(all.map(({ key, reducer }) => [key, reducer])));
+const allSlices: readonly Slice[] = slices as readonly unknown[] as readonly Slice[];
+const combinedReducer = combineReducers(Object.fromEntries(allSlices.map(({ key, reducer }) => [key, reducer])));
 
 const rootReducer = ((state, action: Action) => {
-  if (!restoreState.match(action)) return combined(state, action);
-  const restored = all.map(({ key, initial }) => [key, Object.assign({}, initial, action.payload[key])]);
+  if (!restoreState.match(action)) return combinedReducer(state, action);
+  const restored = allSlices.map(({ key, initial }) => [key, Object.assign({}, initial, action.payload[key])]);
   return Object.fromEntries(restored);
 }) as Reducer<RootState>;
 
@@ -49,7 +49,7 @@ export type AppStore = ReturnType<typeof makeStore>;
 export function createAppStore() {
   const pendingRequests = createPendingRequests();
   const store = makeStore(undefined, pendingRequests);
-  const persistor = startPersistor(store, all);
+  const persistor = startPersistor(store, allSlices);
   pendingRequests.save = persistor.flush;
   return { store, persistor };
 }

@@ -3,22 +3,25 @@ export type Snapshot = Record<string, Record<string, unknown>>;
 
 type Migration = (snapshot: Snapshot) => Snapshot;
 
-const set =
+const setSliceFields =
   (key: string, fields: Readonly<Record<string, unknown>>): Migration =>
   (snapshot) => ({ ...snapshot, [key]: { ...snapshot[key], ...fields } });
 
 /** The migration at index N converts a snapshot of version N - 1 to version N. */
 const migrations: readonly Migration[] = [
-  set('ProductsListReducer', { dataSearchHistory: [], searchRecommended: '' }),
-  set('ListsReducer', { isLoadingListSubscribe: false, optionDaySelected: '0', optionSubscribeSelect: '0' }),
-  set('AppReducer', { showInitialOnboarding: true }),
+  setSliceFields('ProductsListReducer', { dataSearchHistory: [], searchRecommended: '' }),
+  setSliceFields('ListsReducer', { isLoadingListSubscribe: false, optionDaySelected: '0', optionSubscribeSelect: '0' }),
+  setSliceFields('AppReducer', { showInitialOnboarding: true }),
   (snapshot) => ({
-    ...set('AppReducer', { contactLegalUrl: '', registerLegalText: '', registerLegalUrl: '', rgpdInfo: null })(
-      snapshot,
-    ),
+    ...setSliceFields('AppReducer', {
+      contactLegalUrl: '',
+      registerLegalText: '',
+      registerLegalUrl: '',
+      rgpdInfo: null,
+    })(snapshot),
     RegisterReducer: { checkBoxAnalysis: false },
   }),
-  set('VemoTurnReducer', { dataVemoTurnPush: {} }),
+  setSliceFields('VemoTurnReducer', { dataVemoTurnPush: {} }),
 ];
 
 export const VERSION = migrations.length - 1;

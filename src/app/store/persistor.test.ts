@@ -11,7 +11,7 @@ import { slices } from './slices';
 async function start() {
   const { store, persistor } = createAppStore();
   await persistor.restored;
-  return { store, state: store.getState, save: persistor.flush, dropLoaded: persistor.dropLoaded };
+  return { store, state: store.getState, save: persistor.flush, clearFetchedData: persistor.clearFetchedData };
 }
 
 const saved = (fields: object) => JSON.stringify({ fields });
@@ -159,14 +159,14 @@ test('deletes the access token first, so that an app that ends during the logout
 });
 
 test('keeps the customer after a crash, but no data that can be fetched again', async () => {
-  const { store, dropLoaded } = await start();
+  const { store, clearFetchedData } = await start();
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setPostalCode('35002'));
   store.dispatch(setOnboarding(false));
   store.dispatch(setAppState({ prop: 'imagesBaseHost', value: 'https://img' }));
   store.dispatch(setProductListState({ prop: 'dataSearchHistory', value: ['milk'] }));
   store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Milk' }]));
-  await dropLoaded();
+  await clearFetchedData();
   expect((await start()).state()).toMatchObject({
     UserReducer: { accessToken: 'token', postalCode: '35002' },
     AppReducer: { showInitialOnboarding: false, imagesBaseHost: '' },

@@ -4,23 +4,33 @@ import { restart } from '@/platform/restart';
 import { secrets } from '@/platform/secrets';
 import type { Snapshot } from './migrations';
 import type { Slice } from './slice';
-import { isSaved, lastingFields, readSaved, readSecret, savedFields, writeSaved, writeSecret } from './snapshot';
+import {
+  isSavedSlice,
+  pickFieldsKeptAfterCrash,
+  loadSavedState,
+  readSecret,
+  pickSavedFields,
+  saveSlices,
+  writeSecret,
+} from './snapshot';
 
 /** Merges the saved fields into the initial state. */
 export const restoreState = createAction<Snapshot>('RESTORE_STATE');
 
-const DELAY = 500;
+const SAVE_DELAY = 500;
 
 type StateTree = Readonly<Record<string, object>>;
 
-const differ = (before: Record<string, unknown>, after: Record<string, unknown>) =>
+const hasChangedField = (before: Record<string, unknown>, after: Record<string, unknown>) =>
   Object.keys({ ...before, ...after }).some((field) => before[field] !== after[field]);
 
 /** The slices with a change in a saved field. */
-const changedSlices = (slices: readonly Slice[], old: StateTree, state: StateTree) =>
+const getChangedSlices = (slices: readonly Slice[], old: StateTree, state: StateTree) =>
   slices.filter((slice) => {
     const [before, after] = [old[slice.key], state[slice.key]];
-    return before !== after && (!before || differ(savedFields(slice, before), savedFields(slice, after)));
+    return (
+      before !== after && (!before || hasChangedField(pickSavedFields(slice, before), pickSavedFields(slice, after)))
+    );
   });
 
 type SecretField = { key: string; field: string };
@@ -28,15 +38,15 @@ type SecretField = { key: string; field: string };
 const secretFieldsOf = ({ key, secret }: Slice): SecretField[] =>
   (secret as readonly string[]).map((field) => ({ key, field }));
 
-const valueOf = (state: StateTree, { key, field }: SecretField) =>
+const getFieldValue = (state: StateTree, { key, field }: SecretField) =>
   (state[key] as Record<string, unknown> | undefined)?.[field];
 
 const sessionToken: SecretField = { key: 'UserReducer', field: 'accessToken' };
 
 async function writeSecrets(fields: readonly SecretField[], old: StateTree, state: StateTree) {
   for (const each of fields) {
-    const value = valueOf(state, each);
-    if (valueOf(old, each) !== value) await writeSecret(each.key, each.field, value);
+    const value = getFieldValue(state, each);
+    if (getFieldValue(old, each) !== value) await writeSecret(each.key, each.field, value);
   }
 }
 
@@ -46,12 +56,12 @@ export type Persistor = {
   /** Saves pending changes now. */
   flush: () => Promise<void>;
   /** Clears all data that can be fetched again, in the store and on the device. Some of it may have caused a crash. */
-  dropLoaded: () => Promise<void>;
+  clearFetchedData: () => Promise<void>;
 };
 
 /** Restores the saved state. Afterwards, saves each changed slice within half a second. */
 export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]): Persistor {
-  const saved = slices.filter(isSaved);
+  const saved = slices.filter(isSavedSlice);
   const secretFields = saved.flatMap(secretFieldsOf);
   let lastSaved: StateTree = {};
   let isRestored = false;
@@ -63,9 +73,9 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     if (!isRestored) return;
     const state = store.getState();
     const before = lastSaved;
-    const changed = changedSlices(saved, before, state);
+    const changed = getChangedSlices(saved, before, state);
     lastSaved = state;
-    const fields = Object.fromEntries(changed.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
+    const fields = Object.fromEntries(changed.map((slice) => [slice.key, pickSavedFields(slice, state[slice.key])]));
     const onError = (error: unknown) => {
       console.warn('Saving failed; the next change retries it', error);
       lastSaved = before;
@@ -73,7 +83,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     // Write secrets first: an app that ends during a logout must not log in again. If the phone has no secure storage,
     // save the rest all the same.
     await writeSecrets(secretFields, before, state).catch(onError);
-    if (changed.length > 0) await writeSaved(fields).catch(onError);
+    if (changed.length > 0) await saveSlices(fields).catch(onError);
   }
 
   const flush = () => {
@@ -83,9 +93,9 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     return lastWrite;
   };
 
-  function dropLoaded() {
+  function clearFetchedData() {
     const state = store.getState();
-    const kept = slices.map((slice) => [slice.key, lastingFields(slice, state[slice.key])]);
+    const kept = slices.map((slice) => [slice.key, pickFieldsKeptAfterCrash(slice, state[slice.key])]);
     store.dispatch(restoreState(Object.fromEntries(kept)));
     return flush();
   }
@@ -96,10 +106,10 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
    */
   function saveSoon() {
     const state = store.getState();
-    if (secretFields.some((each) => valueOf(lastSaved, each) && !valueOf(state, each))) {
+    if (secretFields.some((each) => getFieldValue(lastSaved, each) && !getFieldValue(state, each))) {
       clearTimeout(timer);
       timer = setTimeout(flush, 0);
-    } else timer ??= setTimeout(flush, DELAY);
+    } else timer ??= setTimeout(flush, SAVE_DELAY);
   }
 
   /**
@@ -107,7 +117,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
    */
   async function checkSession() {
     const { key, field } = sessionToken;
-    const own = valueOf(lastSaved, sessionToken) ?? valueOf(store.getState(), sessionToken);
+    const own = getFieldValue(lastSaved, sessionToken) ?? getFieldValue(store.getState(), sessionToken);
     const saved = await readSecret(key, field).catch(() => own);
     if ((saved ?? '') === own) return;
     isRestored = false;
@@ -116,7 +126,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
 
   async function restore() {
     try {
-      const { snapshot, isCurrent } = await readSaved(slices);
+      const { snapshot, isCurrent } = await loadSavedState(slices);
       store.dispatch(restoreState(snapshot));
       // After a migration, the first change saves all slices: stored entries must have the same version.
       lastSaved = isCurrent ? store.getState() : {};
@@ -130,5 +140,5 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     secrets.onOtherTab(() => (lastWrite = lastWrite.then(checkSession)));
   }
 
-  return { restored: restore(), flush, dropLoaded };
+  return { restored: restore(), flush, clearFetchedData };
 }

@@ -5,10 +5,10 @@ import type { Slice } from './slice';
 
 // The snapshot has one storage entry for each slice, and one with its version. Unreadable entries are copied to
 // `root.kept`.
-const ROOT = 'root';
-const KEPT = 'root.kept';
-const nameOf = (key: string) => `${ROOT}/${key}`;
-const secretName = (key: string, field: string) => `${ROOT}.${key}.${field}`;
+const ROOT_KEY = 'root';
+const BACKUP_KEY = 'root.kept';
+const getEntryKey = (key: string) => `${ROOT_KEY}/${key}`;
+const getSecretKey = (key: string, field: string) => `${ROOT_KEY}.${key}.${field}`;
 
 /** Android can't read entries above 2 MB: the app could then restore nothing at all. */
 const MAX_CHARACTERS = 1_900_000;
@@ -20,10 +20,10 @@ type Entries = Record<string, string | null>;
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-export const isSaved = ({ unsaved }: Slice): boolean => unsaved !== true;
+export const isSavedSlice = ({ unsaved }: Slice): boolean => unsaved !== true;
 
 /** The fields of a slice that belong in the snapshot. */
-export function savedFields({ unsaved, saved, secret }: Slice, state: unknown): Fields {
+export function pickSavedFields({ unsaved, saved, secret }: Slice, state: unknown): Fields {
   const only: readonly string[] | undefined = saved;
   const excluded: readonly string[] = unsaved === true ? [] : [...unsaved, ...secret];
   return Object.fromEntries(
@@ -32,7 +32,7 @@ export function savedFields({ unsaved, saved, secret }: Slice, state: unknown): 
 }
 
 /** The fields of a slice that are kept after a crash. */
-export function lastingFields({ keptAfterCrash }: Slice, state: unknown): Fields {
+export function pickFieldsKeptAfterCrash({ keptAfterCrash }: Slice, state: unknown): Fields {
   const fields = Object.entries(state as Fields);
   return Object.fromEntries(
     fields.filter(([field]) => keptAfterCrash === true || keptAfterCrash.includes(field as never)),
@@ -42,64 +42,65 @@ export function lastingFields({ keptAfterCrash }: Slice, state: unknown): Fields
 const escapeCharacter = (character: string) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`;
 
 /** Escapes all characters that aren't ASCII. Browsers store a string with a single "€" at two bytes per character. */
-function serialize(fields: Fields): string {
+function serializeEntry(fields: Fields): string {
   const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
   return JSON.stringify({ fields, absent } satisfies Entry).replaceAll(/[^\0-\x7F]/g, escapeCharacter);
 }
 
 /** Restores `undefined` fields, too. Fields that are new since the entry was written keep their initial value. */
-function parse(text: string): Fields {
+function parseEntry(text: string): Fields {
   const entry: unknown = JSON.parse(text);
   if (!isRecord(entry) || !isRecord(entry.fields)) throw new Error('Not a saved slice');
   const absent = Array.isArray(entry.absent) ? entry.absent : [];
   return { ...entry.fields, ...Object.fromEntries(absent.map((field) => [field, undefined])) };
 }
 
-async function keepCopies(entries: Entries): Promise<void> {
+async function backUpEntries(entries: Entries): Promise<void> {
   const kept = Object.entries(entries).filter((entry): entry is [string, string] => entry[1] !== null);
-  await storage.write(Object.fromEntries(kept.map(([name, text]) => [name.replace(ROOT, KEPT), text])));
+  await storage.write(Object.fromEntries(kept.map(([name, text]) => [name.replace(ROOT_KEY, BACKUP_KEY), text])));
 }
 
-async function readSlices(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
+async function parseSlices(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
   const snapshot: Snapshot = {};
   for (const { key } of slices) {
-    const name = nameOf(key);
+    const name = getEntryKey(key);
     const text = entries[name];
     if (!text) continue;
     try {
-      snapshot[key] = parse(text);
+      snapshot[key] = parseEntry(text);
     } catch (error) {
       console.warn('Could not read the saved slice', key, error);
-      await keepCopies({ [name]: text });
+      await backUpEntries({ [name]: text });
     }
   }
   return snapshot;
 }
 
-function versionOf(text: string | null | undefined): number {
+function parseVersion(text: string | null | undefined): number {
   const entry: unknown = text ? JSON.parse(text) : {};
   return isRecord(entry) && typeof entry.version === 'number' ? entry.version : -1;
 }
 
-type Saved = {
+type SavedState = {
   snapshot: Snapshot;
   /** False after a migration: all slices must then be saved together. */
   isCurrent: boolean;
 };
 
-async function readSnapshot(entries: Entries, slices: readonly Slice[]): Promise<Saved> {
+async function parseSnapshot(entries: Entries, slices: readonly Slice[]): Promise<SavedState> {
   try {
-    const version = versionOf(entries[ROOT]);
+    const version = parseVersion(entries[ROOT_KEY]);
     if (version > VERSION) throw new Error(`Saved by a newer app, version ${version}`);
-    return { snapshot: migrate(await readSlices(entries, slices), version), isCurrent: version === VERSION };
+    return { snapshot: migrate(await parseSlices(entries, slices), version), isCurrent: version === VERSION };
   } catch (error) {
     console.warn('Could not read the saved state', error);
-    await keepCopies(entries);
+    await backUpEntries(entries);
     return { snapshot: {}, isCurrent: false };
   }
 }
 
-export const readSecret = (key: string, field: string): Promise<string | null> => secrets.read(secretName(key, field));
+export const readSecret = (key: string, field: string): Promise<string | null> =>
+  secrets.read(getSecretKey(key, field));
 
 async function readSecrets({ key, secret }: Slice): Promise<Fields> {
   const fields: Fields = {};
@@ -114,31 +115,33 @@ async function readSecrets({ key, secret }: Slice): Promise<Fields> {
 }
 
 /** Loads the saved state. Rejects only if the storage can't be read. */
-export async function readSaved(all: readonly Slice[]): Promise<Saved> {
-  const slices = all.filter(isSaved);
-  const entries = await storage.readAll([ROOT, ...slices.map(({ key }) => nameOf(key))]);
+export async function loadSavedState(all: readonly Slice[]): Promise<SavedState> {
+  const slices = all.filter(isSavedSlice);
+  const entries = await storage.readAll([ROOT_KEY, ...slices.map(({ key }) => getEntryKey(key))]);
   // Some phones keep secrets when the app is deleted. They may belong to somebody else: ignore them.
   if (Object.values(entries).every((text) => text === null)) return { snapshot: {}, isCurrent: false };
-  const { snapshot, isCurrent } = await readSnapshot(entries, slices);
+  const { snapshot, isCurrent } = await parseSnapshot(entries, slices);
   for (const slice of slices) {
     // An older version of the app may have saved fields that are `unsaved` now.
-    snapshot[slice.key] = { ...savedFields(slice, snapshot[slice.key] ?? {}), ...(await readSecrets(slice)) };
+    snapshot[slice.key] = { ...pickSavedFields(slice, snapshot[slice.key] ?? {}), ...(await readSecrets(slice)) };
   }
   return { snapshot, isCurrent };
 }
 
 /** Saves the fields of the given slices in one write. */
-export async function writeSaved(fieldsByKey: Readonly<Record<string, Fields>>): Promise<void> {
-  const entries = Object.entries(fieldsByKey).map(([key, fields]) => [nameOf(key), serialize(fields)] as const);
+export async function saveSlices(fieldsByKey: Readonly<Record<string, Fields>>): Promise<void> {
+  const entries = Object.entries(fieldsByKey).map(
+    ([key, fields]) => [getEntryKey(key), serializeEntry(fields)] as const,
+  );
   const writable = entries.filter(([name, text]) => {
     const fits = text.length <= MAX_CHARACTERS;
     if (!fits) console.warn('Too large to be saved:', name);
     return fits;
   });
-  await storage.write({ ...Object.fromEntries(writable), [ROOT]: JSON.stringify({ version: VERSION }) });
+  await storage.write({ ...Object.fromEntries(writable), [ROOT_KEY]: JSON.stringify({ version: VERSION }) });
 }
 
 export async function writeSecret(key: string, field: string, value: unknown): Promise<void> {
-  const name = secretName(key, field);
+  const name = getSecretKey(key, field);
   await (value ? secrets.write(name, String(value)) : secrets.remove(name));
 }

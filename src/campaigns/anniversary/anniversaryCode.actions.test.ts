@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { analytics } from '@/platform/analytics';
 import { setAnniversaryState } from './anniversary.state';
 import { apiPostAnniversaryRasca, apiPostAnniversaryTerns, registerAnniversaryCode } from './anniversaryCode.actions';
@@ -18,7 +18,7 @@ function typeCode(responses: FakeResponses, scene: SceneKey = 'anniversary', kno
   const { dispatch, getState } = app.store;
   const log = jest.spyOn(analytics, 'logEvent');
   dispatch(setUserAccessToken('hers'));
-  dispatch(setFields(setUserExtraInfoState)(known));
+  dispatch(createFieldsSetter(setUserExtraInfoState)(known));
   dispatch(setAppState({ prop: 'anniversary2020', value: { islands: [{ value: '2', label: 'Tenerife' }] } }));
   dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: 'GANA2027' }));
   return {

@@ -10,7 +10,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
@@ -22,7 +22,8 @@ const { anniversary, anniversaryOtherRasca, anniversaryTerms, authScene } = Rout
 
 const setCodeBusy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPostAnniversaryRasca', value });
 
-const isCodeShown = () => [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBeneath());
+const isCodeShown = () =>
+  [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBehindLightBox());
 
 /** Shows the result on the code's screen, or in a dialog if the customer has opened another one since. */
 function showCodeResult(showTitle: boolean, message: string) {
@@ -110,7 +111,7 @@ export type CampaignData = Pick<
   'acceptAnniversary2020' | 'dni' | 'idIslandSelect' | 'newsletters' | 'phone'
 >;
 
-const setInfoFields = setFields<UserExtraInfoState>(setUserExtraInfoState);
+const setInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
 
 /** Saves the personal data. After the success message it registers the code. */
 export const apiPostAnniversaryTerns =

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Path } from 'react-native-svg';
 import { openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { Style } from '@/ui/theme';
 import { ScratchableCard } from './ScratchableCard';
 import { BRUSH_WIDTH } from './scratch.rules';
@@ -19,7 +19,7 @@ test('draws the gesture without rendering React components again, and sends the 
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setParticipations({ prop: 'unscratchedParticipations', value: [card] }));
   const onRender = jest.fn();
-  renderWith(
+  renderWithStore(
     store,
     <Profiler id="card" onRender={onRender}>
       <ScratchableCard card={card} onDone={() => {}} />

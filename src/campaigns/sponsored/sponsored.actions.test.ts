@@ -1,6 +1,6 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { checkUserLoggedSponsored } from './sponsored.actions';
 import { type SponsoredState, setSponsoredState } from './sponsored.state';
@@ -12,7 +12,7 @@ function write(responses: FakeResponses, form = typed) {
   const app = openApp(responses, 'sponsored');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('hers'));
-  dispatch(setFields<SponsoredState>(setSponsoredState)(form));
+  dispatch(createFieldsSetter<SponsoredState>(setSponsoredState)(form));
   return { ...app, form: () => getState().SponsoredReducer, send: () => dispatch(checkUserLoggedSponsored(form)) };
 }
 

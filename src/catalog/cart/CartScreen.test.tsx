@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { toggleReward } from '@/checkout/rewards/rewardsSelection.actions';
 import { setProductInfo } from '../product/product.actions';
@@ -43,7 +43,7 @@ async function open({ cart, responses = { [CART]: [200, cart] }, isGuest, config
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
   if (config) dispatch(getGlobalConfigSuccess(config));
-  const { rerender } = renderWith(app.store, <CartScreen />);
+  const { rerender } = renderWithStore(app.store, <CartScreen />);
   await finishRendering();
   const setShown = async (isShown: boolean) => {
     mockIsShown = isShown;

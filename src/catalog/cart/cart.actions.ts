@@ -51,7 +51,7 @@ const topic = 'cart';
 
 /** Returns true in the checkout, unless an order has been started, which empties the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
-  RouteManager.sceneBeneath() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
+  RouteManager.sceneBehindLightBox() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
 
 /** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
 const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {

@@ -111,7 +111,7 @@ export const removeLine = (line: CartItem) => thenFetchPoints(removeProducts(lin
 const ifStillInCart =
   (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (RouteManager.sceneBeneath() === RouteManager.cart) await dispatch(next);
+    if (RouteManager.sceneBehindLightBox() === RouteManager.cart) await dispatch(next);
   };
 
 const openCheckout: AppThunk = (_, getState) => {

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { getListRecipesSuccess } from '@/content/recipes/recipes.state';
 import { getProductListSuccess } from '../productsList/productsList.state';
 import { ProductsFiltersScreen } from './ProductsFiltersScreen';
@@ -26,7 +26,7 @@ function open(option: FilterOption) {
   dispatch(getProductListSuccess({ products }));
   dispatch(updateTagAndBrandFilters());
   dispatch(getListRecipesSuccess({ posts }));
-  renderWith(app.store, <ProductsFiltersScreen option={option} />);
+  renderWithStore(app.store, <ProductsFiltersScreen option={option} />);
   return app;
 }
 

@@ -3,14 +3,14 @@ import { Image } from 'react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { HomeScreen } from './HomeScreen';
 
 afterEach(() => jest.restoreAllMocks());
 
 test('refetches the home and the categories if the login changes the store', async () => {
   const { store, sent } = openApp({}, 'home');
-  renderWith(store, <HomeScreen />);
+  renderWithStore(store, <HomeScreen />);
   await act(flushPromises);
   sent.length = 0;
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
@@ -26,7 +26,7 @@ it.each([
   ["can't be loaded", {}, /problem with the Internet connection/, true],
 ] as const)('shows a message if the home %s', async (_, responses, text, canRetry) => {
   const { store } = openApp(responses, 'home');
-  renderWith(store, <HomeScreen />);
+  renderWithStore(store, <HomeScreen />);
   await act(flushPromises);
   expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
@@ -40,7 +40,7 @@ test("shows a customer's code, even if the previous customer's code couldn't be 
   store.dispatch(setUserAccessToken('token'));
   const arrive = (name: string) =>
     act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));
-  renderWith(store, <HomeScreen />);
+  renderWithStore(store, <HomeScreen />);
   await act(flushPromises);
   arrive('ana.png');
   await act(async () => {

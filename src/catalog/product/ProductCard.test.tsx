@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { getLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
@@ -24,7 +24,7 @@ function renderCard(product: Product, line?: CartItem, responses: FakeResponses 
   const app = openApp(responses, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
-  renderWith(app.store, <ProductCard product={product} />);
+  renderWithStore(app.store, <ProductCard product={product} />);
   act(() => jest.advanceTimersByTime(1000));
   return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setProductInfo } from '../product/product.actions';
 import { ProductOptions } from './ProductOptions';
 
@@ -10,7 +10,7 @@ test('shows the chosen options of a list entry as read-only', () => {
   store.dispatch(
     setProductInfo({ product_id: '7', name: 'Ham', measure_unit: 'KG', item_type: 'wishlist', custom_options }),
   );
-  renderWith(store, <ProductOptions />);
+  renderWithStore(store, <ProductOptions />);
   const items = [expect.objectContaining({ label: 'Thinly sliced' })];
   expect(screen.getByLabelText('Cut').props).toMatchObject({ enabled: false, items });
 });

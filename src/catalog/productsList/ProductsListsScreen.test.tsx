@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
@@ -31,7 +31,7 @@ function search(term: string) {
 test('shows a failed search above the earlier results, with a retry button', async () => {
   const responses: Changing = { 'GET catalog/search': found('Milk') };
   const { store, names } = openApp(responses, 'productsLists');
-  renderWith(store, <ProductsListsScreen previousScene="search" />);
+  renderWithStore(store, <ProductsListsScreen previousScene="search" />);
   search('milk');
   await screen.findByText('1 results with "milk"');
 
@@ -55,13 +55,13 @@ test('restores its own products and categories after another list was open', asy
   );
   const offer = (label: string) => store.dispatch(setCategoryEntries([{ category_id: label, label, enable: false }]));
   offer('Fresh');
-  const first = renderWith(store, listOf('1'));
+  const first = renderWithStore(store, listOf('1'));
   await first.findByText('Milk');
   mockIsFocused = false;
   first.rerender(listOf('1'));
   act(() => void offer('Sliced'));
   mockIsFocused = true;
-  const second = renderWith(store, listOf('2'));
+  const second = renderWithStore(store, listOf('2'));
   await second.findByText('Bread');
   second.unmount();
   first.rerender(listOf('1'));
@@ -74,7 +74,7 @@ test('restores its own products and categories after another list was open', asy
 test('refetches the products if the login changes the store', async () => {
   const responses: Changing = { 'GET catalog/categories/1': found('Milk') };
   const { store } = openApp(responses, 'productsLists');
-  renderWith(store, listOf('1'));
+  renderWithStore(store, listOf('1'));
   await screen.findByText('Milk');
   responses['GET catalog/categories/1'] = found('Goat milk');
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
 
@@ -14,7 +14,7 @@ afterEach(() => jest.restoreAllMocks());
 async function open(responses: FakeResponses) {
   const app = openApp(responses);
   app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
-  renderWith(app.store, <CartPromotionsLightBox />);
+  renderWithStore(app.store, <CartPromotionsLightBox />);
   expect(screen.queryByText('Of last week')).toBeNull();
   await act(flushPromises);
   return app;

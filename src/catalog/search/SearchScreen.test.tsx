@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { SearchScreen } from './SearchScreen';
 
 const SEARCH = 'GET catalog/search';
@@ -12,7 +12,7 @@ type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] }
 
 function open(responses: Changing = {}) {
   const app = openApp(responses, 'search');
-  const renderScreen = () => renderWith(app.store, <SearchScreen />);
+  const renderScreen = () => renderWithStore(app.store, <SearchScreen />);
   return { ...app, renderScreen, terms: () => app.sent.map(({ url }) => new URL(url).searchParams.get('q')) };
 }
 

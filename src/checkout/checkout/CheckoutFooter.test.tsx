@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { strings } from '@/ui/texts';
 import { CheckoutFooter } from './CheckoutFooter';
@@ -20,7 +20,7 @@ afterEach(() => {
 test("an accidental double tap on the payment step doesn't place the order", async () => {
   const { store, names } = openApp({}, 'checkout');
   store.dispatch(setCheckoutStep(Step.TWO));
-  renderWith(store, <CheckoutFooter />);
+  renderWithStore(store, <CheckoutFooter />);
   await pass(2000);
   act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
   press();
@@ -36,7 +36,7 @@ test("an accidental double tap on the payment step doesn't place the order", asy
 test('slow requests for points disable "Continue" in the payment step, but not in the shipping step', async () => {
   const { store } = openApp({}, 'checkout');
   store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
-  renderWith(store, <CheckoutFooter />);
+  renderWithStore(store, <CheckoutFooter />);
   await pass(2000);
   expect(button()).toBeEnabled();
   act(() => void store.dispatch(setCheckoutStep(Step.TWO)));

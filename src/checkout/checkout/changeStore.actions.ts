@@ -4,7 +4,11 @@ import { isSameId } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
-import { type Destination, confirmStoreChange, changeStoreForOrder } from '@/checkout/deliveryZone/storeChange.actions';
+import {
+  type OrderDestination,
+  confirmStoreChange,
+  changeStoreForOrder,
+} from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
@@ -13,7 +17,7 @@ import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
 /** Returns the destination of the order. `name` is shown instead of a postal code. */
-function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Destination & { name?: string } {
+function getDestination({ CheckoutReducer: checkout, ...state }: RootState): OrderDestination & { name?: string } {
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {
     const shop = state.ShopReducer.data.find(({ id }) => isSameId(id, checkout.shop));
@@ -62,7 +66,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
+    if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return;
     const accepts = await dispatch(confirmStoreChange(message));
     if (accepts) await dispatch(changeStore());
     else if (accepts === false) {

@@ -4,7 +4,7 @@ import { confirmByBiometrics } from '@/account/login/useBiometricLogin';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { checkCard, needsPassword } from '@/checkout/payment/card.rules';
+import { validateCard, needsPassword } from '@/checkout/payment/card.rules';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -25,7 +25,7 @@ const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
   const isConfirmed = isTrusted && (await biometrics.getSensorType()) && (await confirmByBiometrics());
   // The customer may have left the checkout meanwhile.
-  if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
+  if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return;
   if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
     const isRefused = getState().CheckoutReducer.checkoutStep === Step.TWO;
@@ -41,7 +41,7 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
   const { checkoutStep } = getState().CheckoutReducer;
   Keyboard.dismiss();
   AnalyticsManager.logEvent(events[checkoutStep], { store_code: getState().UserReducer.storeCode });
-  const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && checkCard(getState()) === '';
+  const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && validateCard(getState()) === '';
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
 };
 

@@ -93,7 +93,7 @@ async function open(purchase: Purchase) {
     if (key === 'checkout') dispatch(openCheckout());
   };
   const unused = { pop: never, popTo: never, refresh: never };
-  setNavigator({ ...unused, open: openScene, currentScene, sceneBeneath: currentScene });
+  setNavigator({ ...unused, open: openScene, currentScene, sceneBehindLightBox: currentScene });
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, options = {}) => {
     const { pathname, search } = new URL(String(input));

@@ -33,7 +33,7 @@ export const showOrder =
   (order: OrderProgress): AppThunk =>
   (dispatch) => {
     dispatch(setOrder(order));
-    if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
+    if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
   };
 
 /** Shows that the order was made. Clears the cart, the card and the reserved time slot. */

@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/parser';
-import { loadScreens } from '@/app/router/load';
+import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
 import { type CheckoutState, setCheckoutState } from './checkout.state';
 import { isResultPending } from './order.rules';

@@ -8,7 +8,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
-import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
+import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { getShownPrice, checkPriceUnchanged } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
@@ -121,7 +121,7 @@ const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getStat
   }
   if (result === 'made') return false;
   if (result === 'notMade') return true;
-  const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isExpiredDialogOpen();
+  const isHere = RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isExpiredDialogOpen();
   if (!isHere || !(await confirmOrderAgain(result === 'atBank'))) return false;
   // The last order may have been paid while the dialog was open.
   return (await dispatch(checkOrderPlaced())) !== 'made';
@@ -156,7 +156,7 @@ const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
  * total small enough to be paid in the app instead of on the bank's page.
  */
 export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const cardError = checkCard(getState());
+  const cardError = validateCard(getState());
   const isCardMissing = getCardEntryMode(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
   if (dispatch(reportStepValidity(cardError || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
     await dispatch(runIfIdle(runInOrderQueue(placeOrder())));

@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -43,7 +43,7 @@ function open(responses: FakeResponses = {}) {
   for (const [prop, value] of Object.entries(state)) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }
-  renderWith(app.store, <PaymentRedirectView />);
+  renderWithStore(app.store, <PaymentRedirectView />);
   return { ...app, checkout: () => getState().CheckoutReducer, cart: () => getState().CartReducer.cart };
 }
 

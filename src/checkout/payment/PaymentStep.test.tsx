@@ -3,7 +3,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { type SavedCard, getCustomerCardsSuccess } from '@/checkout/paymentData/paymentData.state';
 import { strings } from '@/ui/texts';
@@ -39,7 +39,7 @@ async function open({
   dispatch(getGlobalConfigSuccess(config));
   dispatch(setCartInfo({ items: [], grand_total: `${total}\u00A0€` }));
   dispatch(getCustomerCardsSuccess({ cards }));
-  renderWith(app.store, <PaymentStep />);
+  renderWithStore(app.store, <PaymentStep />);
   await act(flushPromises);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
 import { setPostalCodeState } from './postalCode.state';
@@ -11,7 +11,7 @@ test('offers to reload the shops after a network error', async () => {
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {};
   const { store, dialogs } = openApp(responses);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
-  renderWith(store, <LightBoxShops />);
+  renderWithStore(store, <LightBoxShops />);
   await act(flushPromises);
   screen.getByText(strings('error.networkError'));
   expect(dialogs()).toEqual([]);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import type { PostalCodeParams } from '../scenes';
 import { PostalCodeScreen } from './PostalCodeScreen';
@@ -18,7 +18,7 @@ function open(response?: FakeResponse, params: PostalCodeParams = {}) {
       corrivela_postcode_message: 'Does Vemo Delivery reach you?',
     }),
   );
-  renderWith(app.store, <PostalCodeScreen {...params} />);
+  renderWithStore(app.store, <PostalCodeScreen {...params} />);
   return app;
 }
 

@@ -4,7 +4,7 @@ import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { useAppSelector } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { hasResult } from '@/checkout/checkout/order.rules';
@@ -32,7 +32,7 @@ async function open(given: Partial<CheckoutState>, responses: FakeResponses = {}
   for (const [prop, value] of Object.entries({ checkoutStep: Step.THREE, ...given })) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }
-  renderWith(app.store, <LastStep />);
+  renderWithStore(app.store, <LastStep />);
   const rest = () => waitFor(() => expect(app.store.getState().UserExtraInfoReducer.isLoading).toBe(false));
   await rest();
   return { ...app, rest, checkout: () => app.store.getState().CheckoutReducer };

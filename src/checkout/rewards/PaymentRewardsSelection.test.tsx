@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
 import { PaymentRewardsSelection } from './PaymentRewardsSelection';
@@ -28,7 +28,7 @@ async function open(isOn = true, given = responses) {
   const reward_text = { reward_value_text: 'For [n]', missing_digits_text: 'Missing [n] of [m]' };
   dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: isOn, reward_text } as GlobalConfig));
   dispatch(setCartInfo({ items: [], vemitos_rewards_quote: [gift] }));
-  renderWith(app.store, <PaymentRewardsSelection />);
+  renderWithStore(app.store, <PaymentRewardsSelection />);
   await act(flushPromises);
   return { ...app, chosen: () => getState().CheckoutReducer.rewardsCurrentSelection.map(({ id }) => id) };
 }

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { PointsByShippingTypeText } from '@/checkout/postalCode/PointsByShippingTypeText';
-import { PickupPlaces } from '@/checkout/shipping/PickupPlaces';
+import { PickupPlacesLoader } from '@/checkout/shipping/PickupPlacesLoader';
 import { ShopPickerField } from '@/checkout/shipping/ShopPickerField';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
 import { DeliveryMethodList } from '@/checkout/shipping/DeliveryMethodList';
-import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
+import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
 import { isChosen } from '@/ui/forms/rules/collectErrors';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSpacer } from '@/ui/kit/VemoSpacer';
@@ -23,12 +23,12 @@ import { getSelectedOffer, getOffers } from './reservation.rules';
 import { type ScheduleReservationState, setScheduleSelect, setScheduleState } from './scheduleReservation.state';
 import { getFindElement, getTimeSlots, getNoSlotsText } from './slots.rules';
 
-type Choice = Partial<ScheduleReservationState>;
-const change = setFields<ScheduleReservationState>(setScheduleState);
-const noTime: Choice = { scheduleDays: '', scheduleHours: '' };
+type ScheduleFields = Partial<ScheduleReservationState>;
+const setScheduleFields = createFieldsSetter<ScheduleReservationState>(setScheduleState);
+const noTimeSlot: ScheduleFields = { scheduleDays: '', scheduleHours: '' };
 
 /** Lets the customer select a pickup point or locker, if the delivery method needs one. */
-function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice: Choice) => void }) {
+function PickupPlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice: ScheduleFields) => void }) {
   const { pickupPointsSelect, taquillasSelect } = useAppSelector((state) => state.ScheduleReservationReducer);
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { pickupPointsShops: points, dataTaquilla: lockers } = checkout;
@@ -36,14 +36,18 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
     return (
       <>
         <StepTitle title={strings('checkout.pickupData')} />
-        <PickupPlaces hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+        <PickupPlacesLoader
+          areLoaded={points !== ''}
+          isLoading={checkout.isLoadingPickupPoints}
+          load={apiGetPickupPoint}
+        >
           <ShopPickerField
             chosen={pickupPointsSelect}
-            onChoose={(id) => onChoose({ ...noTime, pickupPointsSelect: id })}
+            onChoose={(id) => onChoose({ ...noTimeSlot, pickupPointsSelect: id })}
             placeholder={strings('placeholder.pickupPoints')}
             places={points || []}
           />
-        </PickupPlaces>
+        </PickupPlacesLoader>
       </>
     );
   }
@@ -51,14 +55,14 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
     return (
       <>
         <StepTitle subtitle={strings('checkout.selectALocker')} />
-        <PickupPlaces hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+        <PickupPlacesLoader areLoaded={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
           <ShopPickerField
             chosen={taquillasSelect}
-            onChoose={(id) => onChoose({ ...noTime, taquillasSelect: id })}
+            onChoose={(id) => onChoose({ ...noTimeSlot, taquillasSelect: id })}
             placeholder={strings('placeholder.selectTaquilla')}
             places={lockers || []}
           />
-        </PickupPlaces>
+        </PickupPlacesLoader>
       </>
     );
   }
@@ -82,18 +86,18 @@ export function ScheduleReservationPicker() {
   const slots =
     (method === Shipping.PICKUPPOINTS ? getTimeSlots(pickupPointsObject, pickupPointsSelect) : offer.slots) ?? [];
 
-  const choose = (choice: Choice) => dispatch(change(choice));
+  const choose = (choice: ScheduleFields) => dispatch(setScheduleFields(choice));
   const chooseMethod = ({ method: chosen }: ShippingMethod) => {
     if (chosen === method) return;
     setTapped(chosen);
-    choose({ ...noTime, shippingMethod: chosen });
+    choose({ ...noTimeSlot, shippingMethod: chosen });
   };
-  const book = () => {
+  const confirmSelection = () => {
     if (!scheduleHours || !getFindElement(slots, scheduleHours)) {
       return AlertManager.singleAlert(strings('scheduleReservation.error.nullReservation'));
     }
     if (method === Shipping.PICKUPPOINTS && !isChosen(pickupPointsSelect)) {
-      choose(noTime);
+      choose(noTimeSlot);
       return AlertManager.singleAlert(strings('checkout.error.selectShop'));
     }
     choose({ shippingMethod: method });
@@ -112,7 +116,7 @@ export function ScheduleReservationPicker() {
           isDisabled: slots.length === 0,
         }))}
       />
-      <PlaceField method={method} onChoose={choose} />
+      <PickupPlaceField method={method} onChoose={choose} />
       <StepTitle
         title={strings(
           isDelivery ? 'scheduleReservation.selectDayOfDelivery' : 'scheduleReservation.selectDayOfPickup',
@@ -133,7 +137,7 @@ export function ScheduleReservationPicker() {
         buttonColor={button}
         buttonStyle={styles.book}
         buttonText={strings('button.bookSchedules', { min: minutes ?? '' })}
-        onPress={book}
+        onPress={confirmSelection}
       />
       <VemoSpacer border borderColor={Colors.grayLineSoft} borderSize={2} size={0.5} />
       <VemoSpacer />

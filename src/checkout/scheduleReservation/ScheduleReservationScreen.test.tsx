@@ -3,7 +3,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
 import { ScheduleReservationScreen } from './ScheduleReservationScreen';
@@ -47,7 +47,7 @@ async function open(given: FakeResponses, Scene = ScheduleReservationScreen, res
     }),
   );
   if (reservation) dispatch(storeReservation(reservation));
-  renderWith(
+  renderWithStore(
     app.store,
     <SafeAreaInsetsContext.Provider value={insets}>
       <Scene />

@@ -5,7 +5,7 @@ import { type Address, getAddressesSuccess } from '@/account/addresses/addresses
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
@@ -49,7 +49,7 @@ function open(responses: FakeResponses = {}) {
     }),
   );
   const renderStep = () =>
-    renderWith(
+    renderWithStore(
       app.store,
       <>
         <CheckoutHeaderBanner />

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { makeStore } from '@/app/store';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { type TimeSlot, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { TimeSlotPicker } from './TimeSlotPicker';
 
@@ -26,7 +26,7 @@ test('offers the available days and time slots, and highlights the selected ones
   store.dispatch(setScheduleState({ prop: 'shippingMethod', value: 'delivery' }));
   const press = { onPressDay: jest.fn(), onPressHours: jest.fn() };
   const picker = (props: object) => <TimeSlotPicker dataSchedule={offer} {...press} {...props} />;
-  const { rerender } = renderWith(store, picker({ selectDay: '' }));
+  const { rerender } = renderWithStore(store, picker({ selectDay: '' }));
   expect(names()).toEqual(['13 May', '12 May']);
   fireEvent.press(screen.getByRole('radio', { name: '13 May' }));
   expect(press.onPressDay).toHaveBeenCalledWith(first);

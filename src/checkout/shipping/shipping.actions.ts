@@ -1,7 +1,7 @@
 import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { type ShippingMethod, selectMethod } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
@@ -9,40 +9,40 @@ import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservatio
 /** Id of the new address in the form, instead of a saved one. */
 export const NEW_ADDRESS = '0';
 
-const change = setFields<CheckoutState>(setCheckoutState);
+const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 
 const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Also deselects the time slot: each delivery method has its own. */
-export const chooseMethod = (method: ShippingMethod) => change({ ...noTimeSlot, ...selectMethod(method) });
+export const chooseMethod = (method: ShippingMethod) => setCheckoutFields({ ...noTimeSlot, ...selectMethod(method) });
 
-export const chooseDay = (day: TimeSlot) => change({ scheduleDays: day, scheduleHours: '' });
+export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 
-export const chooseTimeSlot = (slot: TimeSlot) => change({ scheduleHours: slot });
+export const chooseTimeSlot = (slot: TimeSlot) => setCheckoutFields({ scheduleHours: slot });
 
 export const chooseAddress =
   (addressSelected: Id): AppThunk =>
   (dispatch, getState) => {
-    dispatch(change({ addressSelected, safeAddress: false }));
+    dispatch(setCheckoutFields({ addressSelected, safeAddress: false }));
     // The restricted delivery mode only delivers to the customer's own postal code.
     if (addressSelected === NEW_ADDRESS && isCorrivela(getState())) {
-      dispatch(change({ postalCode: getState().UserExtraInfoReducer.corrivelaRealPostcode }));
+      dispatch(setCheckoutFields({ postalCode: getState().UserExtraInfoReducer.corrivelaRealPostcode }));
     }
   };
 
 /** Keeps the selected time slot: all shops share them. */
-export const setShop = (shop: Id) => change({ shop });
+export const setShop = (shop: Id) => setCheckoutFields({ shop });
 
 /** Also deselects the shop, which belongs to another island. */
-export const chooseIsland = (idIslandSelect: Id) => change({ idIslandSelect, shop: 0 });
+export const chooseIsland = (idIslandSelect: Id) => setCheckoutFields({ idIslandSelect, shop: 0 });
 
 /** Also deselects the time slot, unless this pickup point offers it. */
 export const choosePickupPoint =
   (point: Id): AppThunk =>
   (dispatch, getState) => {
     const { scheduleHours } = getState().CheckoutReducer;
-    const isOfPoint = scheduleHours && isSameId(scheduleHours.pickup_point, point);
-    dispatch(change({ pickupPointsSelect: point, ...(isOfPoint ? undefined : noTimeSlot) }));
+    const belongsToPoint = scheduleHours && isSameId(scheduleHours.pickup_point, point);
+    dispatch(setCheckoutFields({ pickupPointsSelect: point, ...(belongsToPoint ? undefined : noTimeSlot) }));
   };
 
-export const chooseLocker = (locker: Id) => change({ dataTaquillaSelect: locker });
+export const chooseLocker = (locker: Id) => setCheckoutFields({ dataTaquillaSelect: locker });

@@ -3,8 +3,8 @@ import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@
 import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { navigation } from '@/app/router/navigation';
-import { takeBackStep } from '@/app/router/useBackStep';
-import { renderWith } from '@/app/store/renderWith';
+import { goBackOneStep } from '@/app/router/useBackStep';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 import { BrochureScreen } from './BrochureScreen';
@@ -40,7 +40,7 @@ async function open(config: object, responses: FakeResponses = { [LIST]: [200, {
   const app = openApp(responses, 'brochure');
   const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
   configure(config);
-  renderWith(app.store, <BrochureScreen />);
+  renderWithStore(app.store, <BrochureScreen />);
   await act(flushPromises);
   return { ...app, configure };
 }
@@ -66,10 +66,10 @@ test("the phone's back button first closes the brochure, then the screen", async
   jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue(undefined);
   await open(hosted);
   fireEvent.press(screen.getByRole('button', { name: 'Week' }));
-  act(() => expect(takeBackStep()).toBe(true));
+  act(() => expect(goBackOneStep()).toBe(true));
   await act(flushPromises);
   screen.getByRole('button', { name: 'Week' });
-  expect(takeBackStep()).toBe(false);
+  expect(goBackOneStep()).toBe(false);
 });
 
 test('logs the name of a chosen island, but not of the placeholder', async () => {
@@ -89,7 +89,7 @@ test("a selection in one list doesn't select the island at the same position of 
   // The app was closed with an island open, and the configuration has changed since.
   if (palma) store.dispatch(chooseIsland('tiendeoSalesData', palma));
   configure(files);
-  renderWith(store, <BrochureScreen />);
+  renderWithStore(store, <BrochureScreen />);
   expect(screen.queryByText(/Tenerife/)).toBeNull();
 });
 

@@ -2,17 +2,17 @@ import { type ReactNode, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TitleNavBar } from '@/app/bars/TitleNavBar';
 import { useBackStep } from '@/app/router/useBackStep';
-import { useOwnBar } from '@/app/router/useOwnBar';
+import { useHideSceneBar } from '@/app/router/useHideSceneBar';
 import { useAppDispatch } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { closeBrochure } from './brochure.actions';
 
-/** Full-screen brochure, with a bar that leads back to the list. */
+/** Full-screen brochure, with a title bar. Its Back button returns to the list. */
 export function FullScreenBrochure({ title, children }: { title: string; children: ReactNode }) {
   const dispatch = useAppDispatch();
   const close = useCallback(() => void dispatch(closeBrochure()), [dispatch]);
   useBackStep(close);
-  useOwnBar();
+  useHideSceneBar();
   return (
     <View style={styles.page}>
       <TitleNavBar onPress={close} title={title} />

@@ -4,7 +4,7 @@ import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { links } from '@/platform/links';
 import type { BrochureIsland } from './brochure.rules';
 import {
@@ -17,7 +17,7 @@ import {
   setIsLoadingBrochures,
 } from './brochure.state';
 
-const setBrochureFields = setFields<BrochureState>(setBrochureState);
+const setBrochureFields = createFieldsSetter<BrochureState>(setBrochureState);
 
 /** Fetches the hosted brochures. A failure keeps the earlier ones. */
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {

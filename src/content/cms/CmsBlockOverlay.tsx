@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { load } from '@/app/router/load';
+import { lazyScreen } from '@/app/router/lazyScreen';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -8,9 +8,9 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { setCmsState } from './cms.state';
 
-const close = () => setCmsState({ prop: 'showBlockCms', value: false });
+const hideCmsBlock = () => setCmsState({ prop: 'showBlockCms', value: false });
 
-const Content = load('CmsScreen');
+const CmsScreen = lazyScreen('CmsScreen');
 
 /** Panel with a CMS block, on top of the app. The rest of the screen stays usable. */
 export function CmsBlockOverlay() {
@@ -25,9 +25,9 @@ export function CmsBlockOverlay() {
     <View style={styles.screen}>
       <View style={[styles.panel, { height }]}>
         <View style={styles.page}>
-          <Content isCmsBlock title={strings('title.news')} />
+          <CmsScreen isCmsBlock title={strings('title.news')} />
         </View>
-        <FloatingCloseButton containerStyle={styles.close} onPress={() => dispatch(close())} />
+        <FloatingCloseButton containerStyle={styles.close} onPress={() => dispatch(hideCmsBlock())} />
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
 import { CmsScreen } from './CmsScreen';
@@ -15,7 +15,7 @@ const page = (content: string) => [200, { content }] as const;
 async function open(responses: FakeResponses, key = 'legal') {
   const app = openApp(responses);
   app.store.dispatch(openFullScreenCmsPage(key, { title }));
-  renderWith(app.store, <CmsScreen title={title} />);
+  renderWithStore(app.store, <CmsScreen title={title} />);
   await act(flushPromises);
   return app;
 }
@@ -33,7 +33,7 @@ test.each([
     </>
   );
   store.dispatch(openFull('a', { title }));
-  renderWith(store, draw(['a']));
+  renderWithStore(store, draw(['a']));
   await act(flushPromises);
   act(() => store.dispatch(openFull('b', { title })));
   screen.rerender(draw(['a', 'b']));

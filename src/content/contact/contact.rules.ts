@@ -1,5 +1,5 @@
 import { configTextGetter } from '@/account/consent/rgpd.rules';
-import { listOf } from '@/app/configuration/configuration.rules';
+import { getListEntries } from '@/app/configuration/configuration.rules';
 import type { ContactInfo } from '@/app/configuration/globalConfig';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
@@ -7,7 +7,7 @@ import { strings } from '@/ui/texts';
 /** Returns the rows of a picker. The first one is a placeholder. */
 const toPickerOptions = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
   { value: '', label: strings('placeholder.selectAnOption') },
-  ...listOf(options).map(({ label, value }) => ({ label, value: String(value) })),
+  ...getListEntries(options).map(({ label, value }) => ({ label, value: String(value) })),
 ];
 
 /** Getters for the configuration of the customer service. */

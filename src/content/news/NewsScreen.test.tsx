@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { updateNewsList } from '@/catalog/filters/postLists.actions';
 import { NewsScreen } from './NewsScreen';
 import { updateDataNewsFilter } from './news.state';
@@ -18,7 +18,7 @@ const shown = () => list().props.data.length;
 
 test('shows the news in pages, and starts again when a category is chosen', async () => {
   const { store } = openApp({ 'GET blog/posts': [200, { posts }] }, 'news');
-  renderWith(store, <NewsScreen />);
+  renderWithStore(store, <NewsScreen />);
   await act(async () => void (await flushPromises()));
   const counts = [shown()];
   for (let turn = 0; turn < 3; turn += 1) {

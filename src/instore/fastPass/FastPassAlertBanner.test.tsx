@@ -5,9 +5,9 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { loadScreens } from '@/app/router/load';
+import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { FastPassAlertBanner } from './FastPassAlertBanner';
 import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
@@ -22,7 +22,7 @@ const Page = () => <Text>{`${useSafeAreaInsets().top} points to keep free`}</Tex
 
 function open(scene: SceneKey, responses: FakeResponses = {}) {
   const app = openApp(responses, scene);
-  renderWith(
+  renderWithStore(
     app.store,
     <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>
       <FastPassAlertBanner>

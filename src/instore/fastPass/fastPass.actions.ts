@@ -20,7 +20,7 @@ const knownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isA
 /** Clears the booking. If `FastPassQRScreen` is open, it closes, and still shows the booking meanwhile. */
 export const clearBooking = (): AppThunk => (dispatch, getState) => {
   if (!getState().FastPassReducer.isActive) return;
-  const isShown = RouteManager.sceneBeneath() === RouteManager.fastPassQR;
+  const isShown = RouteManager.sceneBehindLightBox() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 

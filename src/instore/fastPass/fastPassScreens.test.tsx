@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { selectShopAndOpenServices } from '../shops/currentShop.actions';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopSuccess } from '../shops/shop.state';
@@ -40,7 +40,7 @@ async function open(
   const fastPass = { max_people: '4', graphic_url: 'https://graph.test/' };
   app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));
   prepare?.(app);
-  const { unmount } = renderWith(app.store, element);
+  const { unmount } = renderWithStore(app.store, element);
   await act(flushPromises);
   return { ...app, unmount };
 }
@@ -135,7 +135,7 @@ test('shows how crowded another shop is without changing the booking', async () 
   screen.getByText('Full');
   expect(mockGraph).toBe('https://graph.test/west');
   const respondLate = hold('GET fastpass/affluence/101');
-  const page = (element: ReactElement) => renderWith(store, element);
+  const page = (element: ReactElement) => renderWithStore(store, element);
   page(<FastPassAffluenceScreen />);
   page(<FastPassAffluenceScreen loadOtherShop otherShop={old} />);
   await act(flushPromises);

@@ -4,7 +4,7 @@ import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fa
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { announce } from '@/platform/announce';
 import { focusField } from '@/platform/focus';
 import { strings } from '@/ui/texts';
@@ -39,7 +39,7 @@ async function open(given: FakeResponses = {}) {
     { section_id: 2, name: 'Fish' },
   ];
   app.store.dispatch(setAppState({ prop: 'w540Sections', value: sections }));
-  const view = renderWith(app.store, <VemoTurnScreen />);
+  const view = renderWithStore(app.store, <VemoTurnScreen />);
   await wait();
   return { ...app, responses, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
 }

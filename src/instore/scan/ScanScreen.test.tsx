@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { RouteManager } from '@/app/router/RouteManager';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
 import type { ScanParams } from '../scenes';
 import { ScanRecentScreen } from './ScanRecentScreen';
@@ -42,7 +42,7 @@ const LOOK_UP = `GET catalog/ean/${MILK}`;
 function open(params: ScanParams = {}, responses: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
   const app = openApp(responses, 'scan');
   const page = () => <ScanScreen {...params} />;
-  const { rerender } = renderWith(app.store, page());
+  const { rerender } = renderWithStore(app.store, page());
   const redraw = () => {
     mockCamera = undefined;
     rerender(page());
@@ -172,6 +172,6 @@ test.each([
 test('shows the offer price of recent products', () => {
   const { store } = openApp({});
   store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
-  renderWith(store, <ScanRecentScreen />);
+  renderWithStore(store, <ScanRecentScreen />);
   screen.getByText('0,95 €');
 });

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
@@ -37,7 +37,7 @@ async function open({ isSale = false, knowsCustomer = true } = {}) {
   dispatch(setAppState({ prop: 'blackFridayStore', value: isSale }));
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setCheckoutState({ prop: 'shop', value: '9' }));
-  renderWith(app.store, <ShopCheckoutScreen />);
+  renderWithStore(app.store, <ShopCheckoutScreen />);
   await act(flushPromises);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { getPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopMapDetailScreen } from './ShopMapDetailScreen';
@@ -30,7 +30,7 @@ function open(params: ShopMapDetailParams, { knowsCustomer = true, responses = s
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setShopState({ prop: 'idIslandSelect', value: 1 }));
   dispatch(filterShop({ inStoreOnly: true }));
-  renderWith(app.store, <ShopMapDetailScreen {...params} />);
+  renderWithStore(app.store, <ShopMapDetailScreen {...params} />);
   return app;
 }
 

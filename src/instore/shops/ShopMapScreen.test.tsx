@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
 import { ShopMapScreen } from './ShopMapScreen';
@@ -19,7 +19,7 @@ const shops = [
 async function open(responses: FakeResponses) {
   const app = openApp(responses, 'shopMap');
   app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
-  renderWith(app.store, <ShopMapScreen />);
+  renderWithStore(app.store, <ShopMapScreen />);
   await act(flushPromises);
   return app;
 }

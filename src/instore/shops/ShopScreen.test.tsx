@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { ShopScreen } from './ShopScreen';
 import { type Shop, getShopSuccess } from './shop.state';
 
@@ -14,7 +14,7 @@ const drawn = () => act(() => jest.advanceTimersByTimeAsync(600));
 async function open(responses: Parameters<typeof openApp>[0], known: Shop[] = []) {
   const app = openApp(responses);
   app.store.dispatch(getShopSuccess(known));
-  renderWith(app.store, <ShopScreen />);
+  renderWithStore(app.store, <ShopScreen />);
   await drawn();
   return app;
 }

@@ -3,7 +3,7 @@ import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { guardScenes } from '@/app/router/guests';
+import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { makeStore } from '@/app/store';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
 import { isOnboardingDue, openCoupons } from './openCoupons';
@@ -36,7 +36,7 @@ test('explains nothing without pages', () => {
 
 test('a guest logs in before the app decides whether to explain the coupons', () => {
   const { store, opened } = openApp({});
-  guardScenes(store);
+  setUpLoginGuard(store);
   const config = { kupla_config: { onboarding_respawn_time: 7 }, kupla_onboarding: [{}] };
   store.dispatch(getGlobalConfigSuccess(config));
   store.dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: false }));

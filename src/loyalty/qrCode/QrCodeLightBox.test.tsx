@@ -3,7 +3,7 @@ import { Image } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { keepScreenBright } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
 
@@ -64,7 +64,10 @@ test('shows a code that becomes known while the modal is open', async () => {
   const responses: Record<string, FakeResponse> = {};
   const { store } = openApp(responses, 'lightBoxQrCode');
   store.dispatch(setUserAccessToken('token'));
-  renderWith(store, <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />);
+  renderWithStore(
+    store,
+    <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />,
+  );
   await act(flushPromises);
   responses['GET customer/extrainfo'] = [200, { accept_politics: true, qr_id: 'code.png' }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));

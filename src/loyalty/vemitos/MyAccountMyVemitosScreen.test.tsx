@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
 
 const BALANCE = 'GET vemitos/customer/totalvemitos';
@@ -22,7 +22,7 @@ async function open(responses: FakeResponses, slow?: string) {
       filter_vemitos_history: [{ title_native: 'redeemed', title_custom: 'Spent' }],
     }),
   );
-  renderWith(store, <MyAccountMyVemitosScreen />);
+  renderWithStore(store, <MyAccountMyVemitosScreen />);
   await act(flushPromises);
   return release || undefined;
 }

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
 
 jest.mock('@react-navigation/native', () => ({
@@ -19,7 +19,7 @@ async function open(given: FakeResponses) {
   const responses: Record<string, FakeResponse> = { ...given };
   const app = openApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
-  renderWith(app.store, <MyAccountVemoBPScreen />);
+  renderWithStore(app.store, <MyAccountVemoBPScreen />);
   await act(flushPromises);
   return { ...app, responses };
 }

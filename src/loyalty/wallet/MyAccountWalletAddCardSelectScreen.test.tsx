@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import type { ScanParams } from '@/instore/scenes';
 import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
 
@@ -8,7 +8,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('a scanned number fills the form, and closes the scanner', async () => {
   const app = openApp({});
-  renderWith(app.store, <MyAccountWalletAddCardSelectScreen />);
+  renderWithStore(app.store, <MyAccountWalletAddCardSelectScreen />);
   // The icons are rendered a little later.
   await act(flushPromises);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
 import { chooseCardType, toChosenCardType } from './wallet.actions';
 import type { WalletCardType } from './wallet.state';
@@ -33,7 +33,7 @@ async function open() {
   });
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(chooseCardType(toChosenCardType(purse)));
-  const { rerender } = renderWith(app.store, <MyAccountWalletMyCardListScreen />);
+  const { rerender } = renderWithStore(app.store, <MyAccountWalletMyCardListScreen />);
   await drawn();
   const setShown = async (isShown: boolean) => {
     mockIsShown = isShown;

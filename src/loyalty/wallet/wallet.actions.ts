@@ -17,7 +17,7 @@ import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { setFields } from '@/app/store/setFields';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
@@ -66,7 +66,7 @@ export const chooseCardType =
     if (!isSameId(getState().WalletReducer.cardId, chosen.cardId)) {
       dispatch(setWalletState({ prop: 'cardsData', value: [] }));
     }
-    dispatch(setFields<WalletState>(setWalletState)(chosen));
+    dispatch(createFieldsSetter<WalletState>(setWalletState)(chosen));
   };
 
 export const toChosenCardType = (type: WalletCardType): ChosenCardType => ({
@@ -101,7 +101,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
   if (isLast) await dispatch(apiGetUserCardTypes());
   if (getChosenTypeId(getState()) !== type) return result;
   dispatch(getOneTypeUserCardsSuccess(result.data));
-  if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
+  if (isLast && RouteManager.sceneBehindLightBox() === RouteManager.myAccountWalletMyCardList) {
     RouteManager.popTo(RouteManager.myAccountWallet);
   }
   return result;
@@ -156,7 +156,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
     mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
   // Don't open the confirmation if the customer has left the form.
-  if (is !== 'done' || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
+  if (is !== 'done' || RouteManager.sceneBehindLightBox() !== RouteManager.myAccountWalletAddCardData) return;
   const { appAndroidRating, appIosRating } = getState().AppReducer;
   if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);

@@ -71,7 +71,7 @@ function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.body)?.card_restrictions?.[0]?.restrictions;
     if (!refused.message || !restrictions) return showError(refused);
-    if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
+    if (RouteManager.sceneBehindLightBox() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
     return RouteManager.route(RouteManager.myAccountWalletItemRestrictions, { type: 'replace' });
   };

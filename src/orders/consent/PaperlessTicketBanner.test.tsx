@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { PaperlessTicketBanner } from './PaperlessTicketBanner';
 import { answerConsent } from './consent.actions';
@@ -13,12 +13,12 @@ const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDig
 test('is hidden for customers who have just answered the question about paper tickets', async () => {
   const { store } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
-  renderWith(store, <PaperlessTicketBanner />);
+  renderWithStore(store, <PaperlessTicketBanner />);
   expect(invitation()).not.toBeNull();
   screen.unmount();
 
   store.dispatch(answerConsent(false));
-  renderWith(store, <PaperlessTicketBanner />);
+  renderWithStore(store, <PaperlessTicketBanner />);
   expect(invitation()).toBeNull();
   await act(flushPromises);
   expect(invitation()).toBeNull();

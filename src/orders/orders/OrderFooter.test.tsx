@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { OrderFooter } from './OrderFooter';
 import { apiGetOrderInfo } from './orders.actions';
@@ -11,6 +11,6 @@ test('buying again is possible while the order is still loading', () => {
   store.dispatch(setUserAccessToken('token'));
   hold('GET wallet/order/info/7');
   void store.dispatch(apiGetOrderInfo('7'));
-  renderWith(store, <OrderFooter order={{ order_id: '7', increment_id: '100' }} />);
+  renderWithStore(store, <OrderFooter order={{ order_id: '7', increment_id: '100' }} />);
   expect(screen.getByRole('button', { name: strings('button.tryCart') })).toBeEnabled();
 });

@@ -1,5 +1,5 @@
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { choosePurchase } from '@/app/links/purchase';
+import { selectPurchase } from '@/app/links/purchase';
 import { getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
 import { chooseOrder, loadOrder } from './orders.actions';
@@ -41,7 +41,7 @@ test('keeps a receipt open when the response for an earlier order arrives', asyn
   const respond = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
   await flushPromises();
-  app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
+  app.store.dispatch(selectPurchase({ id: '55', isTicket: true }));
   respond();
   await load;
   expect(getSelectedTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');

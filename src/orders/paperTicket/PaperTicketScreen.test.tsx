@@ -2,8 +2,8 @@ import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
 import { openApp, flushPromises } from '@/api/backend.fake';
-import { loadScreens } from '@/app/router/load';
-import { renderWith } from '@/app/store/renderWith';
+import { loadScreens } from '@/app/router/lazyScreen';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { PaperTicketScreen } from './PaperTicketScreen';
 import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
@@ -29,7 +29,7 @@ function linesOf(drawn: Drawn | Drawn[]): string[] {
 async function print(ticket: PaperTicket) {
   const { store } = openApp({ [requestOf('7')]: [200, ticket] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
-  renderWith(store, <PaperTicketScreen />);
+  renderWithStore(store, <PaperTicketScreen />);
   await act(flushPromises);
   const lines = linesOf(screen.toJSON()).filter(Boolean);
   return lines.slice(lines.indexOf('IMPORTE') + 1).join('\n');
@@ -125,7 +125,7 @@ test('keeps the ticket while the app is in the background', async () => {
   });
   const { store, names } = openApp({ [requestOf('7')]: [200, { items: [milk] }] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
-  renderWith(store, <PaperTicketScreen />);
+  renderWithStore(store, <PaperTicketScreen />);
   await act(flushPromises);
   for (const state of ['background', 'active'] as const) {
     AppState.currentState = state;

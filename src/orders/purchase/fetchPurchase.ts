@@ -1,13 +1,13 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import type { Query } from '@/api/endpoint';
 import { getCustomerOrder, getDigitalTicketById } from '@/api/orders.endpoints';
-import type { NamedPurchase } from '@/app/links/purchase';
+import type { PurchaseReference } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** Fetches a purchase without changing the state. Returns `undefined` if that fails. */
 export const fetchPurchase =
-  ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
+  ({ id, isTicket }: PurchaseReference): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
     const query: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
     const result = await dispatch(

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { RatingScreen } from './RatingScreen';
 
 const mockCapture = { isAllowed: true, onScreenshot: undefined as (() => void) | undefined };
@@ -33,7 +33,7 @@ const app = () =>
   });
 
 const draw = ({ store }: ReturnType<typeof openApp>, idRating: string) =>
-  renderWith(store, <RatingScreen idRating={idRating} />);
+  renderWithStore(store, <RatingScreen idRating={idRating} />);
 const drawn = () => act(flushPromises);
 
 afterEach(() => jest.restoreAllMocks());

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/parser';
-import type { NamedPurchase } from '@/app/links/purchase';
+import type { PurchaseReference } from '@/app/links/purchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** A delivered purchase, as the rating requests need it. */
@@ -7,7 +7,7 @@ export type DeliveryToRate = {
   id: Id;
   isTicket: boolean;
   /** Identifies the purchase for `loadPurchase`. */
-  purchase: NamedPurchase;
+  purchase: PurchaseReference;
 };
 
 /** Returns `undefined` until the purchase is loaded. */

@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';
+import { type PurchaseReference, loadPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
 import { fetchPurchase } from '../purchase/fetchPurchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
@@ -10,12 +10,12 @@ import type { Purchase } from '../tickets/digitalTicket.state';
 type RatingSubmission = {
   change: Mutation<unknown>;
   busy: (on: boolean) => Action;
-  purchase: NamedPurchase;
+  purchase: PurchaseReference;
   /** Returns true if the purchase has been rated. */
   isRated: (purchase: Purchase) => boolean;
 };
 
-const isSamePurchase = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: Purchase) =>
+const isSamePurchase = ({ id, isTicket }: PurchaseReference, { entity_id, increment_id }: Purchase) =>
   isSameId(id, isTicket ? entity_id : increment_id);
 
 /** Sends a rating and refetches its purchase. Returns true if the backend has saved it. */

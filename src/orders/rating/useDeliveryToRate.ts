@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isSameId } from '@/api/parser';
-import type { NamedPurchase } from '@/app/links/purchase';
+import type { PurchaseReference } from '@/app/links/purchase';
 import { useAppSelector } from '@/app/store';
 import { type DeliveryToRate, getDeliveryToRate } from './delivery.rules';
 
@@ -8,7 +8,7 @@ import { type DeliveryToRate, getDeliveryToRate } from './delivery.rules';
  * Returns the delivery of the purchase that was selected when the screen opened, or of `purchase` as soon as it is loaded.
  * Purchases that are selected later don't change it.
  */
-export function useDeliveryToRate(purchase?: NamedPurchase): DeliveryToRate | undefined {
+export function useDeliveryToRate(purchase?: PurchaseReference): DeliveryToRate | undefined {
   const selected = getDeliveryToRate(useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop));
   const isWanted =
     !purchase || (selected?.isTicket === purchase.isTicket && isSameId(selected.purchase.id, purchase.id));

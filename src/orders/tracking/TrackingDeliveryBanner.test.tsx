@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
-import { loadScreens } from '@/app/router/load';
+import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { renderWith } from '@/app/store/renderWith';
+import { renderWithStore } from '@/app/store/renderWithStore';
 import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
 import { setShowView } from './trackingDelivery.state';
 
@@ -17,7 +17,7 @@ const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
 async function open(scene: SceneKey) {
   const app = openApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
-  renderWith(app.store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
+  renderWithStore(app.store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
   await act(flushPromises);
   const logIn = async (token: string) => {
     act(() => void app.store.dispatch(setUserAccessToken(token)));
@@ -53,7 +53,7 @@ test('shows the bar again when the status changes, and hides it after the delive
   const responses: Record<string, FakeResponse> = { [DELIVERIES]: delivering() };
   const { store } = openApp(responses, 'home');
   store.dispatch(setUserAccessToken('ana'));
-  renderWith(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
+  renderWithStore(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
   const shownAfterAMinuteOf = async (response: FakeResponse) => {
     responses[DELIVERIES] = response;
     await act(() => jest.advanceTimersByTimeAsync(60_000));

@@ -2,13 +2,13 @@ import { type ReactNode, Suspense } from 'react';
 import { isSameId } from '@/api/parser';
 import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
-import { lazyScreen } from '@/app/router/load';
-import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
+import { lazyComponent } from '@/app/router/lazyScreen';
+import { useSceneBehindLightBox } from '@/app/bars/useSceneBehindLightBox';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TopBanner } from '@/ui/kit/TopBanner';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
 
-const DeliveryBar = lazyScreen('DeliveryBar');
+const DeliveryBar = lazyComponent('DeliveryBar');
 
 /** In milliseconds. */
 const POLLING_INTERVAL = 60_000;
@@ -17,7 +17,7 @@ const POLLING_INTERVAL = 60_000;
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
-  const scene = useSceneBeneath();
+  const scene = useSceneBehindLightBox();
   const isAppStarted = scene !== undefined && scene !== RouteManager.app;
   const hasDeliveryToShow = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
     // Hide the bar above the map of the same delivery. A map without a delivery is about to select this one.

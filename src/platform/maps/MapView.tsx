@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import PhoneMap from 'react-native-maps';
-import { useSceneShown } from '@/app/router/useSceneShown';
+import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { settings } from '@/platform/settings';
 import { MarkerList } from './MarkerList';
 import { PhoneMarker } from './PhoneMarker';
@@ -21,7 +21,7 @@ export const MapView: MapComponent = (props) => {
   /** Android loads a map again after another scene has covered it. Its markers then have their first positions. */
   const [loadCount, setLoadCount] = useState(0);
   const isReady = loadCount > 0;
-  const isSceneVisible = useSceneShown();
+  const isSceneVisible = useIsSceneOnTop();
 
   useEffect(() => {
     if (!isReady || !camera) return;

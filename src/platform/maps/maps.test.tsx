@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, Image, Platform } from 'react-native';
 import PhoneMap, { Marker } from 'react-native-maps';
-import { useSceneShown } from '@/app/router/useSceneShown';
+import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { settings } from '@/platform/settings';
 import { localAssets } from '@/ui/assets';
 import { type MapProps, MapView } from '.';
 
-jest.mock('@/app/router/useSceneShown', () => ({ useSceneShown: jest.fn(() => true) }));
+jest.mock('@/app/router/useIsSceneOnTop', () => ({ useSceneShown: jest.fn(() => true) }));
 
 const region = { latitude: 28, longitude: -15, latitudeDelta: 6, longitudeDelta: 6 };
 const onPress = jest.fn();
@@ -72,9 +72,9 @@ test.each<[string, PhoneOptions]>([
 test('replaces a map that was covered before it was ready', async () => {
   await open({ os: 'android', key: 'key' });
   const covered = screen.UNSAFE_getByType(PhoneMap).instance;
-  jest.mocked(useSceneShown).mockReturnValue(false);
+  jest.mocked(useIsSceneOnTop).mockReturnValue(false);
   screen.rerender(<MapView {...props} />);
-  jest.mocked(useSceneShown).mockReturnValue(true);
+  jest.mocked(useIsSceneOnTop).mockReturnValue(true);
   screen.rerender(<MapView {...props} />);
   expect(screen.UNSAFE_getByType(PhoneMap).instance).not.toBe(covered);
 });

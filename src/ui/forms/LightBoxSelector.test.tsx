@@ -21,7 +21,7 @@ beforeEach(() => {
     popTo: jest.fn(),
     refresh: jest.fn(),
     currentScene: jest.fn(),
-    sceneBeneath: jest.fn(),
+    sceneBehindLightBox: jest.fn(),
   });
 });
 

@@ -52,7 +52,7 @@ it('TextInputLayoutPickerItemPhone reports the row that was chosen in the light 
     popTo: jest.fn(),
     refresh: jest.fn(),
     currentScene: jest.fn(),
-    sceneBeneath: jest.fn(),
+    sceneBehindLightBox: jest.fn(),
   });
   const onChange = jest.fn();
   const missing = [{ key: 'phoneCode', value: 'Missing' }];

@@ -25,7 +25,7 @@ function useShowAnimation(isShown: boolean) {
 }
 
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
-const isLightBoxOpen = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
+const isLightBoxOpen = () => RouteManager.currentScene() !== RouteManager.sceneBehindLightBox();
 
 export type BannerState = 'hidden' | 'moving' | 'visible';
 

@@ -1,10 +1,10 @@
 import { Suspense } from 'react';
 import { View } from 'react-native';
 import type { QRCodeProps } from 'react-native-qrcode-svg';
-import { lazyScreen } from '@/app/router/load';
+import { lazyComponent } from '@/app/router/lazyScreen';
 
 /** Loaded on demand: few customers open a QR code. */
-const QrDrawing = lazyScreen('QrDrawing');
+const QrDrawing = lazyComponent('QrDrawing');
 
 /** QR code that is generated on the device. Reserves its space while the generator loads. */
 export const QrCode = ({ size, ...props }: QRCodeProps & { size: number }) => (

@@ -10,7 +10,7 @@ import {
   type ScrollViewInstance,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSceneShown } from '@/app/router/useSceneShown';
+import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { Colors } from '@/ui/theme/colors';
 import { Backdrop } from './Backdrop';
 import { cardShadow } from './shadowGenerator';
@@ -77,7 +77,7 @@ export function SelectPanel<Value>({
   const list = useRef<ScrollViewInstance>(null);
   const listHeight = useRef(0);
   const insets = useSafeAreaInsets();
-  const isSceneShown = useSceneShown();
+  const isSceneShown = useIsSceneOnTop();
   const [position, setPosition] = useState<ViewStyle>(styles.unmeasured);
 
   const updatePosition = () =>

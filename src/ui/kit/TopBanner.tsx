@@ -1,11 +1,11 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { lazyScreen } from '@/app/router/load';
+import { lazyComponent } from '@/app/router/lazyScreen';
 import type { BannerState } from './AnimatedBanner';
 import { useIsLowWindow } from './useIsLowWindow';
 
-const AnimatedBanner = lazyScreen('AnimatedBanner');
+const AnimatedBanner = lazyComponent('AnimatedBanner');
 
 type TopBannerProps = { isShown: boolean; banner: ReactNode; children: ReactNode };
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import { useSceneShown } from '@/app/router/useSceneShown';
+import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { Colors } from '@/ui/theme/colors';
 import { createShadow } from './shadowGenerator';
 
@@ -26,7 +26,7 @@ export function VemoModal({
   presentationStyle,
   children,
 }: VemoModalProps) {
-  const isSceneShown = useSceneShown();
+  const isSceneShown = useIsSceneOnTop();
   return (
     <Modal
       aria-label={name}

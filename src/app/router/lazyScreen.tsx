@@ -18,10 +18,10 @@ export async function loadScreens(): Promise<Screens> {
 }
 
 /**
- * Returns a screen that is loaded when it is first rendered: `load('CartScreen')`. Its feature's `screens.ts` exports
+ * Returns a screen that is loaded when it is first rendered: `lazyScreen('CartScreen')`. Its feature's `screens.ts` exports
  * it. After a network error the customer can retry.
  */
-export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
+export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
   return function LoadedScreen(params: ParamsOf<Name>) {
     const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(screens ? 'loaded' : 'loading');
 
@@ -39,8 +39,8 @@ export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsO
   };
 }
 
-/** Like `load`, but for components outside of the scenes, with `Suspense`. Renders nothing after a network error. */
-export const lazyScreen = <Name extends ScreenName>(name: Name) =>
+/** Like `lazyScreen`, but for components outside of the scenes, with `Suspense`. Renders nothing after a network error. */
+export const lazyComponent = <Name extends ScreenName>(name: Name) =>
   lazy<ComponentType<ParamsOf<Name>>>(() =>
     loadScreens().then(
       (all) => ({ default: all[name] as ComponentType<ParamsOf<Name>> }),

@@ -5,15 +5,15 @@ import type { AppThunk } from '@/app/store';
 import { device } from '@/platform/device';
 import { startPush } from '@/platform/push';
 
-let isStarted = false;
-let token: string | undefined;
-const ignore = () => undefined;
+let isPushStarted = false;
+let pushToken: string | undefined;
+const doNothing = () => undefined;
 
 /** Sends the push token to the backend, if there is one. */
-const register = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!token) return;
+const registerDevice = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!pushToken) return;
   const phoneId = await device.uniqueId();
-  await dispatch(apiPostCustomerPushNotification(phoneId, token, getState().UserReducer.accessToken));
+  await dispatch(apiPostCustomerPushNotification(phoneId, pushToken, getState().UserReducer.accessToken));
 };
 
 /**
@@ -21,14 +21,14 @@ const register = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
  * again, because the backend may have been unreachable before.
  */
 export const setUpPush = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if (isStarted) return dispatch(register());
-  isStarted = true;
-  await getPermissionNotification(ignore, ignore);
+  if (isPushStarted) return dispatch(registerDevice());
+  isPushStarted = true;
+  await getPermissionNotification(doNothing, doNothing);
   try {
     startPush({
       onRegister: (newToken) => {
-        token = newToken;
-        void dispatch(register());
+        pushToken = newToken;
+        void dispatch(registerDevice());
       },
       onNotification: (message) => void dispatch(onNotification(message)),
     });

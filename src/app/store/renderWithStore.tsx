@@ -4,5 +4,5 @@ import { Provider } from 'react-redux';
 import type { AppStore } from './index';
 
 /** Renders an element with a store, for tests. */
-export const renderWith = (store: AppStore, part: ReactElement) =>
+export const renderWithStore = (store: AppStore, part: ReactElement) =>
   render(part, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });

@@ -13,7 +13,7 @@ const pollUntil =
   };
 
 /** Waits for the home, so that links and push messages can't skip the start-up checks. */
-export const untilAppIsReady = () => pollUntil(({ AppReducer }) => AppReducer.appIsReady);
+export const waitUntilAppIsReady = () => pollUntil(({ AppReducer }) => AppReducer.appIsReady);
 
 /** The home loads the shops when it opens. */
-export const untilShopsAreLoaded = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);
+export const waitUntilShopsAreLoaded = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);

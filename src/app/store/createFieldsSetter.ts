@@ -3,7 +3,7 @@ import type { AppThunk } from '.';
 import type { Field } from './slice';
 
 /** Changes several fields of a slice: `const change = setFields<CheckoutState>(setCheckoutState)`. */
-export const setFields =
+export const createFieldsSetter =
   <State>(set: (field: Field<State>) => Action) =>
   (changes: Partial<State>): AppThunk =>
   (dispatch) => {

@@ -1,17 +1,17 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { links } from '@/platform/links';
-import { untilAppIsReady } from './ready';
+import { waitUntilAppIsReady } from './waitUntilReady';
 
-const openUrl =
+const openDeepLink =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    await dispatch(untilAppIsReady());
+    await dispatch(waitUntilAppIsReady());
     RouteManager.route(RouteManager.lightBoxUniversalLinks, { url });
   };
 
 /** Handles all deep links: the one that launched the app, and those that are opened while it runs. */
-export const listenToOpenedUrls = (): AppThunk<() => void> => (dispatch) => {
-  void links.launchUrl().then((url) => (url ? dispatch(openUrl(url)) : undefined));
-  return links.onUrl((url) => void dispatch(openUrl(url)));
+export const listenToDeepLinks = (): AppThunk<() => void> => (dispatch) => {
+  void links.launchUrl().then((url) => (url ? dispatch(openDeepLink(url)) : undefined));
+  return links.onUrl((url) => void dispatch(openDeepLink(url)));
 };

@@ -8,7 +8,7 @@ const EMPTY_LIGHT_BOX_TIME = 100;
  * Returns false while another scene covers this one. A React Native modal must close then: it would hide the new
  * scene. Ignores light boxes that render nothing. Always true outside of a scene.
  */
-export function useSceneShown(): boolean {
+export function useIsSceneOnTop(): boolean {
   const scene = useContext(NavigationContext);
   const [isShown, setIsShown] = useState(() => scene?.isFocused() ?? true);
   useEffect(() => {
