@@ -1,11 +1,11 @@
-import type { TimeSlot, TimeSlotMethod } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import type { TimeSlot, MethodTimeSlots } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { setUpSandbox } from '../setUpSandbox';
 
 const { request, client } = setUpSandbox();
 
 const callTimeSlots = (method: string, path: string, body?: object) =>
   request(method, `timeslots${path}`, { as: 'ana', body });
-const findSlot = ({ timeslots = [] }: TimeSlotMethod, isFree: boolean) =>
+const findSlot = ({ timeslots = [] }: MethodTimeSlots, isFree: boolean) =>
   timeslots.find(({ available }) => available === isFree) ?? { id: '', date: '' };
 const book = ({ id, date }: Pick<TimeSlot, 'date' | 'id'>) =>
   callTimeSlots('POST', '/book', { timeslotBookRequest: { timeslot_id: id, book_date: date } });

@@ -1,5 +1,5 @@
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
-import type { TimeSlotMethod, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import type { MethodTimeSlots, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { MAX_RENEWALS } from '../configuration/checkout';
 import { type Language, translator } from '../configuration/texts';
 import { number, record, text } from '../contract';
@@ -37,7 +37,7 @@ const reservationExpired = ({ language }: CustomerAndLanguage) =>
 const booking = { booking_id: text };
 
 /** The backend sends the title of an unavailable shipping method in Spanish only. */
-const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
+const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQuote): MethodTimeSlots =>
   active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
 
 /** Requests for the time slot that is reserved while the customer shops. */

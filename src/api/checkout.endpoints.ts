@@ -8,7 +8,7 @@ import { type Product, parseProduct } from '@/catalog/product/product.state';
 import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
 import { parseLocker, parseOrderResponse, parseShippingQuote } from '@/checkout/checkout/checkout.parser';
 import type { CheckoutState, Locker } from '@/checkout/checkout/checkout.state';
-import { type SavedCard, parseCardSavePage, parseSavedCards } from '@/checkout/paymentData/paymentData.state';
+import { type SavedCard, parseCardSavePageUrls, parseSavedCards } from '@/checkout/paymentData/paymentData.state';
 import { parseDeliveryZoneResponse } from '@/checkout/postalCode/postalCode.state';
 import { type Reward, parseReward } from '@/checkout/rewards/rewards.rules';
 import {
@@ -319,7 +319,7 @@ export const delCustomerCard = endpoint<StatusBody>()(
 );
 
 /** Fetches the URL of the web page for saving a card. */
-export const getUrlCardSave = endpoint(parseCardSavePage)(
+export const getUrlCardSave = endpoint(parseCardSavePageUrls)(
   'GET_URL_CARD_SAVE',
   'GET',
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({

@@ -8,7 +8,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
-import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeShoppingPlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { toCityRows, shopsInCity } from './blackFriday.rules';
@@ -91,13 +91,14 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
     defaultPickupShop: shop.pickup_shop_id ?? '',
   };
   dispatch(clearDataCart());
-  dispatch(changePlace(place, { corrivelaRealPostcode }));
+  dispatch(changeShoppingPlace(place, { corrivelaRealPostcode }));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };
 
 /** Keeps a customer who logs in during the sale in its store. Returns false outside of the sale. */
 export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch, getState) => {
   const shop = selectSaleShop(getState());
-  if (shop) dispatch(changePlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
+  if (shop)
+    dispatch(changeShoppingPlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
   return shop !== undefined;
 };

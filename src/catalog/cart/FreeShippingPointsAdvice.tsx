@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { lessPoints } from '@/checkout/rewards/rewards.rules';
+import { subtractPoints } from '@/checkout/rewards/rewards.rules';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -22,21 +22,21 @@ function useFreeDeliveries(): FreeDelivery[] {
   const deliveries = [
     {
       isEnabled: config.pickupVemitosEnable,
-      missing: lessPoints(config.pickupVemitosLimit ?? 0, points),
+      missing: subtractPoints(config.pickupVemitosLimit ?? 0, points),
       missingText: strings('cart.pickupFree'),
       freeText: strings('cart.freeStorePickup'),
       color: main,
     },
     {
       isEnabled: config.deliveryVemitosEnable,
-      missing: lessPoints(config.deliveryVemitosLimit ?? 0, points),
+      missing: subtractPoints(config.deliveryVemitosLimit ?? 0, points),
       missingText: strings('cart.freeShipping'),
       freeText: strings('cart.freeHomeDelivery'),
       color: main,
     },
     {
       isEnabled: config.pickupPointVemitosEnable,
-      missing: lessPoints(config.pickupPointVemitosLimit ?? 0, points),
+      missing: subtractPoints(config.pickupPointVemitosLimit ?? 0, points),
       missingText: strings('cart.pickupFree'),
       freeText: strings('cart.freePickupPoint'),
       color: Colors.primary,
@@ -64,9 +64,9 @@ const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDeliver
 export function FreeShippingPointsAdvice() {
   const dispatch = useAppDispatch();
   const deliveries = useFreeDeliveries();
-  const hasPage = useAppSelector(({ AppReducer }) => Boolean(AppReducer.vemitosCmsBlock));
+  const hasPointsPage = useAppSelector(({ AppReducer }) => Boolean(AppReducer.vemitosCmsBlock));
   return (
-    <Touchable accessibilityRole="button" disabled={!hasPage} onPress={() => dispatch(openPointsPage())}>
+    <Touchable accessibilityRole="button" disabled={!hasPointsPage} onPress={() => dispatch(openPointsPage())}>
       <InfoWrapper wrapperStyle={styles.frame}>
         {deliveries.some(({ missing }) => missing > 0) && (
           <IconInfoWrapper>

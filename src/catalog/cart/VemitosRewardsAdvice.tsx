@@ -7,7 +7,7 @@ import {
   getVemitosText,
   splitByPoints,
 } from '@/checkout/rewards/rewardsAdvice.rules';
-import { type Reward, lessPoints } from '@/checkout/rewards/rewards.rules';
+import { type Reward, subtractPoints } from '@/checkout/rewards/rewards.rules';
 import { Loading } from '@/ui/kit/Loading';
 import { PaddingContainer } from '@/ui/kit/PaddingContainer';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -35,9 +35,9 @@ const Advice = ({ lead, points, offer = '', rewards }: AdviceProps) => (
   </InfoWrapper>
 );
 
-type GroupProps = { rewards: readonly Reward[]; points: number };
+type RewardsAndPoints = { rewards: readonly Reward[]; points: number };
 
-function VemitosToRedeem({ rewards, points }: GroupProps) {
+function VemitosToRedeem({ rewards, points }: RewardsAndPoints) {
   const texts = useRewardTexts();
   const text = getVemitosText({ totalVemitos: points });
   if (!text || rewards.length === 0) return null;
@@ -52,11 +52,11 @@ function VemitosToRedeem({ rewards, points }: GroupProps) {
 }
 
 /** The configured text before the points already ends with a space. */
-function VemitosMissingToRedeem({ rewards, points }: GroupProps) {
+function VemitosMissingToRedeem({ rewards, points }: RewardsAndPoints) {
   const texts = useRewardTexts();
   const { arr, minValue } = getSortedAndFilteredArray(rewards);
   if (arr.length === 0) return null;
-  const text = getVemitosText({ totalVemitos: lessPoints(minValue, points) });
+  const text = getVemitosText({ totalVemitos: subtractPoints(minValue, points) });
   return (
     <Advice lead={texts?.vemitos_left_text ?? ''} offer={texts?.vemitos_achieve_text} points={text} rewards={arr} />
   );

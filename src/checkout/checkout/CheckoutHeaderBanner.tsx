@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppSelector } from '@/app/store';
-import { priceForBanner, showsMethodPrice } from '@/checkout/shipping/slotPrice.rules';
+import { getBannerPrice, showsMethodPrice } from '@/checkout/shipping/slotPrice.rules';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,7 +16,7 @@ export function CheckoutHeaderBanner() {
     const method = getSelectedMethod(checkout);
     if (!method) return '';
     const quote = checkout[method.quote] || {};
-    return `${quote.carrier_title ?? ''} ${priceForBanner(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
+    return `${quote.carrier_title ?? ''} ${getBannerPrice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
   if (!text) return null;
   return (

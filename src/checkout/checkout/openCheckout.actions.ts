@@ -6,7 +6,7 @@ import {
 } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
-import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
+import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
 import { chooseLocker, chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';

@@ -10,7 +10,7 @@ import type { AppThunk } from '@/app/store';
 import { refetchCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
-import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
+import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
@@ -151,7 +151,7 @@ export const chooseShop =
 export const apiPostCartPayment =
   (password?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!dispatch(reportStepValidity(checkCard(getState())))) return;
+    if (!dispatch(reportStepValidity(validateCard(getState())))) return;
     const isCardSent = getCardEntryMode(getState()) === 'app';
     const { rewardsCurrentSelection } = getState().CheckoutReducer;
     const payment = { ...getCardData(getState()), rewardsCurrentSelection, password: password ?? '' };

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 
 /** Returns whether the restricted delivery mode serves a postal code, or `undefined` if the request fails. */
-export const checkPostalCode =
+export const checkCorrivelaPostalCode =
   (postalCode: string, options: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), options));
@@ -17,5 +17,5 @@ export const checkPostalCode =
 /** Checks the postal code where the customer buys. Runs in the background and shows no errors. */
 export const apiGetCorrivelaCheck = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
-  if (postalCode) await dispatch(checkPostalCode(postalCode, { topic: 'restricted delivery' }));
+  if (postalCode) await dispatch(checkCorrivelaPostalCode(postalCode, { topic: 'restricted delivery' }));
 };

@@ -5,10 +5,10 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { clearDataCart } from '@/catalog/cart/cart.state';
-import { checkPostalCode } from '@/checkout/corrivela/corrivela.actions';
+import { checkCorrivelaPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeShoppingPlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
@@ -17,67 +17,69 @@ import { strings } from '@/ui/texts';
 
 const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 
-const openDrawer = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
+const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /**
  * Moves the app to the store of a zone. The mode's zone replaces the postal code, so this saves `ownPostalCode` for the
  * way back.
  */
-const applyZone =
+const switchToZoneStore =
   (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
   (dispatch, getState) => {
     const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
     const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
     const place = getPlaceInZone(zone, zone.postcode, getShoppingPlace(getState()));
     if (isLoggedIn(getState())) dispatch(clearDataCart());
-    dispatch(changePlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }));
-    openDrawer();
+    dispatch(
+      changeShoppingPlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }),
+    );
+    openHome();
   };
 
-const choosePostalCode = () =>
-  RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
+const openPostalCodeScreen = () =>
+  RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openHome });
 
-const moveToPostalCode =
+const switchToPostalCode =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     // Customers who collect at a shop may have no postal code.
-    if (formPostalCode(postalCode)) return choosePostalCode();
+    if (formPostalCode(postalCode)) return openPostalCodeScreen();
     dispatch(setBusy(true));
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) return dispatch(applyZone(zone, ownPostalCode));
-    choosePostalCode();
+    if (matched && zone) return dispatch(switchToZoneStore(zone, ownPostalCode));
+    openPostalCodeScreen();
   };
 
-const setAlert = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
+const setAlertOpen = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
 
-const confirm =
+const confirmModeChange =
   (message: string, onAccept: () => void): AppThunk =>
   (dispatch) => {
-    const close = () => void dispatch(setAlert(false));
-    dispatch(setAlert(true));
+    const close = () => void dispatch(setAlertOpen(false));
+    dispatch(setAlertOpen(true));
     AlertManager.singleAlertTwoButtons('', message, strings('button.cancel'), strings('button.accept'), close, () => {
       close();
       onAccept();
     });
   };
 
-const offerMode =
+const offerCorrivela =
   (postalCode: string): AppThunk =>
   (dispatch, getState) => {
     const { corrivelaCartMessage, corrivelaPostcode } = getState().AppReducer;
-    const enter = () => void dispatch(moveToPostalCode(corrivelaPostcode ?? '', postalCode));
-    dispatch(confirm(corrivelaCartMessage ?? '', enter));
+    const enter = () => void dispatch(switchToPostalCode(corrivelaPostcode ?? '', postalCode));
+    dispatch(confirmModeChange(corrivelaCartMessage ?? '', enter));
   };
 
 /** Lets the customer try other postal codes if the mode doesn't serve theirs. */
 const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.postalCode) {
     const { corrivelaWrongMessage: message } = getState().AppReducer;
-    dispatch(setAlert(true));
-    return AlertManager.singleAlertOneButton('', message ?? '', () => void dispatch(setAlert(false)));
+    dispatch(setAlertOpen(true));
+    return AlertManager.singleAlertOneButton('', message ?? '', () => void dispatch(setAlertOpen(false)));
   }
   RouteManager.route(RouteManager.postalCode, {
     showLoginButton: false,
@@ -92,21 +94,21 @@ const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
 };
 
 /** True while a request or a dialog of the mode is open. Prevents double taps. */
-const isModeBusy = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
+const isCorrivelaBusy = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
   isActiveAlert || isLoadingCorrivela;
 
 /** Offers to enter the restricted delivery mode if it serves the customer's postal code. */
 export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (isModeBusy(getState())) return;
+    if (isCorrivelaBusy(getState())) return;
     // In the mode, the customer's postal code is the store's, not their own.
-    if (isCorrivela(getState())) return openDrawer();
+    if (isCorrivela(getState())) return openHome();
     const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {
       const onSelectDeliveryZoneEnd = () => {
         void dispatch(openCorrivela());
-        openDrawer();
+        openHome();
       };
       return RouteManager.route(RouteManager.postalCode, {
         showLoginButton: false,
@@ -114,15 +116,15 @@ export const openCorrivela =
         onSelectDeliveryZoneEnd,
       });
     }
-    const isServed = await dispatch(checkPostalCode(postalCode, { busy: setBusy, showsError: true }));
-    if (isServed !== undefined) dispatch(isServed ? offerMode(postalCode) : requestOtherPostalCode());
+    const isServed = await dispatch(checkCorrivelaPostalCode(postalCode, { busy: setBusy, showsError: true }));
+    if (isServed !== undefined) dispatch(isServed ? offerCorrivela(postalCode) : requestOtherPostalCode());
   };
 
 /**
  * Offers to leave the restricted delivery mode or the seasonal sale, and to return to the customer's own postal code.
  */
 export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (isModeBusy(getState())) return;
+  if (isCorrivelaBusy(getState())) return;
   if (isLoggedIn(getState())) {
     dispatch(setBusy(true));
     await dispatch(apiGetCustomerExtraInfo());
@@ -132,5 +134,5 @@ export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, g
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;
   const message = app.blackFridayStore ? app.blackFridayExitMsg : app.corrivelaExitMessage;
-  dispatch(confirm(message ?? '', () => void dispatch(moveToPostalCode(target ?? '', ''))));
+  dispatch(confirmModeChange(message ?? '', () => void dispatch(switchToPostalCode(target ?? '', ''))));
 };

@@ -1,5 +1,5 @@
 import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
-import { typePostalCode } from '../postalCode/postalCode.actions';
+import { setTypedPostalCode } from '../postalCode/postalCode.actions';
 import { apiGetDeliveryZone } from './deliveryZone.actions';
 
 const LOOKUP = 'GET config/deliveryzone';
@@ -8,7 +8,7 @@ const open = (responses: FakeResponses) => {
   const app = openApp(responses);
   const slice = () => app.store.getState().PostalCodeReducer;
   const lookUp = async (postalCode: string) => {
-    app.store.dispatch(typePostalCode(postalCode));
+    app.store.dispatch(setTypedPostalCode(postalCode));
     const result = await app.store.dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     return result?.is === 'done';
   };
@@ -52,7 +52,7 @@ test('ignores a response if the customer has typed another postal code', async (
   await flushPromises();
   expect(slice()).toMatchObject({ matched: false, isLoading: true });
 
-  store.dispatch(typePostalCode('3820'));
+  store.dispatch(setTypedPostalCode('3820'));
   expect(slice().isLoading).toBe(false);
   const third = lookUp('38201');
   await flushPromises();

@@ -9,7 +9,7 @@ import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import { buyAtShop, buyInZone, resolvePlaceConflict } from './storeChange.actions';
+import { switchToPickupShop, switchToDeliveryZone, resolvePlaceConflict } from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
@@ -47,7 +47,7 @@ function open({ token = '', store = '', postalCode = '' }, given: FakeResponses 
   app.store.dispatch(getHomesSuccess({ homes: [{ position: 1, block_type: 'qr_user' }] }));
   const place = () => getShoppingPlace(app.store.getState());
   const buy = async (store_code: string, postalCode = '35001', end = () => {}) => {
-    void app.store.dispatch(buyInZone(zone(store_code, postalCode), postalCode, end));
+    void app.store.dispatch(switchToDeliveryZone(zone(store_code, postalCode), postalCode, end));
     await flushPromises();
   };
   const read = () => app.store.dispatch(apiGetCustomerExtraInfo(app.store.getState().UserReducer));
@@ -108,7 +108,11 @@ describe("a place that can't be saved in the account", () => {
   const refusal = [400, { code: '-1', message: 'Not now' }] as const;
   const choices: [string, save: string, (app: ReturnType<typeof open>) => unknown][] = [
     ['zone', SAVE_ZONE, ({ buy }) => buy('old')],
-    ['shop', SAVE_SHOP, ({ store }) => store.dispatch(buyAtShop({ ...shop, store_code: 'old' }, '35328', () => {}))],
+    [
+      'shop',
+      SAVE_SHOP,
+      ({ store }) => store.dispatch(switchToPickupShop({ ...shop, store_code: 'old' }, '35328', () => {})),
+    ],
   ];
   const failures = [
     ['refuses it', refusal, 'Not now'],
@@ -243,7 +247,7 @@ test('after two quick changes, the cart is compared with the store before the fi
 
 test('saves a selected shop in the account without a message', async () => {
   const { store, place, sent, names, dialogs } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
-  void store.dispatch(buyAtShop(shop, '35328', () => {}));
+  void store.dispatch(switchToPickupShop(shop, '35328', () => {}));
   await press(1);
   expect(place()).toMatchObject({ shopCodeId: 103, storeCodeId: '', storeCode: 'new', matched: false });
   expect(place().defaultPickupShop).toBe(103);

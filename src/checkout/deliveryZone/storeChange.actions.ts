@@ -28,16 +28,16 @@ import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/sche
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { saveDestination, savePlace } from './savePlace.actions';
+import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.actions';
 
-const setChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
+const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
 /** Asks the customer to confirm a change. Returns `undefined` if another change has replaced it meanwhile. */
-const confirmChange =
+const confirmPlaceChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
   (dispatch, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
-    dispatch(setChange(change));
+    dispatch(setPlaceChange(change));
     return new Promise((resolve) => {
       const decide = (accepts: boolean) => () => resolve(isCurrentChange(change, getState()) ? accepts : undefined);
       AlertManager.singleAlertTwoButtons(
@@ -52,7 +52,7 @@ const confirmChange =
   };
 
 /** After a change of the store, updates the configuration. For customers, also the cart and the reserved time slot. */
-const updateForStore =
+const reloadAfterStoreChange =
   (before: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
@@ -64,8 +64,8 @@ const updateForStore =
   };
 
 /** Ends a change: the app and the account agree again. */
-const finishChange = (): AppThunk => (dispatch, getState) => {
-  dispatch(setChange());
+const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
+  dispatch(setPlaceChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
@@ -73,19 +73,19 @@ const finishChange = (): AppThunk => (dispatch, getState) => {
  * Restores the previous place, also in the account: the backend may have saved the new one although the response got
  * lost.
  */
-const restorePlace =
+const restoreShoppingPlace =
   ({ from }: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: real } = from;
     const isOtherMode = real !== getShoppingPlace(getState()).corrivelaRealPostcode;
     const preferences = isOtherMode ? { corrivelaRealPostcode: real || '-' } : {};
     const back: PlaceChange = { step: 'moved', from, to: from, preferences };
-    dispatch(setChange(back));
+    dispatch(setPlaceChange(back));
     dispatch(setShoppingPlace(from));
     void dispatch(apiGetGlobalConfig());
     void dispatch(apiGetCart());
-    await dispatch(savePlace(back));
-    if (isCurrentChange(back, getState())) dispatch(finishChange());
+    await dispatch(saveShoppingPlace(back));
+    if (isCurrentChange(back, getState())) dispatch(finishPlaceChange());
   };
 
 /** Saves the new place in the account. If that fails, the customer can retry or go back. */
@@ -93,16 +93,17 @@ const saveOrRestorePlace =
   (given: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change: PlaceChange = { ...given, step: 'moved' };
-    dispatch(setChange(change));
-    const result = isLoggedIn(getState()) ? await dispatch(savePlace(change)) : undefined;
+    dispatch(setPlaceChange(change));
+    const result = isLoggedIn(getState()) ? await dispatch(saveShoppingPlace(change)) : undefined;
     // An expired session clears this data anyway.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
-      dispatch(finishChange());
-      return dispatch(updateForStore(change.from));
+      dispatch(finishPlaceChange());
+      return dispatch(reloadAfterStoreChange(change.from));
     }
-    const wantsRetry = await dispatch(confirmChange({ ...change }, errorMessageOf(result)));
-    if (wantsRetry !== undefined) await dispatch(wantsRetry ? saveOrRestorePlace(change) : restorePlace(change));
+    const wantsRetry = await dispatch(confirmPlaceChange({ ...change }, errorMessageOf(result)));
+    if (wantsRetry !== undefined)
+      await dispatch(wantsRetry ? saveOrRestorePlace(change) : restoreShoppingPlace(change));
   };
 
 /** Returns the place where the app and the account last agreed. */
@@ -110,7 +111,7 @@ const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
 /** Changes where the customer buys, and saves the place and the `preferences` in the account. */
-export const changePlace =
+export const changeShoppingPlace =
   (to: ShoppingPlace, preferences: ExtraInfoChange = {}): AppThunk =>
   (dispatch, getState) => {
     const from = dispatch(getLastSavedPlace());
@@ -128,9 +129,9 @@ const confirmAndChangePlace =
       const { placeChange: before } = getState().UserExtraInfoReducer;
       const { cpChangeWarningMessage: message } = getState().AppReducer;
       const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to, preferences: {} };
-      const accepts = await dispatch(confirmChange(question, message || strings('deliveryZone.alert.body')));
+      const accepts = await dispatch(confirmPlaceChange(question, message || strings('deliveryZone.alert.body')));
       if (accepts === false) {
-        dispatch(setChange());
+        dispatch(setPlaceChange());
         // The current place may not be saved in the account yet.
         if (before?.step === 'moved') await dispatch(saveOrRestorePlace(before));
       }
@@ -138,16 +139,16 @@ const confirmAndChangePlace =
     }
     // Selecting a place ends the restricted delivery mode. Clear the postal code that the account keeps for it.
     const left = to.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
-    dispatch(changePlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
+    dispatch(changeShoppingPlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
     onEnd();
   };
 
-export const buyInZone =
+export const switchToDeliveryZone =
   (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(confirmAndChangePlace(getPlaceInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
 
-export const buyAtShop =
+export const switchToPickupShop =
   (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(
@@ -157,14 +158,14 @@ export const buyAtShop =
     );
 
 /** Switches to the store and the postal code that are saved in the customer's account, and opens the home. */
-const loadAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
-  dispatch(setChange());
+const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+  dispatch(setPlaceChange());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   return dispatch(apiGetCustomerExtraInfo());
 };
 
 /** Returns a change that stays at the current place, for questions about that place. */
-const getUnchangedPlace = (): AppThunk<PlaceChange> => (_, getState) => {
+const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };
 };
@@ -173,13 +174,13 @@ const getUnchangedPlace = (): AppThunk<PlaceChange> => (_, getState) => {
 export const resolvePlaceConflict =
   (question: string, problem = ''): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const change = dispatch(getUnchangedPlace());
-    const usesAccount = await dispatch(confirmChange(change, problem + question));
+    const change = dispatch(createEmptyPlaceChange());
+    const usesAccount = await dispatch(confirmPlaceChange(change, problem + question));
     if (usesAccount === undefined) return;
-    const result = await dispatch(usesAccount ? loadAccountPlace() : savePlace(change));
+    const result = await dispatch(usesAccount ? switchToAccountPlace() : saveShoppingPlace(change));
     if (isFailed(result) && !isUnauthorized(result))
       await dispatch(resolvePlaceConflict(question, `${errorMessageOf(result)}\n\n`));
-    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(finishChange());
+    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(finishPlaceChange());
   };
 
 // In the checkout
@@ -190,26 +191,26 @@ export const resolvePlaceConflict =
 export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const accepts = await dispatch(confirmChange(dispatch(getUnchangedPlace()), message));
-    if (accepts === false) dispatch(setChange());
+    const accepts = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange()), message));
+    if (accepts === false) dispatch(setPlaceChange());
     return accepts;
   };
 
 /** Destination of an order. */
-export type Destination = Pick<ShoppingPlace, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
+export type OrderDestination = Pick<ShoppingPlace, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
 
 /** Saves the order's destination in the account, and changes to the store that the backend returns for it. */
 export const changeStoreForOrder =
-  ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<MutationResult<unknown>>> =>
+  ({ defaultTaquillaShop, ...destination }: OrderDestination): AppThunk<Promise<MutationResult<unknown>>> =>
   async (dispatch, getState) => {
     const { UserReducer: before } = getState();
     const isSessionOver = watchSession(getState);
     const from = getShoppingPlace(getState());
     const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
-    dispatch(setChange(change));
-    const result = await dispatch(saveDestination(change.to, defaultTaquillaShop));
+    dispatch(setPlaceChange(change));
+    const result = await dispatch(saveOrderDestination(change.to, defaultTaquillaShop));
     if (!isCurrentChange(change, getState())) return { is: 'stale' };
-    dispatch(setChange());
+    dispatch(setPlaceChange());
     if (result.is === 'done' && result.data?.message) {
       dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
       dispatch(setShoppingPlace({ ...change.to, storeCode: result.data.message }));

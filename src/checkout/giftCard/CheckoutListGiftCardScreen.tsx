@@ -16,7 +16,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { GiftCardAmountModal } from './GiftCardAmountModal';
 import { apiPostCardShipping } from './giftCard.actions';
-import { parseEuros, errorOfAmount } from './giftCard.rules';
+import { parseEuros, getAmountError } from './giftCard.rules';
 
 /** Lists the customer's gift cards, to pay a part of the order with one of them. */
 export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPrice?: string }>) {
@@ -35,7 +35,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   };
   const pay = async (typed: string) => {
     if (!card) return;
-    const problem = errorOfAmount(typed, getItemBalance(card), totalPrice ?? subtotal);
+    const problem = getAmountError(typed, getItemBalance(card), totalPrice ?? subtotal);
     setErrors(problem ? [{ key: 'price', value: strings(problem) }] : []);
     if (problem) return;
     if (await during(dispatch(apiPostCardShipping(parseEuros(typed), card.card_number)))) close();

@@ -1,4 +1,4 @@
-import { parseEuros, errorOfAmount } from './giftCard.rules';
+import { parseEuros, getAmountError } from './giftCard.rules';
 
 const EMPTY = 'checkoutListGiftCard.messageEmpty';
 const LOWER = 'checkoutListGiftCard.messageLower';
@@ -14,7 +14,7 @@ test.each([
   [' ', '25,50 €', '40,00 €', EMPTY],
   ['20', '', '', undefined],
 ])('paying %j with a balance of %j and a total of %j: %j', (typed, balance, total, problem) =>
-  expect(errorOfAmount(typed, balance, total)).toBe(problem),
+  expect(getAmountError(typed, balance, total)).toBe(problem),
 );
 
 test('parses cents after a comma or a point', () =>

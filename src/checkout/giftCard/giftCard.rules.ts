@@ -11,7 +11,7 @@ function parseLimit(amount: string): number {
 export const parseEuros = (typed: string): number => Number(toBackendAmount(typed));
 
 /** Returns the error of an amount to pay with a gift card, or `undefined` if it is valid. */
-export function errorOfAmount(typed: string, balance: string, total: string): PlainTextKey | undefined {
+export function getAmountError(typed: string, balance: string, total: string): PlainTextKey | undefined {
   if (typed.trim() === '') return 'checkoutListGiftCard.messageEmpty';
   const amount = parseEuros(typed);
   const isRight = amount > 0 && amount <= parseLimit(balance) && amount < parseLimit(total);

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SiteView } from '@/platform/webView';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { resultAtUrl } from './bankPage.rules';
+import { getBankPageResult } from './bankPage.rules';
 
 type BankPageProps = {
   url: string;
@@ -20,8 +20,8 @@ type BankPageProps = {
 export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, style }: BankPageProps) {
   const [hasFailed, setHasFailed] = useState(false);
   const hasEnded = useRef(false);
-  const visit = (visited: string) => {
-    const isDone = resultAtUrl(visited, { successUrl, failureUrl });
+  const handleVisit = (visited: string) => {
+    const isDone = getBankPageResult(visited, { successUrl, failureUrl });
     if (isDone === undefined || hasEnded.current) return;
     hasEnded.current = true;
     onEnd(isDone);
@@ -31,5 +31,5 @@ export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, s
     if (!hasEnded.current) setHasFailed(true);
   };
   if (hasFailed) return <LoadStatus failure="networkError" onRetry={onRetry} />;
-  return <SiteView onFailed={onFailed} onVisit={visit} style={style} title={title} url={url} />;
+  return <SiteView onFailed={onFailed} onVisit={handleVisit} style={style} title={title} url={url} />;
 }

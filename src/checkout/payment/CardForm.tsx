@@ -16,7 +16,7 @@ type CardFormProps = {
   card: Pick<CheckoutState, CardField | 'cardDefault' | 'error'>;
   onChange: (field: CardField, text: string) => void;
   /** Called when the customer changes whether to save the card. */
-  onKeep: (isKept: boolean) => void;
+  onSaveCardChange: (savesCard: boolean) => void;
 };
 
 const AcceptedCards = () => (
@@ -30,7 +30,7 @@ const AcceptedCards = () => (
 );
 
 /** Form for a new card. The typed data is only sent with the payment, and never stored. */
-export function CardForm({ card, onChange, onKeep }: CardFormProps) {
+export function CardForm({ card, onChange, onSaveCardChange }: CardFormProps) {
   const isLarge = useIsLargeText();
   const chain = useFocusNextField('cardNumber', 'cardExpireDate', 'cardCVV');
   const text = (field: CardField) => ({
@@ -66,7 +66,7 @@ export function CardForm({ card, onChange, onKeep }: CardFormProps) {
         />
       </View>
       <CheckBoxItem
-        onPress={() => onKeep(!card.cardDefault)}
+        onPress={() => onSaveCardChange(!card.cardDefault)}
         text={strings('checkout.saveThisCard')}
         value={card.cardDefault}
       />

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { RequiredChoice } from '@/checkout/checkout/RequiredChoice';
-import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { useCardSavePage } from '@/checkout/paymentData/useCardSavePage';
 import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelection';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
-import { CardChoice } from './CardChoice';
+import { CardPicker } from './CardPicker';
 import { getCardEntryMode } from './card.rules';
 import { chooseCard } from './payment.actions';
 
 /** Explains that the customer pays on the bank's page after ordering, because the total is too large for the app. */
-function BankAdvice() {
+function BankPaymentNotice() {
   const advice = useAppSelector(({ AppReducer }) => AppReducer.paymentRedirectAdvice);
   return (
     <View style={styles.advice}>
@@ -25,15 +25,15 @@ function BankAdvice() {
 export function PaymentStep() {
   const dispatch = useAppDispatch();
   const entryMode = useAppSelector(getCardEntryMode);
-  const saving = useCardSaving('checkout', () => dispatch(chooseCard('')));
+  const saving = useCardSavePage('checkout', () => dispatch(chooseCard('')));
   return (
     <>
       <PaymentRewardsSelection />
       {entryMode === 'bank' ? (
-        <BankAdvice />
+        <BankPaymentNotice />
       ) : (
         <RequiredChoice>
-          <CardChoice saving={saving} />
+          <CardPicker saving={saving} />
         </RequiredChoice>
       )}
     </>

@@ -11,7 +11,7 @@ function isAtPage(url: string, page: string): boolean {
  * Returns true if the bank's page has ended successfully at this URL, false if it has failed, and `undefined` if it
  * continues.
  */
-export function resultAtUrl(url: string, { successUrl, failureUrl }: EndUrls): boolean | undefined {
+export function getBankPageResult(url: string, { successUrl, failureUrl }: EndUrls): boolean | undefined {
   if (isAtPage(url, successUrl)) return true;
   return isAtPage(url, failureUrl) ? false : undefined;
 }

@@ -14,7 +14,7 @@ export const NEW_CARD = '0';
 export const isSavedCard = (chosen: Id): boolean => chosen !== '' && chosen !== NEW_CARD;
 
 /** Parses "1.234,56 €" into 1234. */
-const wholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -2).replace('.', ''));
+const parseWholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -2).replace('.', ''));
 
 /**
  * Returns where the customer enters the card. `app`: in the app, which validates it. `unchecked`: in the app, but only
@@ -23,7 +23,7 @@ const wholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -
  */
 export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
   const limit = Number.parseFloat(AppReducer.redsysInAppLimit ?? '');
-  const total = wholeEuros(getCartTotal(CartReducer.cart));
+  const total = parseWholeEuros(getCartTotal(CartReducer.cart));
   if (!limit || Number.isNaN(total)) return 'unchecked';
   return total < limit ? 'app' : 'bank';
 }
@@ -31,7 +31,7 @@ export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' 
 /**
  * Validates the selected card. Returns an empty string if it is valid, or else one message or the fields with errors.
  */
-export function checkCard(state: RootState): string | FormError[] {
+export function validateCard(state: RootState): string | FormError[] {
   if (getCardEntryMode(state) !== 'app') return '';
   const { AppReducer, CheckoutReducer } = state;
   switch (AppReducer.paymentServiceProvider) {
@@ -49,13 +49,13 @@ type CardData = Pick<
   'cardCVV' | 'cardDefault' | 'cardExpireDate' | 'cardHolder' | 'cardNumber' | 'cardSelected'
 >;
 
-const noData = { cardCVV: '', cardDefault: false, cardExpireDate: '', cardHolder: '', cardNumber: '' };
+const noCardData = { cardCVV: '', cardDefault: false, cardExpireDate: '', cardHolder: '', cardNumber: '' };
 
 /** Returns the card to send: only the id of a saved card, and nothing if the customer pays on the bank's page. */
 export function getCardData(state: RootState): CardData {
   const { CheckoutReducer: checkout } = state;
-  if (getCardEntryMode(state) === 'bank') return { ...noData, cardSelected: '' };
-  return checkout.cardSelected === NEW_CARD ? checkout : { ...noData, cardSelected: checkout.cardSelected };
+  if (getCardEntryMode(state) === 'bank') return { ...noCardData, cardSelected: '' };
+  return checkout.cardSelected === NEW_CARD ? checkout : { ...noCardData, cardSelected: checkout.cardSelected };
 }
 
 /** True if the payment needs the account's password, because a saved card is selected. */

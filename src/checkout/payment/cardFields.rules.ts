@@ -2,14 +2,14 @@ import type { CheckoutState } from '@/checkout/checkout/checkout.state';
 
 export type CardField = keyof Pick<CheckoutState, 'cardCVV' | 'cardExpireDate' | 'cardNumber'>;
 
-const digitsOf = (text: string) => text.replaceAll(/\D/g, '');
+const removeNonDigits = (text: string) => text.replaceAll(/\D/g, '');
 
 /** Formats "41111" as "4111 1". The space is added after the fourth digit. */
-const groupDigits = (number: string) => digitsOf(number).replaceAll(/\d{4}/g, '$& ');
+const groupDigits = (number: string) => removeNonDigits(number).replaceAll(/\d{4}/g, '$& ');
 
 /** Formats "1/30", "0130" and autofill's "01/2030" as "01/30". The slash is added after the month. */
 function formatExpiryDate(typed: string): string {
-  const digits = digitsOf(typed.replace(/^\d\//, '0$&')).replace(/^(\d\d)20(\d\d)$/, '$1$2');
+  const digits = removeNonDigits(typed.replace(/^\d\//, '0$&')).replace(/^(\d\d)20(\d\d)$/, '$1$2');
   if (digits.length < 2) return digits;
   const month = Number(digits.slice(0, 2)) > 12 ? '12' : digits.slice(0, 2);
   return `${month}/${digits.slice(2, 4)}`;

@@ -1,4 +1,4 @@
-import { resultAtUrl } from './bankPage.rules';
+import { getBankPageResult } from './bankPage.rules';
 import { type CardField, formatCardField } from './cardFields.rules';
 
 /** Types one character at a time. "<" deletes one. */
@@ -37,5 +37,5 @@ test.each([
   ['https://bank.test/pay', { successUrl: '', failureUrl: '' }, undefined],
   ['https://shop.test/end?paid=1&order=7', { ...ends, successUrl: 'https://shop.test/end?paid=1' }, true],
 ])("at %s the bank's page with the URLs %j has ended: %j", (address, addresses, end) =>
-  expect(resultAtUrl(address, addresses)).toBe(end),
+  expect(getBankPageResult(address, addresses)).toBe(end),
 );

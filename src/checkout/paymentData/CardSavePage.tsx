@@ -4,10 +4,10 @@ import { BankPage } from '@/checkout/payment/BankPage';
 import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
-import type { useCardSaving } from './useCardSaving';
+import type { useCardSavePage } from './useCardSavePage';
 
 /** Shows the gateway's page for saving a card, and scrolls to it. The app never receives the card's number. */
-export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<typeof useCardSaving>) {
+export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<typeof useCardSavePage>) {
   const { initUrl, successUrl, failureUrl } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isReady = initUrl !== '' && !isLoading;
   return (

@@ -16,8 +16,8 @@ import { CardSavePage } from './CardSavePage';
 import { SavedCardRow } from './SavedCardRow';
 import { apiGetCustomerCards } from './paymentData.actions';
 import { clearCustomerCardsState, setCustomerCardsState } from './paymentData.state';
-import { saveCardText } from './saveCardText';
-import { useCardSaving } from './useCardSaving';
+import { getSaveCardLabel } from './getSaveCardLabel';
+import { useCardSavePage } from './useCardSavePage';
 
 /** Lists the customer's saved cards, and lets them save another one. */
 export function PaymentDataScreen() {
@@ -27,7 +27,7 @@ export function PaymentDataScreen() {
   const { data: cards, ...state } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isSaving = state.cardSelected === NEW_CARD;
   const choose = (value: string) => dispatch(setCustomerCardsState({ prop: 'cardSelected', value }));
-  const saving = useCardSaving('account', () => choose(''));
+  const saving = useCardSavePage('account', () => choose(''));
 
   const isLoading = list.isLoading || state.isLoading;
   const isEmpty = cards.length === 0;
@@ -51,7 +51,7 @@ export function PaymentDataScreen() {
       <CheckBoxItem
         containerStyle={styles.newCard}
         onPress={() => choose(NEW_CARD)}
-        text={saveCardText(cards)}
+        text={getSaveCardLabel(cards)}
         textStyle={[styles.text, { color: isSaving ? TextColors.accent : TextColors.quiet }]}
         value={isSaving}
       />

@@ -26,7 +26,7 @@ export const configPaytpv: Merchant = {
 };
 
 /** Saves a card at the gateway. Returns its token, or `undefined` after showing the gateway's refusal. */
-async function saveAtGateway({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
+async function saveCardAtGateway({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
   const response = await cardGateway.addCard(configPaytpv, {
     initWithPan: cardNumber.replaceAll(/\s/g, ''),
     expiryDate: cardExpireDate.replace('/', ''),
@@ -44,7 +44,7 @@ export const apiPostCustomerCards =
     const error = formNewCard(card);
     dispatch(setCustomerCardsState({ prop: 'error', value: error }));
     if (error) return false;
-    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await saveAtGateway(card) : {};
+    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await saveCardAtGateway(card) : {};
     if (!registered) return false;
     const before = getState().PaymentDataReducer.data.length;
     const isAdded = () =>

@@ -14,13 +14,16 @@ export type SavedCard = {
 };
 
 /** URLs of a page for saving a card: its start, and where it ends. Each page can be used once. */
-export type CardSavePage = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
+export type CardSavePageUrls = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
 
 export const parseSavedCards = record<{ cards?: SavedCard[] }>(
   {},
   { cards: listOf(record<SavedCard>({ card_id: id }, { name: text, last4: text, type: text })) },
 );
-export const parseCardSavePage = record<CardSavePage>({ init_url: text }, { success_url: text, failure_url: text });
+export const parseCardSavePageUrls = record<CardSavePageUrls>(
+  { init_url: text },
+  { success_url: text, failure_url: text },
+);
 
 export const PaymentDataTypes = actionTypes(
   'CLEAR_DATA_PAYMENT',
@@ -83,7 +86,7 @@ export const clearNewDataCards = createAction(PaymentDataTypes.CLEAR_NEW_DATA_PA
 export const getCustomerCardsSuccess = createAction<{ cards?: SavedCard[] }>(
   PaymentDataTypes.GET_CUSTOMER_CARDS_SUCCESS,
 );
-export const getUrlCardSaveSuccess = createAction<CardSavePage>(PaymentDataTypes.GET_URL_CARD_SAVE_SUCCESS);
+export const getUrlCardSaveSuccess = createAction<CardSavePageUrls>(PaymentDataTypes.GET_URL_CARD_SAVE_SUCCESS);
 export const setLoadingState = createAction<boolean>(PaymentDataTypes.SET_LOADING_PAYMENT_DATA);
 export const setCustomerCardsState = createAction<Field<PaymentDataState>>(PaymentDataTypes.SET_CUSTOMER_CARDS_STATE);
 

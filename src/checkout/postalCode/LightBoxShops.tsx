@@ -12,7 +12,7 @@ import { NoZoneShopChooser } from './NoZoneShopChooser';
 import { lookUpPostalCode } from './postalCode.actions';
 
 /** Fetches and lists the shops for the postal code of the saved address. */
-function Offer({ onEnd }: { onEnd: () => void }) {
+function ShopsForPostalCode({ onEnd }: { onEnd: () => void }) {
   const loading = useLoad(lookUpPostalCode);
   if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
   return (
@@ -32,7 +32,7 @@ export function LightBoxShops() {
   return (
     <LightBox name={strings('checkout.error.selectShop')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={warn} />
-      <Offer onEnd={backToAddresses} />
+      <ShopsForPostalCode onEnd={backToAddresses} />
     </LightBox>
   );
 }

@@ -34,12 +34,12 @@ export function NoZoneShopChooser({ onSelectDeliveryZoneEnd }: NoZoneShopChooser
       <VemoText center color={Colors.primaryText} styles={styles.explanation}>
         {strings(hasShops ? 'postalCode.noDeliveryZone' : 'checkout.shippingNotAvailable')}
       </VemoText>
-      {hasShops && <Pickers onSelectDeliveryZoneEnd={onSelectDeliveryZoneEnd} />}
+      {hasShops && <IslandAndShopPickers onSelectDeliveryZoneEnd={onSelectDeliveryZoneEnd} />}
     </View>
   );
 }
 
-function Pickers({ onSelectDeliveryZoneEnd }: NoZoneShopChooserProps) {
+function IslandAndShopPickers({ onSelectDeliveryZoneEnd }: NoZoneShopChooserProps) {
   const dispatch = useAppDispatch();
   const { shops, idIslandSelect, shopSelected, error } = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer);
   const shopIslands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands);

@@ -1,13 +1,13 @@
 import { useAppSelector } from '@/app/store';
 import { TextReplacedBySeparator } from '@/ui/kit/TextReplacedBySeparator';
-import { pointsLimits, replaceLimitNames } from './pointsText.rules';
+import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
 
 /** Shows from how many points each delivery method is free. The text comes from the configuration. */
 export function PointsByShippingTypeText() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   return (
     <TextReplacedBySeparator
-      customValuesToReplace={pointsLimits(config)}
+      customValuesToReplace={getPointsLimits(config)}
       replaceMethod={replaceLimitNames}
       text={config.vemitosTextMessage}
     />

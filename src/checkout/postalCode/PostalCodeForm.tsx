@@ -6,12 +6,12 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { typePostalCode } from './postalCode.actions';
+import { setTypedPostalCode } from './postalCode.actions';
 
-const LENGTH = 5;
+const POSTAL_CODE_LENGTH = 5;
 
 /** Focuses the field at once: the screen has no other purpose. */
-const focus = (input: TextInputInstance | null) => input?.focus();
+const focusInput = (input: TextInputInstance | null) => input?.focus();
 
 type PostalCodeFormProps = { instructions: string; isBusy: boolean; onSubmit: () => void };
 
@@ -33,12 +33,12 @@ export function PostalCodeForm({ instructions, isBusy, onSubmit }: PostalCodeFor
       <TextInputLayoutItem
         error={error}
         field="postalCode"
-        maxLength={LENGTH}
+        maxLength={POSTAL_CODE_LENGTH}
         occludeInRecording
         onSubmitting={onSubmit}
-        onValueChange={(_, text) => dispatch(typePostalCode(text))}
+        onValueChange={(_, text) => dispatch(setTypedPostalCode(text))}
         placeholder={strings('placeholder.postalCode')}
-        reference={focus}
+        reference={focusInput}
         returnKey="done"
         selectTextOnFocus
         textColor={Colors.primary}

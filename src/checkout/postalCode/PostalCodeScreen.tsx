@@ -36,7 +36,7 @@ function LoginButton({ showLoginButton = true, onPressLogin }: PostalCodeParams)
   );
 }
 
-const Points = () => (
+const PointsInfo = () => (
   <>
     <VemoSpacer border borderColor={Colors.grayInputBorder} borderSize={2} size={1.5} />
     <VemoSpacer />
@@ -112,7 +112,7 @@ export function PostalCodeScreen(params: PostalCodeParams) {
               isBusy={isBusy}
               onSubmit={submit}
             />
-            {isCustomer ? <Points /> : <LoginHint />}
+            {isCustomer ? <PointsInfo /> : <LoginHint />}
             <LoginButton {...params} />
           </>
         )}

@@ -1,4 +1,4 @@
-import { pointsLimits, replaceLimitNames } from './pointsText.rules';
+import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
 
 test.each([
   ['DELIVERY_HOME Vemitos', '100 Vemitos'],
@@ -6,7 +6,7 @@ test.each([
   ['BOX_OFFICE', ''],
   ['free', 'free'],
 ])('replaces the names in %j: %j', (passage, read) => {
-  const limits = pointsLimits({
+  const limits = getPointsLimits({
     deliveryVemitosEnable: true,
     deliveryVemitosLimit: '100',
     pickupVemitosEnable: true,

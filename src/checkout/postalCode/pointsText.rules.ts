@@ -10,20 +10,20 @@ type Config = Pick<
   | 'pickupPointVemitosLimit'
 >;
 
-const limit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
+const formatLimit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
 
 /** Returns from how many points each delivery method is free, by its name in the configured text. */
-export const pointsLimits = (config: Config) => ({
-  DELIVERY_HOME: limit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
-  PICK_SHOP: limit(config.pickupVemitosEnable, config.pickupVemitosLimit),
-  PICK_POINT: limit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
+export const getPointsLimits = (config: Config) => ({
+  DELIVERY_HOME: formatLimit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
+  PICK_SHOP: formatLimit(config.pickupVemitosEnable, config.pickupVemitosLimit),
+  PICK_POINT: formatLimit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
   // Lockers have no limit.
   BOX_OFFICE: '',
 });
 
-type Limits = ReturnType<typeof pointsLimits>;
+type Limits = ReturnType<typeof getPointsLimits>;
 
-const NAMES = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
+const LIMIT_NAMES = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
 
 export const replaceLimitNames = (passage: string, limits: Limits): string =>
-  passage.replace(NAMES, (name) => limits[name as keyof Limits]);
+  passage.replace(LIMIT_NAMES, (name) => limits[name as keyof Limits]);

@@ -3,7 +3,7 @@ import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';
 import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
-import { buyAtShop, buyInZone } from '../deliveryZone/storeChange.actions';
+import { switchToPickupShop, switchToDeliveryZone } from '../deliveryZone/storeChange.actions';
 import {
   type PickupShop,
   PostalCodeTypes,
@@ -15,7 +15,7 @@ import {
 /**
  * Stores the typed postal code. Clears the last error and the loading state, because a pending response is stale now.
  */
-export const typePostalCode =
+export const setTypedPostalCode =
   (postalCode: string): AppThunk =>
   (dispatch) => {
     dispatch(setPostalCodeState({ prop: 'postalCode', value: postalCode }));
@@ -35,7 +35,7 @@ export const submitPostalCode =
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) void dispatch(buyInZone(zone, postalCode, onEnd));
+    if (matched && zone) void dispatch(switchToDeliveryZone(zone, postalCode, onEnd));
     else showShops();
   };
 
@@ -62,5 +62,5 @@ export const submitShop =
     const { shop, postalCode } = getState().PostalCodeReducer;
     const errors = formShop(shop);
     dispatch(errors ? formValidationShopFailed(errors) : { type: PostalCodeTypes.FORM_VALIDATION_SHOP_SUCCESS });
-    if (shop) void dispatch(buyAtShop(shop, postalCode, () => onEnd(shop)));
+    if (shop) void dispatch(switchToPickupShop(shop, postalCode, () => onEnd(shop)));
   };

@@ -17,14 +17,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { OrderFacts } from './OrderFacts';
-import { ReplacementOffer } from './ReplacementOffer';
-import { onOrderSeen, closeResult } from './result.actions';
+import { PlacedOrderDetails } from './PlacedOrderDetails';
+import { ReplacementCriteriaOffer } from './ReplacementCriteriaOffer';
+import { onOrderSeen, showResultIfUnseen } from './result.actions';
 
-type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
+type PageProps = { isSuccess: boolean; title: string; children: ReactNode; button: ReactNode };
 
 /** Page with the order's result. Its buttons are always visible. */
-function ResultPage({ isDone, title, children, button }: PageProps) {
+function ResultPage({ isSuccess, title, children, button }: PageProps) {
   const dispatch = useAppDispatch();
   const theme = useStoreTheme();
   const heading = useRef<ViewInstance>(null);
@@ -38,12 +38,12 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
       <ScrollView contentContainerStyle={styles.list}>
         <Image
           aria-hidden
-          source={isDone ? localAssets.imgCheckoutSuccess : localAssets.imgCheckoutError}
+          source={isSuccess ? localAssets.imgCheckoutSuccess : localAssets.imgCheckoutError}
           style={styles.picture}
         />
         <View style={styles.content}>
           <View accessibilityRole="header" accessible ref={heading} style={styles.title} tabIndex={0}>
-            <VemoText center color={isDone ? theme.textColor : TextColors.error} fontWeight="700" size="h4">
+            <VemoText center color={isSuccess ? theme.textColor : TextColors.error} fontWeight="700" size="h4">
               {title}
             </VemoText>
           </View>
@@ -65,7 +65,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
   );
 }
 
-function Success() {
+function OrderSuccess() {
   const dispatch = useAppDispatch();
   const number = useAppSelector(({ CheckoutReducer: { order } }) => (order.is === 'made' ? order.number : ''));
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
@@ -76,7 +76,7 @@ function Success() {
     const timer = setTimeout(() => dispatch(onOrderSeen()), EARLY_TAP_TIME);
     return () => clearTimeout(timer);
   }, [dispatch, isAway]);
-  useEffect(() => () => dispatch(closeResult()), [dispatch]);
+  useEffect(() => () => dispatch(showResultIfUnseen()), [dispatch]);
   return (
     <ResultPage
       button={
@@ -91,16 +91,16 @@ function Success() {
           type={ButtonType.OUTLINED}
         />
       }
-      isDone
+      isSuccess
       title={strings('checkout.paymentSuccess')}
     >
-      <OrderFacts />
-      <ReplacementOffer />
+      <PlacedOrderDetails />
+      <ReplacementCriteriaOffer />
     </ResultPage>
   );
 }
 
-function Failure() {
+function PaymentFailure() {
   const dispatch = useAppDispatch();
   const message = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.message);
   return (
@@ -113,7 +113,7 @@ function Failure() {
           type={ButtonType.OUTLINED}
         />
       }
-      isDone={false}
+      isSuccess={false}
       title={strings('checkout.error.payment')}
     >
       <VemoText center>
@@ -129,9 +129,9 @@ function Failure() {
 /** Shows whether the order was made, or the payment refused. */
 export function CheckoutResult() {
   const dispatch = useAppDispatch();
-  const isDone = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'made');
+  const isSuccess = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'made');
   useEffect(() => () => void dispatch(setCheckoutState({ prop: 'message', value: '' })), [dispatch]);
-  return isDone ? <Success /> : <Failure />;
+  return isSuccess ? <OrderSuccess /> : <PaymentFailure />;
 }
 
 const styles = StyleSheet.create({

@@ -8,10 +8,10 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
-import { saveCriterion } from './replacementCriteria.actions';
+import { saveReplacementCriterion } from './replacementCriteria.actions';
 
 /** Value of the list's first entry, which is only a placeholder. */
-const NONE = '0';
+const NO_CRITERION = '0';
 
 /** Lets the customer decide what the shop does if a product is out of stock. */
 export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
@@ -24,7 +24,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
 
   const value = chosen ?? saved;
   const save = async () => {
-    if (await dispatch(saveCriterion(value))) onSaved?.();
+    if (await dispatch(saveReplacementCriterion(value))) onSaved?.();
   };
   return (
     <View style={styles.form}>
@@ -39,7 +39,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
       </VemoText>
       <VemoButton
         buttonText={strings('title.update')}
-        disabled={value === NONE}
+        disabled={value === NO_CRITERION}
         loading={isLoading}
         onPress={() => void save()}
         type={ButtonType.OUTLINED}

@@ -3,7 +3,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { Id } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 
-export const saveCriterion =
+export const saveReplacementCriterion =
   (criteriaValue: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ criteriaValue }));

@@ -25,7 +25,7 @@ export const onOrderSeen =
 /**
  * Shows the result in a dialog if its page was closed at once: it may have appeared just when the customer went back.
  */
-export const closeResult = (): AppThunk => (dispatch, getState) => {
+export const showResultIfUnseen = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (!isMadeButUnseen(order)) return;
   const number = order.number && strings('orders.orderNumber', { order: String(order.number) });

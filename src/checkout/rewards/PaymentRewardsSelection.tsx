@@ -10,16 +10,18 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
-import { openRewards, toggleReward } from './rewardsSelection.actions';
-import { type Reward, isChosen, lessPoints, replaceVemitosQty } from './rewards.rules';
+import { loadRewards, toggleReward } from './rewardsSelection.actions';
+import { type Reward, isRewardSelected, subtractPoints, replaceVemitosQty } from './rewards.rules';
 
 /** Checkbox of a reward. Shows how many points it costs, and how many are missing. */
 function VemitoToSelectItem({ reward }: { reward: Reward }) {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
-  const isActive = useAppSelector(({ CheckoutReducer }) => isChosen(reward, CheckoutReducer.rewardsCurrentSelection));
+  const isActive = useAppSelector(({ CheckoutReducer }) =>
+    isRewardSelected(reward, CheckoutReducer.rewardsCurrentSelection),
+  );
   const missing = useAppSelector(({ CheckoutReducer }) =>
-    lessPoints(reward.vemitos_qty ?? 0, CheckoutReducer.totalVemitosUpdated),
+    subtractPoints(reward.vemitos_qty ?? 0, CheckoutReducer.totalVemitosUpdated),
   );
   const isDisabled = !isActive && missing > 0;
   return (
@@ -45,7 +47,7 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
 function Rewards() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
   const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const loading = useLoad(openRewards);
+  const loading = useLoad(loadRewards);
   const { isLoading } = loading;
 
   const title = <StepTitle title={texts?.main_title} />;

@@ -10,9 +10,9 @@ import {
   getTotalVemitosSuccess,
   setCheckoutState,
 } from '@/checkout/checkout/checkout.state';
-import { lessPoints } from './rewards.rules';
+import { subtractPoints } from './rewards.rules';
 
-const errorOf = (failed: Failed): ErrorResponse =>
+const toErrorResponse = (failed: Failed): ErrorResponse =>
   failed.is === 'refused' ? { code: failed.code, message: failed.message } : {};
 
 /** Fetches the rewards: all of them for the cart, or only the remaining ones for the checkout. */
@@ -25,7 +25,7 @@ export const apiGetVemitosReward =
       }),
     );
     if (result.is === 'done') dispatch(getRewardsSuccess(result.data));
-    if (isFailed(result)) dispatch(getRewardsFailed(errorOf(result)));
+    if (isFailed(result)) dispatch(getRewardsFailed(toErrorResponse(result)));
     return result;
   };
 
@@ -36,11 +36,11 @@ export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>
       busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
     }),
   );
-  if (isFailed(result)) dispatch(getTotalVemitosFailed(errorOf(result)));
+  if (isFailed(result)) dispatch(getTotalVemitosFailed(toErrorResponse(result)));
   if (result.is !== 'done') return result;
   dispatch(getTotalVemitosSuccess(result.data));
   const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
   const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
-  dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: lessPoints(result.data.vemitos ?? 0, spent) }));
+  dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: subtractPoints(result.data.vemitos ?? 0, spent) }));
   return result;
 };

@@ -1,19 +1,19 @@
 import { strings } from '@/ui/texts';
-import { type Reward, isChosen } from './rewards.rules';
+import { type Reward, isRewardSelected } from './rewards.rules';
 
 type Selection = { selectedArray?: readonly Reward[]; rewardsArray?: readonly Reward[] };
 
 /** Returns the rewards that aren't selected. */
 export const filterBySelectedArray = ({ selectedArray = [], rewardsArray = [] }: Selection): Reward[] =>
-  rewardsArray.filter((reward) => !isChosen(reward, selectedArray));
+  rewardsArray.filter((reward) => !isRewardSelected(reward, selectedArray));
 
 /** Splits the rewards into affordable ones and those that need more points. Drops rewards without a price. */
 export function splitByPoints(rewards: readonly Reward[], points: number) {
   const priced = rewards.filter(({ vemitos_qty }) => vemitos_qty);
-  const isPaid = ({ vemitos_qty }: Reward) => Number(vemitos_qty) <= points;
+  const isAffordable = ({ vemitos_qty }: Reward) => Number(vemitos_qty) <= points;
   return {
-    vemitosToRedeem: priced.filter(isPaid),
-    vemitosMissingToRedeem: priced.filter((reward) => !isPaid(reward)),
+    vemitosToRedeem: priced.filter(isAffordable),
+    vemitosMissingToRedeem: priced.filter((reward) => !isAffordable(reward)),
   };
 }
 

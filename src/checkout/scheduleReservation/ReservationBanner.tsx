@@ -7,8 +7,8 @@ import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-const FADE = 400;
-const SHOWN = 5000;
+const FADE_TIME = 400;
+const VISIBLE_TIME = 5000;
 
 type ReservationBannerProps = {
   /** Message for screen readers. */
@@ -25,13 +25,13 @@ const dialog = { role: 'dialog', 'aria-modal': true } as const;
  * it.
  */
 export function ReservationBanner({ message, isBusy = false, children }: ReservationBannerProps) {
-  const { opacity, close } = useLightBoxFade(FADE);
+  const { opacity, close } = useLightBoxFade(FADE_TIME);
   const { top } = useSafeAreaInsets();
-  const leave = useEffectEvent(() => void close());
+  const closeBanner = useEffectEvent(() => void close());
   useScreenReaderMessage(message);
   useEffect(() => {
     if (isBusy) return undefined;
-    const timer = setTimeout(() => leave(), SHOWN);
+    const timer = setTimeout(() => closeBanner(), VISIBLE_TIME);
     return () => clearTimeout(timer);
   }, [isBusy]);
 

@@ -14,7 +14,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { isReservationExpired } from './reservation.rules';
 
 /** Returns to the shipping step with the time slots that are available now. Keeps everything else. */
-const reselectTimeSlot = (): AppThunk<Promise<void>> => async (dispatch) => {
+const returnToTimeSlots = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setCheckoutStep(Step.ONE));
   await dispatch(apiGetCartShipping());
   const value = strings('scheduleReservation.error.noSelectHours');
@@ -40,7 +40,7 @@ export function ReservationExpiredNotice() {
         buttonColor={button}
         buttonText={strings('scheduleReservation.chooseAnother')}
         buttonTextColor={textColor}
-        onPress={() => void dispatch(reselectTimeSlot())}
+        onPress={() => void dispatch(returnToTimeSlots())}
         type="outlined"
       />
     </View>

@@ -16,7 +16,7 @@ import {
   canRenew,
   formatCountdown,
   describeReservation,
-  reservationDuration,
+  getReservationDuration,
 } from './reservation.rules';
 import { setScheduleReservation } from './scheduleReservation.state';
 
@@ -97,7 +97,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
           {strings(timeTitle)}
         </VemoText>
         <VemoText center color={textColor} fontWeight="700" size="h3">
-          {phase === 'selected' ? formatCountdown(reservationDuration(minutes)) : reservation.time}
+          {phase === 'selected' ? formatCountdown(getReservationDuration(minutes)) : reservation.time}
         </VemoText>
         {/* New buttons in each phase ignore a double tap: it would cancel the reservation at once. */}
         <View key={phase} style={styles.buttons}>

@@ -11,7 +11,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
 import { ScheduleReservationPicker } from './ScheduleReservationPicker';
-import { openSchedules } from './reservation.actions';
+import { loadReservationScreen } from './reservation.actions';
 import { getOffers, getReservationPhase } from './reservation.rules';
 import { getNoSlotsText } from './slots.rules';
 
@@ -26,7 +26,7 @@ const LoginPrompt = () => (
 );
 
 function Schedules() {
-  const loading = useLoad(openSchedules);
+  const loading = useLoad(loadReservationScreen);
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const noSlotsText = useAppSelector(getNoSlotsText);
 

@@ -9,7 +9,7 @@ import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { isSlotOf, getReservationPhase } from './reservation.rules';
+import { matchesReservedSlot, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, fetchReservation, storeReservation } from './scheduleReservation.actions';
@@ -25,7 +25,7 @@ import {
  * Fetches the time slots, and the reservation, which another device may have changed. Keeps a selected slot that isn't
  * reserved yet, and an expired one, which can be renewed.
  */
-export const openSchedules = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+export const loadReservationScreen = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const reservation = getState().ScheduleReservationReducer;
   dispatch(clearScheduleReservation());
   dispatch(setTime(reservation.time));
@@ -40,17 +40,17 @@ export const openSchedules = (): AppThunk<Promise<Result<unknown>>> => async (di
 };
 
 /** True while a change of the reservation is pending. Prevents a second one. */
-const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
+const isChangePending = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
   isLoadingCancel || isLoadingRenew || isLoadingStart;
 
 /** Returns whether the backend has reserved this time slot, or `undefined` if that is unknown. */
-const isSlotReserved =
+const checkSlotReserved =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchReservation({ topic: `${reservationTopic} after a change` }));
     if (result.is !== 'done') return undefined;
     const reservation = result.data;
-    if (!reservation || !isSlotOf(reservation)(slot)) return false;
+    if (!reservation || !matchesReservedSlot(reservation)(slot)) return false;
     dispatch(storeReservation(reservation));
     return true;
   };
@@ -58,19 +58,19 @@ const isSlotReserved =
 /** Reserves the selected time slot. Refetches all time slots after a refusal: it may be taken. */
 export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleSelect, ...reservation } = getState().ScheduleReservationReducer;
-  if (isChanging(reservation) || !scheduleSelect) return;
+  if (isChangePending(reservation) || !scheduleSelect) return;
   const result = await dispatch(
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
-      wasApplied: () => isSlotReserved(scheduleSelect),
+      wasApplied: () => checkSlotReserved(scheduleSelect),
     }),
   );
   if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
-type Renewal = {
+type RenewalCallbacks = {
   /** Closes the renewal dialog before the notice opens. */
   onRenewed?: () => void;
   onRefused: () => void;
@@ -78,10 +78,10 @@ type Renewal = {
 
 /** Renews the reservation. */
 export const apiPutRenewScheduleReservation =
-  ({ onRenewed, onRefused }: Renewal): AppThunk<Promise<void>> =>
+  ({ onRenewed, onRefused }: RenewalCallbacks): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { scheduleReservation, ...reservation } = getState().ScheduleReservationReducer;
-    if (isChanging(reservation) || !scheduleReservation) return;
+    if (isChangePending(reservation) || !scheduleReservation) return;
     const { renew_count: before = 0 } = scheduleReservation;
     const result = await dispatch(
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
@@ -100,7 +100,7 @@ export const apiPutRenewScheduleReservation =
 /** Cancels the reservation. */
 export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleReservation, ...reservation } = getState().ScheduleReservationReducer;
-  if (isChanging(reservation) || !scheduleReservation) return;
+  if (isChangePending(reservation) || !scheduleReservation) return;
   const result = await dispatch(
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic: reservationTopic,

@@ -11,14 +11,16 @@ const MINUTE = 60 * 1000;
 export const formatCountdown = (left: number): string => new Date(left).toISOString().slice(11, 19);
 
 /** Returns how long a time slot is reserved, in milliseconds. */
-export const reservationDuration = (minutes: NumberText | null | undefined): number => MINUTE * (Number(minutes) || 0);
+export const getReservationDuration = (minutes: NumberText | null | undefined): number =>
+  MINUTE * (Number(minutes) || 0);
 
 type ReservationFields = Pick<
   ScheduleReservationState,
   'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'
 >;
 
-export const isSlotOf = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => matchesSlot({ id, date });
+export const matchesReservedSlot = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) =>
+  matchesSlot({ id, date });
 
 /** State of the selected time slot. */
 export type ReservationPhase = 'selected' | 'reserved' | 'expired';
@@ -30,7 +32,8 @@ export function getReservationPhase({
   scheduleSelect,
   time,
 }: ReservationFields): ReservationPhase | undefined {
-  if (!scheduleReservation || (scheduleSelect && !isSlotOf(scheduleReservation)(scheduleSelect))) return 'selected';
+  if (!scheduleReservation || (scheduleSelect && !matchesReservedSlot(scheduleReservation)(scheduleSelect)))
+    return 'selected';
   if (idInterval !== undefined) return 'reserved';
   return time === formatCountdown(0) ? 'expired' : undefined;
 }
@@ -50,10 +53,10 @@ export const canRenew = (reservation: TimeSlotBooking | undefined, max: NumberTe
 /** The backend's title of a delivery method that isn't offered. */
 const NOT_OFFERED = 'No disponible';
 
-type Offer = { method: ShippingMethod; title: string; slots: TimeSlot[] };
+type DeliveryMethodOffer = { method: ShippingMethod; title: string; slots: TimeSlot[] };
 
 /** Returns the offered delivery methods with their time slots. */
-export function getOffers(offered: ScheduleReservationState): Offer[] {
+export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffer[] {
   const { carrier_title = '', timeslots = [] } = offered.taquillas ?? {};
   const details = {
     delivery: { title: offered.deliveryTitle, slots: offered.delivery },
@@ -67,7 +70,10 @@ export function getOffers(offered: ScheduleReservationState): Offer[] {
 }
 
 /** Returns the delivery method that the customer tapped, or the only one that has time slots. */
-export function getSelectedOffer(offers: readonly Offer[], tapped: Shipping): Offer | undefined {
+export function getSelectedOffer(
+  offers: readonly DeliveryMethodOffer[],
+  tapped: Shipping,
+): DeliveryMethodOffer | undefined {
   const [first, ...others] = offers.filter(({ slots }) => slots.length > 0);
   if (others.length === 0) return first;
   return offers.find(({ method }) => method.method === tapped) ?? first;
@@ -78,7 +84,7 @@ type SelectedSlot = Pick<ScheduleReservationState, 'scheduleSelect' | 'shippingM
 /** Returns the selected time slot. If it was reserved on another device, looks for it among the offered ones. */
 export function findSelectedSlot({ CheckoutReducer, ScheduleReservationReducer }: RootState): SelectedSlot {
   const { scheduleReservation: reservation, scheduleSelect, shippingMethod } = ScheduleReservationReducer;
-  if (!reservation || (scheduleSelect && isSlotOf(reservation)(scheduleSelect)))
+  if (!reservation || (scheduleSelect && matchesReservedSlot(reservation)(scheduleSelect)))
     return { scheduleSelect, shippingMethod };
   const offers = getOffers(ScheduleReservationReducer);
   const found = shippingMethods.map(({ method, quote }) => {

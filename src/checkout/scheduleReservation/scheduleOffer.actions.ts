@@ -2,7 +2,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { getScheduleReservation } from '@/api/checkout.endpoints';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
+import { apiGetPickupPoint } from '@/checkout/shipping/pickupPlaces.actions';
 import { stopCountdown } from './reservation.timer';
 import { selectReservedSlot } from './scheduleReservation.actions';
 import {

@@ -5,7 +5,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
 import { setOrder } from '@/checkout/checkout/order.actions';
-import { openSchedules } from './reservation.actions';
+import { loadReservationScreen } from './reservation.actions';
 import { isReservationExpired } from './reservation.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, refetchReservation, storeReservation } from './scheduleReservation.actions';
@@ -153,7 +153,7 @@ test('opening the reservation shows what another device has reserved meanwhile',
   const { store } = openApp({ [RESERVATION]: [200, changed], 'GET timeslots': [200, { delivery }] });
   store.dispatch(setScheduleSelect(slot));
   store.dispatch(storeReservation(reservation));
-  await store.dispatch(openSchedules());
+  await store.dispatch(loadReservationScreen());
   expect(store.getState().ScheduleReservationReducer).toMatchObject({
     scheduleReservation: changed,
     scheduleSelect: other,

@@ -20,7 +20,7 @@ import {
 import { isTyping } from '@/platform/focus';
 import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { formatCountdown, findSelectedSlot, reservationDuration } from './reservation.rules';
+import { formatCountdown, findSelectedSlot, getReservationDuration } from './reservation.rules';
 import { stopCountdown, reservationTopic } from './reservation.timer';
 
 const SECOND = 1000;
@@ -30,22 +30,22 @@ const MINUTE = 60 * SECOND;
  * Returns the remaining milliseconds in whole seconds. Uses the phone's clock, because timers stop while the phone is
  * asleep.
  */
-const remainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
+const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 /**
  * Returns the action for each second of the countdown. `warning` is the remaining time at which it offers to renew the
  * reservation: later if the customer is typing, or if a pending order may use the time slot.
  */
-function createCountdownStep(end: number, warning: number): AppThunk {
+function createCountdownStep(end: number, warningTime: number): AppThunk {
   let isDue = false;
   return (dispatch, getState) => {
-    const left = remainingTime(end);
+    const left = getRemainingTime(end);
     if (left <= 0) {
       dispatch(stopCountdown());
       dispatch(timeIsOverReservation());
       return;
     }
-    isDue ||= left === warning;
+    isDue ||= left === warningTime;
     if (isDue && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
       isDue = false;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
@@ -60,11 +60,11 @@ const startCountdown =
   (dispatch, getState) => {
     dispatch(stopCountdown());
     const end = Math.floor((Date.now() + timeleft) / SECOND) * SECOND;
-    const tenth = reservationDuration(getState().AppReducer.timeScheduleReservation) / 10;
-    const warning = MINUTE * Math.ceil(tenth / MINUTE);
-    const tick = createCountdownStep(end, warning);
+    const tenth = getReservationDuration(getState().AppReducer.timeScheduleReservation) / 10;
+    const warningTime = MINUTE * Math.ceil(tenth / MINUTE);
+    const tick = createCountdownStep(end, warningTime);
     const timer = setInterval(() => dispatch(tick), SECOND);
-    dispatch(setTime(formatCountdown(Math.max(0, remainingTime(end)))));
+    dispatch(setTime(formatCountdown(Math.max(0, getRemainingTime(end)))));
     dispatch(setDateEndReservation(DateHelper.formatDateTime(end, 'DD/MM/YYYY HH:mm:ss')));
     dispatch(setIdInterval(timer));
   };

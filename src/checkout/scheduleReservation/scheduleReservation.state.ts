@@ -15,35 +15,35 @@ export type TimeSlot = {
   pickup_point?: Id;
 };
 
-const day: Parser<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
+const parseDay: Parser<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
 
 /** Drop time slots without a date or time: no calendar could show them. */
 export const parseTimeSlot = record<TimeSlot>(
-  { id, date: day, start_time: text, end_time: text },
+  { id, date: parseDay, start_time: text, end_time: text },
   { available: flag, special_price: text, pickup_point: id },
 );
 
-export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
+export type MethodTimeSlots = { carrier_title?: string; timeslots?: TimeSlot[] };
 
-const parseMethod = record<TimeSlotMethod>({}, { carrier_title: text, timeslots: listOf(parseTimeSlot) });
+const parseMethodTimeSlots = record<MethodTimeSlots>({}, { carrier_title: text, timeslots: listOf(parseTimeSlot) });
 
 /** The time slots of each delivery method. */
 export type TimeSlotOffer = {
   message?: string;
-  delivery?: TimeSlotMethod;
-  pickup?: TimeSlotMethod;
-  pickup_point?: TimeSlotMethod;
-  taquillas_taquillas?: TimeSlotMethod;
+  delivery?: MethodTimeSlots;
+  pickup?: MethodTimeSlots;
+  pickup_point?: MethodTimeSlots;
+  taquillas_taquillas?: MethodTimeSlots;
 };
 
 export const parseTimeSlotOffer = record<TimeSlotOffer>(
   {},
   {
     message: text,
-    delivery: parseMethod,
-    pickup: parseMethod,
-    pickup_point: parseMethod,
-    taquillas_taquillas: parseMethod,
+    delivery: parseMethodTimeSlots,
+    pickup: parseMethodTimeSlots,
+    pickup_point: parseMethodTimeSlots,
+    taquillas_taquillas: parseMethodTimeSlots,
   },
 );
 
@@ -102,7 +102,7 @@ export type ScheduleReservationState = {
   pickupTitle: string;
   /** The time slots of all pickup points. */
   pickupPoints: TimeSlot[];
-  pickupPointsObject: TimeSlotMethod | null;
+  pickupPointsObject: MethodTimeSlots | null;
   pickupPointsSelect: Id;
   pickupPointsTitle: string;
   isLoading: boolean;
@@ -122,7 +122,7 @@ export type ScheduleReservationState = {
   /** Local time, "DD/MM/YYYY HH:mm:ss". */
   dateEndReservation?: string;
   scheduleReservation?: TimeSlotBooking;
-  taquillas?: TimeSlotMethod;
+  taquillas?: MethodTimeSlots;
   taquillasSelect: Id;
 };
 
@@ -177,8 +177,8 @@ const busyFlags = {
 } as const;
 export const setLoadingState = (type: keyof typeof busyFlags, value: boolean) => ({ type, payload: value });
 
-const slotsOf = (method?: TimeSlotMethod) => method?.timeslots ?? [];
-const titleOf = (method?: TimeSlotMethod) => method?.carrier_title ?? '';
+const getSlots = (method?: MethodTimeSlots) => method?.timeslots ?? [];
+const getTitle = (method?: MethodTimeSlots) => method?.carrier_title ?? '';
 
 export const ScheduleReservationReducer = slice({
   key: 'ScheduleReservationReducer',
@@ -188,12 +188,12 @@ export const ScheduleReservationReducer = slice({
     on
       .addCase(getScheduleReservationSuccess, (state, { payload }) => ({
         ...state,
-        delivery: slotsOf(payload.delivery),
-        deliveryTitle: titleOf(payload.delivery),
-        pickup: slotsOf(payload.pickup),
-        pickupTitle: titleOf(payload.pickup),
-        pickupPoints: slotsOf(payload.pickup_point),
-        pickupPointsTitle: titleOf(payload.pickup_point),
+        delivery: getSlots(payload.delivery),
+        deliveryTitle: getTitle(payload.delivery),
+        pickup: getSlots(payload.pickup),
+        pickupTitle: getTitle(payload.pickup),
+        pickupPoints: getSlots(payload.pickup_point),
+        pickupPointsTitle: getTitle(payload.pickup_point),
         pickupPointsObject: payload.pickup_point ?? null,
         message: payload.message ?? '',
         taquillas: payload.taquillas_taquillas,

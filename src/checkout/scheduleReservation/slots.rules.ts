@@ -2,13 +2,13 @@ import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { type SlotKey, matchesSlot } from '@/ui/forms/rules/slot';
 import { strings } from '@/ui/texts';
-import type { TimeSlot, TimeSlotMethod } from './scheduleReservation.state';
+import type { TimeSlot, MethodTimeSlots } from './scheduleReservation.state';
 
 /**
  * Returns the time slots of a delivery method, only those of a pickup point if its id is given. Returns `null` if the
  * method has no list of time slots.
  */
-export function getTimeSlots(method?: TimeSlotMethod | '' | null, pointId: Id = 0): TimeSlot[] | null {
+export function getTimeSlots(method?: MethodTimeSlots | '' | null, pointId: Id = 0): TimeSlot[] | null {
   const slots = (method || {}).timeslots;
   if (!slots) return null;
   return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => isSameId(pickup_point, pointId));

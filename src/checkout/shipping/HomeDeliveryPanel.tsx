@@ -34,7 +34,7 @@ function ZoneDescription() {
   );
 }
 
-function AddressChoice({ id, lines: [first, ...others] }: { id: Id; lines: readonly string[] }) {
+function AddressOption({ id, lines: [first, ...others] }: { id: Id; lines: readonly string[] }) {
   const dispatch = useAppDispatch();
   const { textColor } = useStoreTheme();
   const isChosen = useAppSelector(({ CheckoutReducer }) => isSameId(CheckoutReducer.addressSelected, id));
@@ -89,7 +89,7 @@ function NewAddressForm() {
  * Returns the saved addresses to which the order can go. In the restricted delivery mode, only those with the
  * customer's own postal code.
  */
-function useAddresses() {
+function useDeliverableAddresses() {
   const addresses = useAppSelector(({ AddressesReducer }) => AddressesReducer.data);
   const isRestricted = useAppSelector(isCorrivela);
   const realPostcode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.corrivelaRealPostcode);
@@ -100,7 +100,7 @@ function useAddresses() {
 }
 
 export function HomeDeliveryPanel() {
-  const addresses = useAddresses();
+  const addresses = useDeliverableAddresses();
   const isNew = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === NEW_ADDRESS);
   const quote = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.delivery);
   return (
@@ -112,9 +112,9 @@ export function HomeDeliveryPanel() {
       <ZoneDescription />
       <View accessibilityRole="radiogroup">
         {addresses.map((address) => (
-          <AddressChoice id={address.address_id} key={address.address_id} lines={getAddressLines(address)} />
+          <AddressOption id={address.address_id} key={address.address_id} lines={getAddressLines(address)} />
         ))}
-        <AddressChoice id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
+        <AddressOption id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
       </View>
       {isNew && <NewAddressForm />}
       <TimeSlots

@@ -4,11 +4,11 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { PickupPlaces } from './PickupPlaces';
+import { PickupPlacesLoader } from './PickupPlacesLoader';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
-import { apiGetTaquilla } from './places.actions';
+import { apiGetTaquilla } from './pickupPlaces.actions';
 import { chooseLocker } from './shipping.actions';
 
 /** Form for an order that waits in a locker. The customer's phone receives the code. */
@@ -30,14 +30,14 @@ export function LockersPanel() {
         value={checkout.phone}
       />
       <StepTitle subtitle={strings('checkout.selectALocker')} />
-      <PickupPlaces hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+      <PickupPlacesLoader areLoaded={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
         <ShopPickerField
           chosen={checkout.dataTaquillaSelect}
           onChoose={(id) => dispatch(chooseLocker(id))}
           placeholder={strings('placeholder.selectTaquilla')}
           places={lockers || []}
         />
-      </PickupPlaces>
+      </PickupPlacesLoader>
       <TimeSlots quote={quote} slots={(quote || {}).timeslots} title={strings('checkout.selectDeliveryTimeNoindex')} />
     </>
   );

@@ -3,11 +3,11 @@ import { getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { strings } from '@/ui/texts';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { PickupPersonForm } from './PickupPersonForm';
-import { PickupPlaces } from './PickupPlaces';
+import { PickupPlacesLoader } from './PickupPlacesLoader';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
-import { apiGetPickupPoint } from './places.actions';
+import { apiGetPickupPoint } from './pickupPlaces.actions';
 import { choosePickupPoint } from './shipping.actions';
 
 /** Form for an order that is collected at a partner's pickup point. */
@@ -18,14 +18,14 @@ export function PickupPointsPanel() {
   return (
     <>
       <StepTitle subtitle={strings('checkout.selectPickupPoints')} title={strings('checkout.pickupData')} />
-      <PickupPlaces hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+      <PickupPlacesLoader areLoaded={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
         <ShopPickerField
           chosen={chosen}
           onChoose={(id) => dispatch(choosePickupPoint(id))}
           placeholder={strings('placeholder.pickupPoints')}
           places={points || []}
         />
-      </PickupPlaces>
+      </PickupPlacesLoader>
       <TimeSlots
         quote={quote}
         slots={getTimeSlots(quote, chosen)}

@@ -6,7 +6,7 @@ import { LockersPanel } from './LockersPanel';
 import { PickupPointsPanel } from './PickupPointsPanel';
 import { ShippingWayChooser } from './ShippingWayChooser';
 import { StorePickupPanel } from './StorePickupPanel';
-import { useRefetchOffer } from './useRefetchOffer';
+import { useRefetchOnCartChange } from './useRefetchOnCartChange';
 
 const panels = {
   '': () => null,
@@ -20,7 +20,7 @@ const panels = {
 export function ShippingStep() {
   const method = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const Panel = panels[method];
-  useRefetchOffer();
+  useRefetchOnCartChange();
   return (
     <>
       <ShippingWayChooser />

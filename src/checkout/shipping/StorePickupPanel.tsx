@@ -15,15 +15,15 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { PickupPersonForm } from './PickupPersonForm';
-import { PickupPlaces } from './PickupPlaces';
+import { PickupPlacesLoader } from './PickupPlacesLoader';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
 import { chooseIsland } from './shipping.actions';
 
-const openMap = () => RouteManager.route(RouteManager.shopCheckout);
+const openShopMap = () => RouteManager.route(RouteManager.shopCheckout);
 
-function ShopChoice() {
+function ShopPicker() {
   const dispatch = useAppDispatch();
   const { textColor } = useStoreTheme();
   const { data } = useAppSelector(({ ShopReducer }) => ShopReducer);
@@ -62,7 +62,7 @@ function ShopChoice() {
           fullWidth={false}
           iconLeft={<Glyph color={textColor} name="map" size={20} />}
           iconLeftMargin={0.5}
-          onPress={openMap}
+          onPress={openShopMap}
           type="text"
         />
       </View>
@@ -77,9 +77,9 @@ export function StorePickupPanel() {
   return (
     <>
       <StepTitle subtitle={strings('checkout.selectStore', { index: 1 })} title={strings('checkout.pickupData')} />
-      <PickupPlaces hasThem={data.length > 0} isLoading={isLoading} load={apiGetShop}>
-        <ShopChoice />
-      </PickupPlaces>
+      <PickupPlacesLoader areLoaded={data.length > 0} isLoading={isLoading} load={apiGetShop}>
+        <ShopPicker />
+      </PickupPlacesLoader>
       <TimeSlots
         quote={quote}
         slots={(quote || {}).timeslots}

@@ -22,12 +22,12 @@ type TimeSlotPickerProps = {
   /** Delivery method. Shows a reminder if it already has a reserved time slot. */
   scheduleType?: Shipping | '';
   /** Returns the price to show for a time slot. Without it, no prices are shown. */
-  priceOf?: (slot: TimeSlot) => string;
+  getPrice?: (slot: TimeSlot) => string;
   onPressDay: (slot: TimeSlot) => void;
   onPressHours: (slot: TimeSlot) => void;
 };
 
-type CellProps = {
+type CalendarCellProps = {
   label: string;
   /** Name for screen readers, if the label is too short. */
   name?: string;
@@ -37,9 +37,9 @@ type CellProps = {
   onPress: () => void;
 };
 
-function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
+function CalendarCell({ label, name, price, width, isChosen, onPress }: CalendarCellProps) {
   const { button, textColor } = useStoreTheme();
-  const chosenInk = textColorOn(button);
+  const chosenTextColor = textColorOn(button);
   return (
     <Touchable
       accessibilityRole="radio"
@@ -52,11 +52,11 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
         isChosen && { borderColor: button, backgroundColor: button },
       ]}
     >
-      <VemoText center color={isChosen ? chosenInk : name ? textColor : Colors.black}>
+      <VemoText center color={isChosen ? chosenTextColor : name ? textColor : Colors.black}>
         {label}
       </VemoText>
       {price ? (
-        <VemoText center color={isChosen ? chosenInk : textColor} fontWeight="500" size="small">
+        <VemoText center color={isChosen ? chosenTextColor : textColor} fontWeight="500" size="small">
           {price}
         </VemoText>
       ) : null}
@@ -98,7 +98,7 @@ export function TimeSlotPicker({
       <PreviousScheduleInfo scheduleType={scheduleType} />
       <View accessibilityRole="radiogroup" style={styles.cells}>
         {getHeaderCalendar(dataSchedule).map((slot) => (
-          <Cell
+          <CalendarCell
             isChosen={slot.date === day?.date}
             key={slot.date}
             label={slot.date.slice(0, 2)}
@@ -115,12 +115,12 @@ export function TimeSlotPicker({
           </VemoText>
           <View accessibilityRole="radiogroup" style={styles.cells}>
             {getHoursCell(dataSchedule, day).map((slot) => (
-              <Cell
+              <CalendarCell
                 isChosen={selectHours !== '' && getFindElement([slot], selectHours)}
                 key={slot.id}
                 label={`${slot.start_time} - ${slot.end_time}`}
                 onPress={() => props.onPressHours(slot)}
-                price={props.priceOf?.(slot)}
+                price={props.getPrice?.(slot)}
                 width={Style.CALENDAR_HOURS}
               />
             ))}

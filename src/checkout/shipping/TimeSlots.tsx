@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
 import { TimeSlotPicker } from './TimeSlotPicker';
 import { chooseDay, chooseTimeSlot } from './shipping.actions';
-import { priceOfSlot, showsMethodPrice } from './slotPrice.rules';
+import { getSlotPrice, showsMethodPrice } from './slotPrice.rules';
 
 type TimeSlotsProps = {
   title: string;
@@ -19,7 +19,7 @@ type TimeSlotsProps = {
   slots?: readonly TimeSlot[] | null;
 };
 
-const getChoice = ({ CheckoutReducer }: RootState) => {
+const getTimeSlotFields = ({ CheckoutReducer }: RootState) => {
   const { error, scheduleDays, scheduleHours, shippingMethod } = CheckoutReducer;
   return { error, scheduleDays, scheduleHours, shippingMethod };
 };
@@ -27,7 +27,7 @@ const getChoice = ({ CheckoutReducer }: RootState) => {
 /** Lets the customer select when the order is delivered or collected. */
 export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const dispatch = useAppDispatch();
-  const { error, scheduleDays, scheduleHours, shippingMethod } = useAppSelector(getChoice, shallowEqual);
+  const { error, scheduleDays, scheduleHours, shippingMethod } = useAppSelector(getTimeSlotFields, shallowEqual);
   const noSlotsText = useAppSelector(getNoSlotsText);
   const isMethodPriceShown = useAppSelector(showsMethodPrice);
   const hasAvailable = slots?.some(({ available }) => available);
@@ -40,7 +40,7 @@ export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
           dataSchedule={slots ?? []}
           onPressDay={(day) => dispatch(chooseDay(day))}
           onPressHours={(slot) => dispatch(chooseTimeSlot(slot))}
-          priceOf={isMethodPriceShown ? undefined : (slot) => priceOfSlot(quote || {}, slot)}
+          getPrice={isMethodPriceShown ? undefined : (slot) => getSlotPrice(quote || {}, slot)}
           scheduleType={shippingMethod}
           selectDay={scheduleDays}
           selectHours={scheduleHours}

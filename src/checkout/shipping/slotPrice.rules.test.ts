@@ -1,5 +1,5 @@
 import { parseShippingQuote } from '../checkout/checkout.parser';
-import { priceOfSlot } from './slotPrice.rules';
+import { getSlotPrice } from './slotPrice.rules';
 
 test.each([
   ['its own price', { cost: '4,50 €', price: '4,50 €' }, '1,00 €', '1,00 €'],
@@ -9,5 +9,5 @@ test.each([
   ['zero if the delivery method is free', { cost: '', price: '' }, undefined, '0,00 €'],
   ['no price if the delivery method has a price but no cost', { cost: '', price: '4,50 €' }, '', ''],
 ])('a time slot shows %s', (_, delivery, special_price, shown) => {
-  expect(priceOfSlot(parseShippingQuote({ delivery })?.delivery ?? {}, { special_price })).toBe(shown);
+  expect(getSlotPrice(parseShippingQuote({ delivery })?.delivery ?? {}, { special_price })).toBe(shown);
 });

@@ -4,18 +4,18 @@ import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservatio
 import { matchesSlot } from '@/ui/forms/rules/slot';
 
 type Amounts = Pick<ShippingMethodQuote, 'cost' | 'price' | 'vemitos_free'>;
-type Priced = Pick<TimeSlot, 'special_price'>;
+type PricedSlot = Pick<TimeSlot, 'special_price'>;
 
-const NOTHING = '0,00 €';
+const ZERO_AMOUNT = '0,00 €';
 
 /** Returns the time slot's own price, or else the delivery method's. */
 export function getSpecialPriceOrGeneralPrice({ cost, price }: Amounts, specialPrice?: string): string {
   if (specialPrice) return specialPrice;
-  return cost || price ? (cost ?? '') : NOTHING;
+  return cost || price ? (cost ?? '') : ZERO_AMOUNT;
 }
 
 /** Returns the price to show for a time slot. If points make the delivery method free, all its time slots are free. */
-export const priceOfSlot = (amounts: Amounts, { special_price }: Priced): string =>
+export const getSlotPrice = (amounts: Amounts, { special_price }: PricedSlot): string =>
   amounts.vemitos_free ? (amounts.price ?? '') : getSpecialPriceOrGeneralPrice(amounts, special_price);
 
 /** True if the list of delivery methods shows the prices. The time slots then have none. */
@@ -26,7 +26,7 @@ export const showsMethodPrice = ({ AppReducer }: RootState): boolean =>
  * Returns the price for the checkout's banner: of the delivery method if its price is shown, or else of the selected
  * time slot.
  */
-export function priceForBanner(
+export function getBannerPrice(
   quote: ShippingMethodQuote,
   chosen: TimeSlot | '' | undefined,
   isMethodPriceShown: boolean,

@@ -12,10 +12,10 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
-import { fetchCardsShare } from './price.actions';
+import { fetchCardPayments } from './price.actions';
 
 /** One line only: with large text, the footer must leave room for the page. */
-function ShareError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
+function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
   useScreenReaderMessage(failureText(failure));
   return (
     <View style={styles.unknown}>
@@ -35,11 +35,11 @@ function ShareError({ failure, onRetry }: { failure: LoadFailure; onRetry: () =>
 }
 
 /** Shows how much the customer's wallet cards pay, and the rest to pay with the bank card. */
-function CardsShare() {
-  const loading = useLoad(fetchCardsShare);
+function CardPayments() {
+  const loading = useLoad(fetchCardPayments);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
   if (!info && !loading.isLoading) {
-    return <ShareError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
+    return <CardPaymentsError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
   }
   if (!info || !info.wallet_grand_total_enabled) return null;
   const rows = [
@@ -68,7 +68,7 @@ export function CheckoutTotals() {
         </VemoText>
       )}
       {/* The key refetches the cards' share when the total changes. */}
-      {step === Step.THREE && hasWallet ? <CardsShare key={total} /> : null}
+      {step === Step.THREE && hasWallet ? <CardPayments key={total} /> : null}
     </View>
   );
 }

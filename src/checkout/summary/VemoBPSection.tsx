@@ -29,17 +29,17 @@ const NoPlan = () => (
 );
 
 /** Lets the customer pay with the balance of their fuel partner's plan. */
-function BurnCheckBox() {
+function UseBalanceCheckBox() {
   const dispatch = useAppDispatch();
-  const isBurnt = useAppSelector(({ CartReducer }) => getCartBPBurnBPCard(CartReducer.cart));
+  const usesBalance = useAppSelector(({ CartReducer }) => getCartBPBurnBPCard(CartReducer.cart));
   const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBPCheckBox);
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'} style={styles.burn}>
       <View style={styles.box}>
         <CheckBoxItem
-          onPress={() => isLoading || void dispatch(apiPostVemoBPBurn(!isBurnt))}
+          onPress={() => isLoading || void dispatch(apiPostVemoBPBurn(!usesBalance))}
           text={strings('vemoBP.useVemoBPPoints')}
-          value={isBurnt}
+          value={usesBalance}
         />
       </View>
       <View style={styles.spinner}>
@@ -67,7 +67,7 @@ function LinkedPlan() {
       {getCartBPBalanceInfo(cart).map((text) => (
         <VemoText color={TextColors.text} key={text}>{`• ${text}`}</VemoText>
       ))}
-      {getCartBPCanBurnBPCard(cart) ? <BurnCheckBox /> : null}
+      {getCartBPCanBurnBPCard(cart) ? <UseBalanceCheckBox /> : null}
     </>
   );
 }

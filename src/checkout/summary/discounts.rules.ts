@@ -21,7 +21,7 @@ export type Discount = {
   isOwn?: boolean;
 };
 
-type Purchase = {
+type DiscountSources = {
   cart: Cart | null;
   appliedCards: readonly WalletAppliedCard[];
   /** Label of the partner's finance card discount. */
@@ -30,39 +30,39 @@ type Purchase = {
 
 export const isNonZeroAmount = (amount: string) => amount !== '' && parseAmount(amount) !== 0;
 
-export function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
+export function getCardDiscounts(cards: readonly WalletAppliedCard[]): Discount[] {
   return cards.flatMap(({ card, amount_formatted: amount }) => {
     const { is_discount: isDiscount, description: label } = card.card_type ?? {};
     return isDiscount && label && amount ? [{ label, amount: `-${amount}`, isOwn: true }] : [];
   });
 }
 
-const digitalCoupons = (cart: Cart | null): Discount[] =>
+const getCouponDiscounts = (cart: Cart | null): Discount[] =>
   getCartKuplaCouponsList(cart).map(({ label, amount = '' }) => ({ label, amount: `-${amount}`, isOwn: true }));
 
-const otherOffers = (cart: Cart | null, credioraLabel: string): (Discount & { isOn: boolean })[] => {
+const getOtherDiscounts = (cart: Cart | null, credioraLabel: string): (Discount & { isApplied: boolean })[] => {
   const discount = getCartDiscount(cart);
   const credioraCoupon = getCartCouponCodeCredioraDiscountAmount(cart);
   const giftCard = getGiftCardDiscount(cart);
   return [
-    { isOn: isNonZeroAmount(discount), label: getCartDiscountDescription(cart), amount: discount, isOwn: true },
+    { isApplied: isNonZeroAmount(discount), label: getCartDiscountDescription(cart), amount: discount, isOwn: true },
     {
-      isOn: getCartBPBurnBPCard(cart),
+      isApplied: getCartBPBurnBPCard(cart),
       label: strings('placeholder.discountVemoBP'),
       amount: getCartBPDiscountAmount(cart),
     },
     {
-      isOn: getCartCouponCodeCredioraUse(cart) && isNonZeroAmount(credioraCoupon),
+      isApplied: getCartCouponCodeCredioraUse(cart) && isNonZeroAmount(credioraCoupon),
       label: credioraLabel,
       amount: credioraCoupon,
     },
-    { isOn: isNonZeroAmount(giftCard), label: getGiftCardDescription(cart), amount: giftCard },
+    { isApplied: isNonZeroAmount(giftCard), label: getGiftCardDescription(cart), amount: giftCard },
   ];
 };
 
 /** Returns all discounts, in the order of the summary. */
-export const getDiscounts = ({ cart, appliedCards, credioraLabel }: Purchase): Discount[] => [
-  ...discountCards(appliedCards),
-  ...digitalCoupons(cart),
-  ...otherOffers(cart, credioraLabel).filter(({ isOn }) => isOn),
+export const getDiscounts = ({ cart, appliedCards, credioraLabel }: DiscountSources): Discount[] => [
+  ...getCardDiscounts(appliedCards),
+  ...getCouponDiscounts(cart),
+  ...getOtherDiscounts(cart, credioraLabel).filter(({ isApplied }) => isApplied),
 ];

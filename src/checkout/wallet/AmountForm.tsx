@@ -17,7 +17,7 @@ const Strong = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-const Line = ({ text, amount }: { text: string; amount: string }) => (
+const TextWithAmount = ({ text, amount }: { text: string; amount: string }) => (
   <VemoText color={TextColors.text}>
     {`${text.trim()} `}
     <Strong>{amount}</Strong>
@@ -38,8 +38,8 @@ export function AmountForm({ cardBalanceAmount, cardName }: AssignedCard) {
         {` ${strings('wallet.availableInYour')} `}
         <Strong>{strings('wallet.cardUp', { cardName })}</Strong>
       </VemoText>
-      <Line amount={total} text={strings('wallet.currentTotal')} />
-      {applied ? <Line amount={applied} text={strings('wallet.totalAmountApplied')} /> : null}
+      <TextWithAmount amount={total} text={strings('wallet.currentTotal')} />
+      {applied ? <TextWithAmount amount={applied} text={strings('wallet.totalAmountApplied')} /> : null}
       <VemoText color={TextColors.quiet}>{strings('wallet.indicateAmountUseOrder')}</VemoText>
       <TextInputLayoutItem
         autoCapitalize="none"

@@ -19,10 +19,10 @@ import { Style } from '@/ui/theme';
 import type { AssignedCard } from '../scenes';
 import { AmountForm } from './AmountForm';
 import { CancelButton } from './CancelButton';
-import { PlanForm } from './PlanForm';
-import { initialAmount } from './assignedCard.rules';
+import { VemoBPForm } from './VemoBPForm';
+import { getInitialAmount } from './assignedCard.rules';
 
-function titleOf({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard): string {
+function getFormTitle({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard): string {
   if (isVemoBP) return strings('title.applyVemoBP');
   if (!isDiscount) return strings('title.applyCardAmount');
   return strings(cardAppliedAmount ? 'button.removeDiscountCard' : 'title.applyCardDiscount');
@@ -53,7 +53,7 @@ function ApplyButton(card: AssignedCard) {
   );
 }
 
-const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+const removeVemoBP = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isDone = await dispatch(apiPostVemoBPLoginRemove());
   await dispatch(fetchCardPayments());
   return isDone;
@@ -67,7 +67,7 @@ function RemoveButton(card: AssignedCard) {
       buttonText={strings('wallet.removeCard')}
       disabled={isApplying || plan.isLoadingVemoBPCheckBox}
       loading={isRemoving || plan.isLoadingVemoBP}
-      onPress={() => change(card.isVemoBP ? removePlan() : apiPostWalletRemoveCardAmount(card))}
+      onPress={() => change(card.isVemoBP ? removeVemoBP() : apiPostWalletRemoveCardAmount(card))}
       type={ButtonType.OUTLINED}
     />
   );
@@ -77,7 +77,7 @@ function RemoveButton(card: AssignedCard) {
 function useInitialAmount(card: AssignedCard) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    dispatch(setWalletState({ prop: 'cardAmountToApply', value: initialAmount(card) }));
+    dispatch(setWalletState({ prop: 'cardAmountToApply', value: getInitialAmount(card) }));
     return () => {
       dispatch(setWalletState({ prop: 'cardAmountToApply', value: '' }));
       dispatch(postApplyCardAmountFailed());
@@ -95,12 +95,12 @@ export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenP
   return (
     <FormPage>
       <View style={styles.form}>
-        <TitleMyAccount containerStyle={styles.title} title={titleOf(card)} />
+        <TitleMyAccount containerStyle={styles.title} title={getFormTitle(card)} />
         {hasBalance && <AmountForm {...card} />}
         {card.hasRestrict && !card.isDiscount && (
           <RestrictionsNotice cardId={card.cardId} cardNumber={card.cardNumber} />
         )}
-        {card.isVemoBP && <PlanForm onDone={close} />}
+        {card.isVemoBP && <VemoBPForm onDone={close} />}
         {(hasBalance || (card.isDiscount && !isApplied)) && <ApplyButton {...card} />}
         {(isApplied || card.isVemoBP) && <RemoveButton {...card} />}
         <CancelButton />

@@ -10,9 +10,9 @@ import { LoadedList } from '@/ui/kit/LoadedList';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { AssignCard } from './AssignCard';
+import { AssignableCard } from './AssignableCard';
 
-const fetchCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
+const fetchCardsAndCart = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
   const [payments, ...others] = await Promise.all([
     dispatch(fetchCardPayments()),
     dispatch(apiGetWalletCards()),
@@ -25,7 +25,7 @@ const fetchCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) 
 export function MyAccountWalletAssignCardListScreen() {
   const cards = useAppSelector(({ WalletReducer }) => WalletReducer.userCards);
   const { bottom } = useSafeAreaInsets();
-  const loading = useLoadOnFocus(fetchCards);
+  const loading = useLoadOnFocus(fetchCardsAndCart);
   return (
     <LoadedList
       contentStyle={[styles.list, { paddingBottom: bottom }]}
@@ -34,7 +34,7 @@ export function MyAccountWalletAssignCardListScreen() {
       header={<TitleMyAccount containerStyle={styles.title} title={strings('title.applyCardAmount')} />}
       keyExtractor={({ number }) => number}
       loading={loading}
-      renderItem={({ item }) => <AssignCard card={item} />}
+      renderItem={({ item }) => <AssignableCard card={item} />}
     />
   );
 }

@@ -68,7 +68,7 @@ export function MyAccountWalletItemRestrictionsScreen() {
   const isLoading = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingPostRemoveProducts);
   useEffect(() => () => void dispatch(setWalletState({ prop: 'restrictedProductsData', value: [] })), [dispatch]);
 
-  const goOn = () => {
+  const closeAfterRemoval = () => {
     close();
     dispatch(leaveEmptyCheckout());
   };
@@ -86,7 +86,7 @@ export function MyAccountWalletItemRestrictionsScreen() {
           buttonText={strings('wallet.removeProducts')}
           disabled={lines.length === 0}
           loading={isLoading}
-          onPress={() => void dispatch(apiPostRemoveProducts(goOn))}
+          onPress={() => void dispatch(apiPostRemoveProducts(closeAfterRemoval))}
         />
         <CancelButton />
       </View>

@@ -1,15 +1,15 @@
-import { initialAmount, assignedCardOf, maskedNumber } from './assignedCard.rules';
+import { getInitialAmount, toAssignedCard, maskCardNumber } from './assignedCard.rules';
 
 const purse = { number: '2810004100123', card_type: { id: '1', name: 'Purse' }, balance_amount: '1234.5' };
 
 test.each([
   ["the card's balance", [], '1234,50'],
   ['the amount that is already applied', [{ card: purse, amount: '5.00', amount_formatted: '5,00 €' }], '5,00'],
-])('prefills %s', (_, applied, amount) => expect(initialAmount(assignedCardOf(purse, applied))).toBe(amount));
+])('prefills %s', (_, applied, amount) => expect(getInitialAmount(toAssignedCard(purse, applied))).toBe(amount));
 
 test.each([
   [purse.number, false],
   ['7035004100010123', true],
 ])('masks the card number %s except for its end', (cardNumber, isVemoBP) =>
-  expect(maskedNumber({ cardNumber, isVemoBP })).toBe('**** **** **** 0123'),
+  expect(maskCardNumber({ cardNumber, isVemoBP })).toBe('**** **** **** 0123'),
 );

@@ -3,7 +3,7 @@ import type { WalletAppliedCard, WalletUserCard } from '@/loyalty/wallet/wallet.
 import { toBackendAmount } from '@/ui/format/money';
 import type { AssignedCard } from '../scenes';
 
-export const assignedCardOf = (card: WalletUserCard, appliedCards: readonly WalletAppliedCard[]): AssignedCard => ({
+export const toAssignedCard = (card: WalletUserCard, appliedCards: readonly WalletAppliedCard[]): AssignedCard => ({
   cardAppliedAmount: WalletHelper.getCardAppliedAmount(card.number, appliedCards) ?? '',
   cardAppliedAmountFormatted: WalletHelper.getCardAppliedAmount(card.number, appliedCards, true) ?? '',
   cardBalanceAmount: WalletHelper.getCardAmount(card),
@@ -16,11 +16,11 @@ export const assignedCardOf = (card: WalletUserCard, appliedCards: readonly Wall
 });
 
 /** Returns "**** **** **** 0123". */
-export const maskedNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
+export const maskCardNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
   encodeCardNumber(cardNumber, isVemoBP).join('').replaceAll(/ +/g, ' ');
 
 /** Returns the prefilled amount, such as "12,50": the applied amount, or else the card's whole balance. */
-export function initialAmount({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {
+export function getInitialAmount({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {
   const amount = cardAppliedAmount || cardBalanceAmount;
   return amount && toBackendAmount(amount).replace('.', ',');
 }

@@ -7,7 +7,7 @@ import { type CardSaveOrigin, apiGetUrlCardSave, showCardSavingResult } from './
  * Loads a page for saving a card, and a new one each time that it ends. Pass the result to `<CardSavePage {...saving}
  * />`.
  */
-export function useCardSaving(origin: CardSaveOrigin, close: () => void) {
+export function useCardSavePage(origin: CardSaveOrigin, close: () => void) {
   const dispatch = useAppDispatch();
   const load = useCallback(() => apiGetUrlCardSave(origin), [origin]);
   const loading = useLoad(load);

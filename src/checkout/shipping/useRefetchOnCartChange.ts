@@ -5,7 +5,7 @@ import { refreshQuote } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetDoNotForget } from './doNotForget.actions';
 
 /** Refetches the delivery methods and the suggested products when the customer adds products during the checkout. */
-export function useRefetchOffer(): void {
+export function useRefetchOnCartChange(): void {
   const dispatch = useAppDispatch();
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
   const isEmpty = useAppSelector(({ CartReducer }) => getCartItems(CartReducer.cart).length === 0);

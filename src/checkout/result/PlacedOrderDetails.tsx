@@ -30,7 +30,7 @@ function getPickupPlaceName({ CheckoutReducer: checkout, ShopReducer }: RootStat
 }
 
 /** Shows the new order's number, time slot, destination and total. */
-export function OrderFacts() {
+export function PlacedOrderDetails() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
   const place = useAppSelector(getPickupPlaceName);

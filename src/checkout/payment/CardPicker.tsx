@@ -8,8 +8,8 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { CardSavePage } from '@/checkout/paymentData/CardSavePage';
 import { SavedCardRow } from '@/checkout/paymentData/SavedCardRow';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
-import { saveCardText } from '@/checkout/paymentData/saveCardText';
-import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { getSaveCardLabel } from '@/checkout/paymentData/getSaveCardLabel';
+import type { useCardSavePage } from '@/checkout/paymentData/useCardSavePage';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
@@ -23,10 +23,10 @@ import { CardForm } from './CardForm';
 import { NEW_CARD, configMethodPay } from './card.rules';
 import { chooseCard, openCardSaving } from './payment.actions';
 
-type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
+type PaymentOptionProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
 
 /** Radio button for a way to pay. `children` replace the text, and can contain links. */
-function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
+function PaymentOption({ isChosen, text, onPress, children }: PaymentOptionProps) {
   const { textColor } = useStoreTheme();
   return (
     <CheckBoxItem
@@ -62,13 +62,13 @@ function SavedCards() {
       ) : null}
       {data.map((card) => (
         <View key={card.card_id} style={styles.ruled}>
-          <Choice
+          <PaymentOption
             isChosen={isSameId(chosen, card.card_id)}
             onPress={() => dispatch(chooseCard(card.card_id))}
             text={`${card.name ?? ''} ${card.last4 ?? ''}`.trim()}
           >
             <SavedCardRow card={card} />
-          </Choice>
+          </PaymentOption>
         </View>
       ))}
     </>
@@ -76,14 +76,16 @@ function SavedCards() {
 }
 
 /** Form for a new card. It is selected automatically if the customer has no saved cards. */
-function NewCard() {
+function NewCardOption() {
   const dispatch = useAppDispatch();
   const card = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const hasNone = useAppSelector(({ PaymentDataReducer: { data, isLoading } }) => data.length === 0 && !isLoading);
+  const hasNoSavedCards = useAppSelector(
+    ({ PaymentDataReducer: { data, isLoading } }) => data.length === 0 && !isLoading,
+  );
   const isChosen = card.cardSelected === NEW_CARD;
   useEffect(() => {
-    if (hasNone && card.cardSelected === '') dispatch(chooseCard(NEW_CARD));
-  }, [card.cardSelected, dispatch, hasNone]);
+    if (hasNoSavedCards && card.cardSelected === '') dispatch(chooseCard(NEW_CARD));
+  }, [card.cardSelected, dispatch, hasNoSavedCards]);
   const [isAskedFor, setIsAskedFor] = useState(false);
   const choose = () => {
     setIsAskedFor(true);
@@ -91,13 +93,13 @@ function NewCard() {
   };
   return (
     <>
-      <Choice isChosen={isChosen} onPress={choose} text={strings('checkout.labelNewCard')} />
+      <PaymentOption isChosen={isChosen} onPress={choose} text={strings('checkout.labelNewCard')} />
       {isChosen && (
         <ScrollIntoView isOpenedByCustomer={isAskedFor}>
           <CardForm
             card={card}
             onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
-            onKeep={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
+            onSaveCardChange={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
           />
         </ScrollIntoView>
       )}
@@ -105,10 +107,10 @@ function NewCard() {
   );
 }
 
-type SavingProps = { saving: ReturnType<typeof useCardSaving> };
+type SavingProps = { saving: ReturnType<typeof useCardSavePage> };
 
 /** For a gateway with its own page: saves a card there before the order, or lets the gateway ask for it afterwards. */
-function GatewayCard({ saving }: SavingProps) {
+function GatewayCardOptions({ saving }: SavingProps) {
   const dispatch = useAppDispatch();
   const chosen = useSelectedCard();
   const isSaving = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
@@ -116,10 +118,10 @@ function GatewayCard({ saving }: SavingProps) {
   const mustSave = useAppSelector(isCorrivela);
   return (
     <>
-      <Choice isChosen={isSaving} onPress={() => dispatch(openCardSaving())} text={saveCardText(cards)} />
+      <PaymentOption isChosen={isSaving} onPress={() => dispatch(openCardSaving())} text={getSaveCardLabel(cards)} />
       {isSaving && <CardSavePage {...saving} />}
       {mustSave ? null : (
-        <Choice
+        <PaymentOption
           isChosen={chosen === NEW_CARD}
           onPress={() => dispatch(chooseCard(NEW_CARD))}
           text={strings('button.continueWithoutSavingCard')}
@@ -130,14 +132,14 @@ function GatewayCard({ saving }: SavingProps) {
 }
 
 /** Lets the customer select a saved or new card. */
-export function CardChoice({ saving }: SavingProps) {
+export function CardPicker({ saving }: SavingProps) {
   const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
   return (
     <>
       <StepTitle subtitle={strings('checkout.selectCard')} title={strings('checkout.titleCardData')} />
       <View accessibilityRole="radiogroup" aria-label={strings('checkout.selectCard')}>
         <SavedCards />
-        {provider === configMethodPay.redsys ? <NewCard /> : <GatewayCard saving={saving} />}
+        {provider === configMethodPay.redsys ? <NewCardOption /> : <GatewayCardOptions saving={saving} />}
       </View>
     </>
   );

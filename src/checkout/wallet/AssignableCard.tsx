@@ -14,13 +14,13 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { AssignedCard } from '../scenes';
-import { assignedCardOf, maskedNumber } from './assignedCard.rules';
+import { toAssignedCard, maskCardNumber } from './assignedCard.rules';
 
-const openForm = (cardProps: AssignedCard) =>
+const openAssignCardForm = (cardProps: AssignedCard) =>
   RouteManager.route(RouteManager.myAccountWalletAssignCardForm, { cardProps });
 
 /** Shows the card's number, and links to the products that it can't pay for. */
-function NumberRow(card: AssignedCard) {
+function CardNumberRow(card: AssignedCard) {
   const dispatch = useAppDispatch();
   const cards = useAppSelector(({ WalletReducer }) => WalletReducer.cardsWithRestrictions);
   const restrictions = WalletHelper.getCardProductRestrictions(cards, card.cardNumber);
@@ -31,7 +31,7 @@ function NumberRow(card: AssignedCard) {
   return (
     <View style={styles.row}>
       <VemoText fontWeight="700" styles={styles.label}>
-        {maskedNumber(card)}
+        {maskCardNumber(card)}
       </VemoText>
       {restrictions.length > 0 && (
         <Link containerStyle={styles.linkBox} onPress={open} textStyle={styles.link}>
@@ -65,15 +65,15 @@ const AppliedRow = ({ card, label }: { card: AssignedCard; label: PlainTextKey }
     <AmountRow amount={card.cardAppliedAmountFormatted} isApplied label={strings(label)} />
   ) : null;
 
-const availableIn = ({ cardName }: AssignedCard) => strings('wallet.availableInYourCard', { cardName });
+const getAvailableLabel = ({ cardName }: AssignedCard) => strings('wallet.availableInYourCard', { cardName });
 
 const BalanceBlock = (card: AssignedCard) => (
   <>
-    <AmountRow amount={card.cardBalanceAmount} label={availableIn(card)} />
+    <AmountRow amount={card.cardBalanceAmount} label={getAvailableLabel(card)} />
     <AppliedRow card={card} label="wallet.amountApplied" />
     <VemoButton
       buttonText={strings(card.cardAppliedAmount ? 'button.modifyAppliedBalance' : 'button.applyCardAmount')}
-      onPress={() => openForm(card)}
+      onPress={() => openAssignCardForm(card)}
       type={ButtonType.OUTLINED}
     />
   </>
@@ -84,15 +84,15 @@ const DiscountBlock = (card: AssignedCard) => (
     <AppliedRow card={card} label="wallet.discountApplied" />
     <VemoButton
       buttonText={strings(card.cardAppliedAmount ? 'button.removeDiscountCard' : 'button.applyCardDiscount')}
-      onPress={() => openForm(card)}
+      onPress={() => openAssignCardForm(card)}
       type={ButtonType.OUTLINED}
     />
   </>
 );
 
-const NOTHING = '0,00€';
+const ZERO_AMOUNT = '0,00€';
 
-function PlanBlock(card: AssignedCard) {
+function VemoBPBlock(card: AssignedCard) {
   const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
   const { cardName, cardBalanceAmount: balance, cardNumber } = card;
   if (!isLinked) {
@@ -102,35 +102,35 @@ function PlanBlock(card: AssignedCard) {
   }
   return (
     <>
-      {balance && balance !== NOTHING ? (
-        <AmountRow amount={balance} label={availableIn(card)} />
+      {balance && balance !== ZERO_AMOUNT ? (
+        <AmountRow amount={balance} label={getAvailableLabel(card)} />
       ) : (
         <VemoText color={TextColors.text}>{strings('wallet.noAvailableBalance')}</VemoText>
       )}
       <AppliedRow card={card} label="wallet.amountApplied" />
       <VemoButton
         buttonText={strings('button.seeCard', { cardName })}
-        onPress={() => openForm(card)}
+        onPress={() => openAssignCardForm(card)}
         type={ButtonType.OUTLINED}
       />
     </>
   );
 }
 
-function Block(card: AssignedCard) {
-  if (card.isVemoBP) return <PlanBlock {...card} />;
+function CardBlock(card: AssignedCard) {
+  if (card.isVemoBP) return <VemoBPBlock {...card} />;
   return card.isDiscount ? <DiscountBlock {...card} /> : <BalanceBlock {...card} />;
 }
 
 /** Shows a wallet card with its balance or discount, and a button to use it for the order. */
-export function AssignCard({ card }: { card: WalletUserCard }) {
+export function AssignableCard({ card }: { card: WalletUserCard }) {
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
-  const assigned = assignedCardOf(card, appliedCards);
+  const assigned = toAssignedCard(card, appliedCards);
   return (
     <View style={styles.card}>
       <ImageCard imageUrl={WalletHelper.getCardTypeImage(card)} name={assigned.cardName} style={styles.picture} />
-      <NumberRow {...assigned} />
-      <Block {...assigned} />
+      <CardNumberRow {...assigned} />
+      <CardBlock {...assigned} />
     </View>
   );
 }

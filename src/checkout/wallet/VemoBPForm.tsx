@@ -11,17 +11,17 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
 /** Lets the customer choose whether the fuel partner's balance pays a part of the order. */
-export function PlanForm({ onDone }: { onDone: () => void }) {
+export function VemoBPForm({ onDone }: { onDone: () => void }) {
   const dispatch = useAppDispatch();
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const { isLoadingVemoBP: isRemoving, isLoadingVemoBPCheckBox: isSaving } = useAppSelector(
     ({ VemoBPReducer }) => VemoBPReducer,
   );
-  const isBurnt = getCartBPBurnBPCard(cart);
-  const [vemoBPBurn, setVemoBPBurn] = useState(isBurnt);
+  const usesBalance = getCartBPBurnBPCard(cart);
+  const [vemoBPBurn, setVemoBPBurn] = useState(usesBalance);
 
   const save = async () => {
-    if (vemoBPBurn !== isBurnt) {
+    if (vemoBPBurn !== usesBalance) {
       if (!(await dispatch(apiPostVemoBPBurn(vemoBPBurn)))) return;
       await dispatch(fetchCardPayments());
     }

@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { ReplacementCriteriaForm } from './ReplacementCriteriaForm';
 
-function openCriteria() {
+function openReplacementCriteria() {
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   RouteManager.route(RouteManager.replacementCriteria);
 }
@@ -19,12 +19,12 @@ const Title = ({ children }: { children: string }) => (
   </VemoText>
 );
 
-const Thanks = () => (
+const CriteriaSavedMessage = () => (
   <>
     <Title>{strings('checkout.replacementCriteriaSuccess')}</Title>
     <VemoText color={TextColors.quiet} size="small">
       {strings('checkout.replacementCriteriaSuccessInfo')}
-      <InlineLink onPress={openCriteria} style={styles.link}>
+      <InlineLink onPress={openReplacementCriteria} style={styles.link}>
         {strings('title.replacementCriteria')}
       </InlineLink>
     </VemoText>
@@ -32,12 +32,12 @@ const Thanks = () => (
 );
 
 /** Offers the replacement settings after an order. */
-export function ReplacementOffer() {
+export function ReplacementCriteriaOffer() {
   const [isSaved, setIsSaved] = useState(false);
   return (
     <View style={styles.box}>
       {isSaved ? (
-        <Thanks />
+        <CriteriaSavedMessage />
       ) : (
         <>
           <Title>{strings('title.replacementCriteria')}</Title>

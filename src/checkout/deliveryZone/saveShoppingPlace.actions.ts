@@ -24,7 +24,7 @@ type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 const withoutError = { showsError: false };
 
 /** Adds the delivery zone to a place that came from an account: it only has a postal code. */
-const addZone =
+const addDeliveryZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', data: place };
@@ -34,10 +34,10 @@ const addZone =
     return { is: 'done', data: zone ? getPlaceInZone(zone, place.postalCode, place) : place };
   };
 
-const saveZone =
+const saveDeliveryZone =
   (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
-    const found = await dispatch(addZone(change.to));
+    const found = await dispatch(addDeliveryZone(change.to));
     if (found.is !== 'done') return found;
     const { data: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
@@ -53,7 +53,7 @@ const saveZone =
   };
 
 /** Saves the destination of an order in the account. The response names the store that serves it. */
-export const saveDestination =
+export const saveOrderDestination =
   (place: ShoppingPlace, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
@@ -70,13 +70,13 @@ const saveZoneOrShop =
       const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
       return dispatch(sendPreferences({ ...pickup, ...preferences }, withoutError));
     }
-    const saved = await dispatch(saveZone(change));
+    const saved = await dispatch(saveDeliveryZone(change));
     const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
     return isLast ? saved : dispatch(sendPreferences(preferences, withoutError));
   };
 
 /** Returns the customer's postal code outside the seasonal sale: from `preferences`, the account, or else the app. */
-const findOwnPostcode =
+const fetchOwnPostcode =
   (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: given } = preferences;
@@ -92,7 +92,7 @@ const findOwnPostcode =
 const saveSaleShop =
   (shop: BlackFridayShop, change: PlaceChange): SaveAction =>
   async (dispatch) => {
-    const usual = await dispatch(findOwnPostcode(shop, change));
+    const usual = await dispatch(fetchOwnPostcode(shop, change));
     if (usual.is !== 'done') return usual;
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
@@ -102,7 +102,7 @@ const saveSaleShop =
   };
 
 /** Saves in the account where the customer buys. Of several queued changes only the latest is sent. */
-export const savePlace =
+export const saveShoppingPlace =
   (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
     const shop = selectSaleShop(getState());
