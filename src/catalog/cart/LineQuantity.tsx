@@ -51,7 +51,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
   );
 }
 
-type UnitStepperProps = { line: Line; onDecrease: () => void; onIncrease: () => void };
+type RecipeQuantityStepperProps = { line: Line; onDecrease: () => void; onIncrease: () => void };
 
 type StepButtonProps = { name: string; onPress: () => void; children: string };
 
@@ -64,7 +64,7 @@ const StepButton = ({ name, onPress, children }: StepButtonProps) => (
 );
 
 /** Quantity of a product in a recipe, with buttons to change it. The product can't be removed. */
-export const UnitStepper = ({ line, onDecrease, onIncrease }: UnitStepperProps) => (
+export const RecipeQuantityStepper = ({ line, onDecrease, onIncrease }: RecipeQuantityStepperProps) => (
   <View style={styles.steps}>
     <VemoText fontWeight="700" size="small">
       {getUnitsLabel(line.qty)}

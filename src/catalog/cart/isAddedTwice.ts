@@ -2,7 +2,7 @@ import { type Id, isSameId } from '@/api/parser';
 
 type Line = { product_id?: Id; qty: number | string };
 
-const quantityIn = (lines: readonly Line[] = [], productId: Id): number =>
+const sumQuantity = (lines: readonly Line[] = [], productId: Id): number =>
   lines.filter(({ product_id }) => isSameId(product_id, productId)).reduce((sum, { qty }) => sum + Number(qty), 0);
 
 /**
@@ -15,6 +15,6 @@ export const isAddedTwice = (
 ): boolean =>
   (added ?? []).some(({ product_id: id }) => {
     // Compare in grams: decimals aren't exact.
-    const surplus = quantityIn(after, id ?? '') - quantityIn(before, id ?? '') - quantityIn(added, id ?? '');
+    const surplus = sumQuantity(after, id ?? '') - sumQuantity(before, id ?? '') - sumQuantity(added, id ?? '');
     return Boolean(id) && Math.round(1000 * surplus) > 0;
   });

@@ -92,8 +92,8 @@ export function CategoryRow({
         {content}
         <Glyph color={TextColors.accent} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
       </Touchable>
-      {children.map((child, place) => (
-        <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, place, true)} />
+      {children.map((child, childIndex) => (
+        <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, childIndex, true)} />
       ))}
     </View>
   );

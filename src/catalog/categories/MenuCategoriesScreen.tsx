@@ -26,7 +26,7 @@ function NoCategories() {
 export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
   const { data, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
-  const open = showCategories.indexOf(true);
+  const openIndex = showCategories.indexOf(true);
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
@@ -38,11 +38,11 @@ export function MenuCategoriesScreen() {
         initialNumToRender={12}
         keyExtractor={({ category_id }) => String(category_id)}
         renderEntry={(category, reveal, index) => (
-          <ExpandedSection reveal={index === open ? reveal : undefined}>
+          <ExpandedSection reveal={index === openIndex ? reveal : undefined}>
             <CategoryRow
               category={category}
               index={index}
-              isOpen={index === open}
+              isOpen={index === openIndex}
               onPress={(...pressed) => dispatch(onClickOption(...pressed))}
             />
           </ExpandedSection>

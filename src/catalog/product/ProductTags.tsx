@@ -22,7 +22,7 @@ function tagColors(label: string) {
 export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
-  const maxHeight = MAX_HEIGHT * useTextScale();
+  const maxHeight = MAX_TAGS_HEIGHT * useTextScale();
   const isLarge = useIsLargeText();
   if (labels.length === 0) return null;
   return (
@@ -38,7 +38,7 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
 
 const TAG_HEIGHT = 17;
 const TAG_GAP = 2;
-const MAX_HEIGHT = 3 * TAG_HEIGHT + 2 * TAG_GAP;
+const MAX_TAGS_HEIGHT = 3 * TAG_HEIGHT + 2 * TAG_GAP;
 
 const styles = StyleSheet.create({
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, rowGap: TAG_GAP },

@@ -36,7 +36,7 @@ type QuantityStepperProps = {
 };
 
 /** Keeps the typed text until the field loses the focus, even if the app already uses the minimum instead. */
-function useTyping(typing?: TypingOptions) {
+function useTypedQuantity(typing?: TypingOptions) {
   const [typed, setTyped] = useState<string>();
   const changeText = (text: string) => {
     const digits = text.replaceAll(/\D/g, '');
@@ -51,10 +51,10 @@ function useTyping(typing?: TypingOptions) {
 }
 
 type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> &
-  ReturnType<typeof useTyping> & { value: string; color: string };
+  ReturnType<typeof useTypedQuantity> & { value: string; color: string };
 
 /** Text field for the quantity. Shows the unit while it isn't focused. */
-function Field({ label, name, value, typed = value, changeText, submit, color }: FieldProps) {
+function QuantityField({ label, name, value, typed = value, changeText, submit, color }: FieldProps) {
   const input = useRef<TextInputInstance>(null);
   const [isFocused, setIsFocused] = useState(false);
   const press = usePress(() => input.current?.focus());
@@ -107,7 +107,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
   const { label, name, spokenLabel, onDecrease, onIncrease, onRemove, typing, variant = 'filled' } = props;
   const { color, ...bar } = variants[variant];
   const { labelColor = color } = props;
-  const field = useTyping(typing);
+  const field = useTypedQuantity(typing);
   const [isUsed, setIsUsed] = useState(false);
   useScreenReaderMessage(isUsed ? spokenLabel : undefined);
   /** Apply the typed quantity first: on phones, a tap on a button doesn't take the focus from the field. */
@@ -136,7 +136,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
       </View>
       <View style={styles.middle}>
         {typing ? (
-          <Field {...field} color={labelColor} label={label} name={name} value={typing.value} />
+          <QuantityField {...field} color={labelColor} label={label} name={name} value={typing.value} />
         ) : (
           <Label color={labelColor} label={label} spokenLabel={spokenLabel} />
         )}

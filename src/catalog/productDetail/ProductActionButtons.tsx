@@ -21,7 +21,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const action = strings(isInCart ? 'button.modify' : 'button.add');
   const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
   return (
-    <StickyFooter style={styles.band}>
+    <StickyFooter style={styles.footer}>
       {loadFailed ? (
         <VemoButton {...colors} buttonText={strings('button.retry')} loading={isLoading} onPress={onRetry} />
       ) : (
@@ -41,5 +41,5 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
 }
 
 const styles = StyleSheet.create({
-  band: { borderTopWidth: 1, borderColor: Colors.grayHeader, backgroundColor: Colors.white },
+  footer: { borderTopWidth: 1, borderColor: Colors.grayHeader, backgroundColor: Colors.white },
 });

@@ -14,9 +14,9 @@ import { getChosenChild, getCartLineOfPage, isByWeight, isGrouped } from '../pro
 import type { ProductState } from '../product/product.state';
 import { QuantityStepper } from '../product/QuantityStepper';
 
-const colorOfWeight = (weight: number) => (weight === 0 ? TextColors.quiet : undefined);
+const weightColor = (weight: number) => (weight === 0 ? TextColors.quiet : undefined);
 
-function UnitStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
+function PageQuantityStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
   const dispatch = useAppDispatch();
   const units = String(page.quantityUn);
   const kilos = strings('product.kgs');
@@ -30,13 +30,13 @@ function UnitStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | '
     },
     KG: {
       label: `${page.quantityKgs}${kilos}`,
-      labelColor: colorOfWeight(page.quantityKgs),
+      labelColor: weightColor(page.quantityKgs),
       name: `${product},${kilos}`,
       spokenLabel: strings('product.kilograms', { count: page.quantityKgs, product }),
     },
     GRS: {
       label: `${page.quantityGrs}${grams}`,
-      labelColor: colorOfWeight(page.quantityGrs),
+      labelColor: weightColor(page.quantityGrs),
       name: `${product},${grams}`,
       spokenLabel: strings('product.grams', { grams: page.quantityGrs, product }),
     },
@@ -71,8 +71,8 @@ function RemoveButton({ line }: { line: CartItem }) {
   );
 }
 
-/** Steppers for units or for a weight. `isCart` hides the remove button, because a cart line's panel has its own. */
-export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
+/** Steppers for units or for a weight. `hidesRemoveButton` is for panels with a remove button of their own. */
+export function ProductQuantity({ hidesRemoveButton = false }: { hidesRemoveButton?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const line = useAppSelector(getCartLineOfPage);
   const { data } = page;
@@ -85,13 +85,13 @@ export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
       <View style={styles.row}>
         {byWeight ? (
           <>
-            <UnitStepper page={page} unit="KG" />
-            <UnitStepper page={page} unit="GRS" />
+            <PageQuantityStepper page={page} unit="KG" />
+            <PageQuantityStepper page={page} unit="GRS" />
           </>
         ) : (
           <>
-            {line && !isCart ? <RemoveButton line={line} /> : null}
-            <UnitStepper page={page} unit="UN" />
+            {line && !hidesRemoveButton ? <RemoveButton line={line} /> : null}
+            <PageQuantityStepper page={page} unit="UN" />
           </>
         )}
       </View>

@@ -11,7 +11,7 @@ import { useCardGrid } from '../product/useCardGrid';
 type ProductGridProps = {
   products: readonly Product[];
   /** Scrolls to the top whenever it increases. */
-  reloadList?: number;
+  scrollToTopTrigger?: number;
   open?: (product: Product) => AppThunk;
   /** Appears above the products and scrolls with them. */
   header?: ReactElement;
@@ -29,7 +29,7 @@ const keyOf = ({ product_id, category_id }: Product) => `${product_id} ${categor
 /** Virtualized grid of product cards. */
 export function ProductGrid({
   products,
-  reloadList = 0,
+  scrollToTopTrigger = 0,
   open,
   header,
   headerHeight = 0,
@@ -41,8 +41,8 @@ export function ProductGrid({
   const list = useRef<FlatList>(null);
 
   useEffect(() => {
-    if (reloadList > 0) list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [reloadList]);
+    if (scrollToTopTrigger > 0) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [scrollToTopTrigger]);
 
   const renderItem = useCallback<ListRenderItem<Product>>(
     ({ item }) => <ProductCard isSale={isSale} open={open} product={item} />,

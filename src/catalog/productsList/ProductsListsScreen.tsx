@@ -65,7 +65,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
         isRefreshing={isRefreshing}
         onRefresh={() => void onRefresh()}
         products={data}
-        reloadList={reloadList}
+        scrollToTopTrigger={reloadList}
       />
     </>
   );
@@ -91,12 +91,12 @@ function ProductSearch() {
   const submit = (term: string) => {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
-  const repeat = () => void dispatch(searchProducts(search));
+  const repeatSearch = () => void dispatch(searchProducts(search));
   useReopenList(() => {
     dispatch(resetSearch());
-    if (search) repeat();
+    if (search) repeatSearch();
   });
-  const choose = (term: string) => {
+  const submitHistoryTerm = (term: string) => {
     setText(term);
     submit(term);
   };
@@ -105,12 +105,12 @@ function ProductSearch() {
       <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
       {search ? (
         <Products
-          notice={<SearchSummary onRetry={repeat} search={search} />}
-          onRetry={repeat}
+          notice={<SearchSummary onRetry={repeatSearch} search={search} />}
+          onRetry={repeatSearch}
           refresh={() => dispatch(refreshSearch(search))}
         />
       ) : (
-        <SearchHistory onPress={choose} />
+        <SearchHistory onPress={submitHistoryTerm} />
       )}
     </>
   );

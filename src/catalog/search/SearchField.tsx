@@ -18,16 +18,16 @@ type SearchFieldProps = {
 /** Search field. Takes the focus when it appears. */
 export function SearchField({ label, text, onChangeText, onSubmit }: SearchFieldProps) {
   const field = useRef<TextInputInstance>(null);
-  const type = () => field.current?.focus();
+  const focus = () => field.current?.focus();
   const clear = () => {
     onChangeText('');
-    type();
+    focus();
   };
   useEffect(() => field.current?.focus(), []);
   return (
     <View style={styles.box}>
       {/* Hidden from screen readers: the field has a label of its own. */}
-      <Pressable aria-hidden onPress={type} style={styles.magnifier} tabIndex={-1}>
+      <Pressable aria-hidden onPress={focus} style={styles.magnifier} tabIndex={-1}>
         <Glyph color={TextColors.quiet} name="magnifier" size={18} />
       </Pressable>
       <TextInput

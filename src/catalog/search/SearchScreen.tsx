@@ -48,7 +48,7 @@ export function SearchScreen() {
         onRefresh={search}
         open={showProduct}
         products={dataProducts}
-        reloadList={searches}
+        scrollToTopTrigger={searches}
       />
       {dataProducts.length > 0 ? <LoadErrorFooter failure={loadFailed} onRetry={search} /> : null}
     </View>

@@ -15,7 +15,7 @@ import { Colors } from '@/ui/theme/colors';
 import { getPublitasBrochuresApi } from './brochure.actions';
 import { type PublitasBrochure, setBrochureState } from './brochure.state';
 
-function Cover({ brochure: { public_url, title, cover_url } }: { brochure: PublitasBrochure }) {
+function BrochureCover({ brochure: { public_url, title, cover_url } }: { brochure: PublitasBrochure }) {
   const dispatch = useAppDispatch();
   const open = () =>
     dispatch(setBrochureState({ prop: 'currentPublitasBrochure', value: { view: public_url, title } }));
@@ -53,7 +53,7 @@ export function PublitasBrochureContainer() {
       <ScrollView refreshControl={<PullToRefresh {...pull} />} style={styles.page}>
         <View style={styles.list}>
           {brochures.map((brochure) => (
-            <Cover brochure={brochure} key={brochure.public_url} />
+            <BrochureCover brochure={brochure} key={brochure.public_url} />
           ))}
         </View>
       </ScrollView>

@@ -58,17 +58,17 @@ export function ContactForm() {
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const send = useNextStep(() => apiPostCustomerContact({ ...form, accessToken }));
-  const chain = useFocusNextField('name', 'surname', 'email', 'phone', 'message');
+  const focusProps = useFocusNextField('name', 'surname', 'email', 'phone', 'message');
   const change = (prop: PickerField | TextField, value: string) => dispatch(setContactState({ prop, value }));
-  const text = (field: TextField) => ({
-    ...chain(field),
+  const textFieldProps = (field: TextField) => ({
+    ...focusProps(field),
     error: form.error,
     occludeInRecording: true,
     onValueChange: change,
     placeholder: strings(`placeholder.${field}`),
     value: form[field],
   });
-  const picker = (field: PickerField) => ({
+  const pickerProps = (field: PickerField) => ({
     error: form.error,
     field,
     idSelect: form[field],
@@ -78,14 +78,14 @@ export function ContactForm() {
   return (
     <>
       <Heading>{strings('contact.labelStep1')}</Heading>
-      <TextInputLayoutItem {...text('name')} autoCapitalize="none" />
-      <TextInputLayoutItem {...text('surname')} autoCapitalize="none" />
-      <TextInputLayoutItem {...text('email')} />
-      <TextInputLayoutItem {...text('phone')} />
+      <TextInputLayoutItem {...textFieldProps('name')} autoCapitalize="none" />
+      <TextInputLayoutItem {...textFieldProps('surname')} autoCapitalize="none" />
+      <TextInputLayoutItem {...textFieldProps('email')} />
+      <TextInputLayoutItem {...textFieldProps('phone')} />
 
       <Heading>{strings('contact.labelStep2')}</Heading>
       <TextInputLayoutPickerItem
-        {...picker('option')}
+        {...pickerProps('option')}
         data={ContactInfoHelper.getIncidenceOptions(info)}
         name={strings('contact.labelStep2')}
       />
@@ -93,7 +93,7 @@ export function ContactForm() {
         <ScrollIntoView>
           <Heading>{strings('contact.labelStep21')}</Heading>
           <TextInputLayoutPickerItem
-            {...picker('option2')}
+            {...pickerProps('option2')}
             data={ContactInfoHelper.getReasonOptions(info)}
             name={strings('contact.labelStep21')}
           />
@@ -101,7 +101,7 @@ export function ContactForm() {
       ) : null}
 
       <Heading>{strings('contact.labelStep3')}</Heading>
-      <TextArea {...text('message')} />
+      <TextArea {...textFieldProps('message')} />
 
       {accessToken ? null : <Consent />}
       {form.error && <WrongFieldsNote style={styles.error} />}

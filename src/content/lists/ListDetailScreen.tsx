@@ -37,18 +37,18 @@ import { ListProductRow } from './ListProductRow';
 import { openAddToLists } from './openAddToLists';
 
 /** Returns the customer's lists or the chain's, and the selected one. */
-function useLists(listType: ListDetailParams['listType']) {
+function useListsOfType(listType: ListDetailParams['listType']) {
   const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const isOwn = listType === ListType.LISTS_USER;
   const lists = isOwn ? dataList : dataListVM;
   const loading = useLoad(isOwn ? apiGetWishLists : apiGetWishListsVM);
   useReloadOnStoreChange(loading.onRetry);
-  const isGone = isOwn && lists.length === 0 && !loading.isLoading && !loading.failure;
+  const hasNoListsLeft = isOwn && lists.length === 0 && !loading.isLoading && !loading.failure;
   useEffect(() => {
-    if (isGone && RouteManager.currentScene() === RouteManager.listDetail) {
+    if (hasNoListsLeft && RouteManager.currentScene() === RouteManager.listDetail) {
       RouteManager.route(RouteManager.lists, { type: 'replace' });
     }
-  }, [isGone]);
+  }, [hasNoListsLeft]);
   return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), loading };
 }
 
@@ -60,7 +60,7 @@ function ListButtons({ listType, listId, chosen }: ListButtonsProps) {
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
   const [isBuying, whileBuying] = useBusy();
   return (
-    <StickyFooter style={styles.band}>
+    <StickyFooter style={styles.footer}>
       <ButtonRow>
         <VemoButton
           buttonText={strings('button.add')}
@@ -94,16 +94,16 @@ const noItems: WishListItem[] = [];
 /** Products of a list. The customer selects those to add to the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
-  const { isOwn, lists, list, loading } = useLists(listType);
+  const { isOwn, lists, list, loading } = useListsOfType(listType);
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
   const items = list?.items ?? noItems;
   const ids = items.map(({ item_id }) => item_id);
   // Ignore products that have been removed from the list.
   const chosen = ids.filter((id) => ticked.includes(id));
-  const isWhole = ids.length > 0 && chosen.length === ids.length;
+  const isAllSelected = ids.length > 0 && chosen.length === ids.length;
 
-  const show = (value: ListId) => {
+  const showList = (value: ListId) => {
     setTicked([]);
     dispatch(setListState({ prop: 'listSelected', value }));
   };
@@ -121,13 +121,13 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
               // The list may have been deleted, on this phone or another one.
               idSelect={list?.wishlist_id ?? NEW_LIST_ID}
               label={strings('title.listSelect')}
-              onChange={(_, id) => show(id)}
+              onChange={(_, id) => showList(id)}
             />
             {items.length > 0 && (
               <CheckBoxItem
-                onPress={() => setTicked(isWhole ? [] : ids)}
+                onPress={() => setTicked(isAllSelected ? [] : ids)}
                 text={strings('lists.selectAllProducts')}
-                value={isWhole}
+                value={isAllSelected}
               />
             )}
           </View>
@@ -151,5 +151,5 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   head: { gap: 8, paddingTop: 8, paddingHorizontal: Style.PADDING_LESS0, paddingBottom: 4 },
-  band: { borderTopWidth: 1, borderTopColor: Colors.grayHeader, backgroundColor: Colors.white },
+  footer: { borderTopWidth: 1, borderTopColor: Colors.grayHeader, backgroundColor: Colors.white },
 });

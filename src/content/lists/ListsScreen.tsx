@@ -21,7 +21,7 @@ import { OwnListRow } from './OwnListRow';
 
 /** Explains how to create the first list. */
 const NoLists = () => (
-  <View style={[styles.beside, styles.line]}>
+  <View style={[styles.row, styles.line]}>
     <Image aria-hidden resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
     <VemoText styles={styles.text}>
       {strings('lists.emptyListOne')}
@@ -35,7 +35,7 @@ type TeaserProps = { picture: ImageSourcePropType; text: string; button: string;
 
 const Teaser = ({ picture, text, button, onPress }: TeaserProps) => (
   <View style={styles.teaser}>
-    <View style={styles.beside}>
+    <View style={styles.row}>
       <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} />
       <VemoText styles={styles.text}>{text}</VemoText>
     </View>
@@ -60,8 +60,8 @@ function OwnLists(loading: ReturnType<typeof useLoadOnFocus>) {
 export function ListsScreen() {
   const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
-  const [isRead, setIsRead] = useState(hasLists);
-  if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
+  const [wasLoaded, setWasLoaded] = useState(hasLists);
+  if (!wasLoaded && !loading.isLoading && !loading.failure) setWasLoaded(true);
   return (
     <View style={styles.page}>
       <ScrollView
@@ -69,7 +69,7 @@ export function ListsScreen() {
         refreshControl={<PullToRefresh {...usePullToRefresh(loading)} />}
         style={styles.page}
       >
-        {isRead || !loading.isLoading ? (
+        {wasLoaded || !loading.isLoading ? (
           <>
             <OwnLists {...loading} />
             <Teaser
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   title: { width: '100%' },
   line: { paddingBottom: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
   teaser: { gap: 12 },
-  beside: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   picture: { width: 72, height: 72 },
   text: { flex: 1, lineHeight: 1.4 * Style.FONT_SIZE },
 });

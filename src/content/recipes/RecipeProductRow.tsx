@@ -3,7 +3,7 @@ import { StyleSheet, type ViewInstance } from 'react-native';
 import { type Id, isSameId } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
-import { LineQuantity, UnitStepper } from '@/catalog/cart/LineQuantity';
+import { LineQuantity, RecipeQuantityStepper } from '@/catalog/cart/LineQuantity';
 import { ProductOptions } from '@/catalog/productDetail/ProductOptions';
 import { ProductQuantity } from '@/catalog/productDetail/ProductQuantity';
 import { ExpandedSection } from '@/ui/kit/ExpandedSection';
@@ -11,7 +11,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import {
-  openProductPanel,
+  prepareProductPanel,
   openRecipeProduct,
   quantityDecrease,
   quantityIncrease,
@@ -48,7 +48,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
   };
   const togglePanel = () => {
     onPanelChange(isOpen ? undefined : product.product_id);
-    if (!isOpen) dispatch(openProductPanel(product));
+    if (!isOpen) dispatch(prepareProductPanel(product));
   };
 
   return (
@@ -60,7 +60,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
         hasPanel ? (
           <LineQuantity isOpen={isOpen} line={product} onPress={togglePanel} />
         ) : (
-          <UnitStepper
+          <RecipeQuantityStepper
             line={product}
             onDecrease={() => dispatch(quantityDecrease(product))}
             onIncrease={() => dispatch(quantityIncrease(product))}
@@ -71,7 +71,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
       {isOpen && (
         <ExpandedSection reveal={reveal} style={styles.panel}>
           <ProductOptions />
-          <ProductQuantity isCart />
+          <ProductQuantity hidesRemoveButton />
           <VemoButton
             accessibilityLabel={`${strings('button.modify')}, ${product.name}`}
             buttonText={strings('button.modify')}

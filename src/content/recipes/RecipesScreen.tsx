@@ -19,7 +19,7 @@ const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBad
   { glyph: 'clock', text: getDateTimeNews(recipe) },
 ];
 
-const Title = () => (
+const RecipesHeader = () => (
   <>
     <View style={styles.path}>
       <Breadcrumb onPressHome={openHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
@@ -40,7 +40,7 @@ export function RecipesScreen() {
   return (
     <PostGrid
       chips={dataRecipesFilter}
-      header={<Title />}
+      header={<RecipesHeader />}
       loading={loading}
       badgeSide="left"
       getBadges={getBadges}

@@ -79,7 +79,7 @@ export const quantityModifyConfigurable =
     void dispatch(setQuantityState(product_id, getChosenQuantity(getState().ProductReducer)));
 
 /** Prepares the panel below a product. The choices apply to the recipe. */
-export const openProductPanel =
+export const prepareProductPanel =
   (product: RecipeProduct): AppThunk =>
   (dispatch) => {
     dispatch(clearDataProduct());
