@@ -27,7 +27,7 @@ export type PreparedResponse = {
   /** Sent as JSON. Strings are sent unchanged. */
   body?: unknown;
   headers?: Record<string, string>;
-  /** Milliseconds to wait before the request is handled. `forgetNext` ends the wait. */
+  /** Milliseconds to wait before the request is handled. `clearPreparedResponses` ends the wait. */
   delay?: number;
   /** Drops the connection without handling the request. */
   drop?: boolean;

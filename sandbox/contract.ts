@@ -12,7 +12,7 @@ export class ContractError extends Error {
   }
 }
 
-/** Returns the value with its checked type, or throws a `ContractError` that names `place`. */
+/** Returns the value with its checked type. Throws a `ContractError` that contains `path`, the field's position in the request. */
 export type Check<T> = (value: unknown, path: string) => T;
 export type Fields = Readonly<Record<string, Check<unknown>>>;
 export type Checked<M extends Fields> = { readonly [Name in keyof M]: ReturnType<M[Name]> };

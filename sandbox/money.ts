@@ -4,5 +4,5 @@ export function formatEuros(cents: number): string {
   return `${cents < 0 ? '-' : ''}${whole.replaceAll(/\B(?=(?:\d{3})+$)/g, '.')},${decimals}\u00A0€`;
 }
 
-/** Parses the result of `euros`. */
+/** Parses the result of `formatEuros`. */
 export const parseCents = (money: string): number => Number(money.replaceAll(/[^\d-]/g, ''));

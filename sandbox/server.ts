@@ -95,7 +95,7 @@ const operations: Operation[] = [
   ...saleChoice,
 ];
 
-/** Creates the server. Tests can call it without a network connection: `build().request(url, options)`. */
+/** Creates the server. Tests can call it without a network connection: `createServer().request(url, options)`. */
 export function createServer() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));

@@ -19,7 +19,7 @@ const visibleHeight = (element: Locator) =>
       }),
   );
 
-test('the keyboard leaves the checkout room for its field and a way on, also while a delivery is on its way', async () => {
+test('with the keyboard open, the checkout shows its field and its button, also during a delivery', async () => {
   await app.sandbox.setEvents({ delivery: true });
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
@@ -41,7 +41,7 @@ test('the keyboard leaves the checkout room for its field and a way on, also whi
   assert((await visibleHeight(next)) >= 44);
 });
 
-test('the question about privacy keeps its text on a phone held sideways', async () => {
+test('in landscape orientation, the privacy dialog shows its text', async () => {
   const page = await app.open({ viewport: sideways });
   await page.getByRole('button', { name: 'Start' }).click();
   const text = page.getByText(/^We use identifiers/);

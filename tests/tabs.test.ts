@@ -22,7 +22,7 @@ test("a logout in one browser tab removes the customer's data from the others", 
   await second.goto(app.address);
   await second.getByRole('tab').last().click();
   await second.getByRole('heading', { name: /Ana/ }).waitFor();
-  // The same session: what was typed stays.
+  // The customer is still logged in, so the form keeps the typed text.
   await setInBackground(first, true);
   await setInBackground(first, false);
   await first.waitForTimeout(1000);

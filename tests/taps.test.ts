@@ -8,10 +8,10 @@ import { en, startsWith } from './texts';
 const app = useApp();
 
 /**
- * Opens a page, and taps one of its buttons as soon as it is there: the finger was meant for what stood there before.
- * Within the page, where a busy machine makes the tap no later than the button.
+ * Opens a screen, and taps one of its buttons as soon as it appears, like the second tap of an accidental double tap.
+ * The tap is sent from within the page: Playwright would send it too late on a busy machine.
  */
-async function tapTooMuch(page: Page, open: () => Promise<void>, name: string) {
+async function openAndTapAtOnce(page: Page, open: () => Promise<void>, name: string) {
   const tapped = page.evaluate(
     (label) =>
       new Promise<void>((done) => {
@@ -31,7 +31,7 @@ async function tapTooMuch(page: Page, open: () => Promise<void>, name: string) {
   await tapped;
 }
 
-test('a tap too many on what opens an order neither cancels it nor buys it once more', async () => {
+test('an accidental double tap on an order neither cancels it nor buys it again', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -51,7 +51,7 @@ test('a tap too many on what opens an order neither cancels it nor buys it once 
     [en('button.cancelOrder'), 'cancelorder'],
     [en('button.tryCart'), 'reorder'],
   ] as const) {
-    await tapTooMuch(page, openOrder, button);
+    await openAndTapAtOnce(page, openOrder, button);
     await page.waitForTimeout(500);
     assert.equal(await isAsked(path), false, button);
     await page.getByRole('button', { name: button }).click();

@@ -15,7 +15,7 @@ export const en = createStrings(english);
 /** Returns a text of the app on a Spanish phone. */
 export const es = createStrings(spanish, english);
 
-/** A value in a text that the journey doesn't know: `startsWith(en('button.bookSchedules', { min: any }))`. */
+/** Placeholder value that matches any text: `startsWith(en('button.bookSchedules', { min: anyValue }))`. */
 export const anyValue = '\u0000';
 
 /** Matches names and texts that begin with `text`. */

@@ -1,5 +1,5 @@
 /**
- * Shapes for the sandbox's images. Each is a drawing of 100 by 100 units with light from the upper left. `place` adds
+ * Shapes for the sandbox's images. Each is a drawing of 100 by 100 units with light from the upper left. `placeShape` adds
  * it to an image.
  */
 

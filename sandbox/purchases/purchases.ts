@@ -31,7 +31,7 @@ export type Purchase = {
   delivery?: { day: string; from: string; to: string };
   /** Shipping method and address of an order. Default: delivery to the customer's first address. */
   shipping?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
-  /** Purchases in a shop are "delivered". Use `stageOf`: it includes trucks that have arrived since. */
+  /** Purchases in a shop are "delivered". Use `getStage`: it includes trucks that have arrived since. */
   stage: Stage;
   /** Time when the delivery truck left. */
   leftAt?: number;
@@ -123,7 +123,7 @@ export const getStage = ({ stage, leftAt = Infinity }: Purchase): Stage =>
 
 const everyPurchase = () => [...allPurchases.now.values()].flat();
 
-/** Starts the delivery of today's order or of a purchase in a shop, for every customer. False takes it back. */
+/** Starts the delivery of today's order or of a purchase in a shop, for every customer. `false` ends it. */
 export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
   const [from = '', to = ''] = [now, now + HOUR].map((time) => `${formatTime(time).slice(11, 13)}:00`);

@@ -17,7 +17,7 @@ async function respond(_: unknown, { body }: RequestInit = {}) {
   return new Response('{}');
 }
 
-/** Starts the app. Only what the phone has stored is left of the last run. */
+/** Simulates a start of the app: only stored data remains. */
 function start(consents = consent) {
   jest.clearAllTimers();
   const service = createAnalytics({ ANALYTICS_KEY: 'key', ANALYTICS_HOST: 'https://analytics.example' });
@@ -27,10 +27,10 @@ function start(consents = consent) {
   return service;
 }
 
-// Phones lack it.
+// Phones don't have this class.
 Reflect.deleteProperty(global, 'CompressionStream');
 
-/** Lets the next read take a while. */
+/** Delays the next read from storage. */
 const slowDownStorage = () =>
   jest.mocked(AsyncStorage.multiGet).mockImplementationOnce(async (names) => {
     await wait(100);

@@ -15,7 +15,7 @@ const cases: readonly [check: (text: string) => boolean, valid: readonly string[
   ],
   [
     validators.ValidCIF,
-    // Ends with a digit, a letter, or either, depending on its first letter.
+    // A company's tax id ends with a digit, a letter, or either, depending on its first letter.
     ['A58818501', 'Q5881850A', 'G58818501', 'G5881850A', 'B00000000', 'P0000000J'],
     ['A5881850A', 'Q58818501', 'A58818502', 'a58818501', 'A5881850', 'A588185011', 'A58818S01', '558818501', ''],
   ],
