@@ -17,7 +17,7 @@ import { record, text } from './parser';
 import { getDeviceInfoFields } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
-import { unversioned, v1 } from './path';
+import { apiPathWithoutVersion, apiPath } from './path';
 
 /** The typed one-time code and its id. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };
@@ -30,7 +30,7 @@ export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
-    path: v1(storeCode)`customer/extrainfo`,
+    path: apiPath(storeCode)`customer/extrainfo`,
     token: accessToken,
   }),
 );
@@ -39,7 +39,7 @@ export const putCustomerExtraInfo = endpoint(parseSuccess)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
   async ({ UserReducer }, change: ExtraInfoChange) => ({
-    path: v1(UserReducer.storeCode)`customer/extrainfo`,
+    path: apiPath(UserReducer.storeCode)`customer/extrainfo`,
     token: UserReducer.accessToken,
     body: { customerInfo: await toExtraInfoRequest(change) },
   }),
@@ -49,7 +49,7 @@ export const getCustomerInfo = endpoint(parseCustomerInfo)(
   'GET_CUSTOMER_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
-    path: v1(storeCode)`customer/info`,
+    path: apiPath(storeCode)`customer/info`,
     token: accessToken,
   }),
 );
@@ -62,7 +62,7 @@ export const putCustomerInfo = endpoint(parseSuccess)(
   'PUT_CUSTOMER_INFO',
   'PUT',
   async ({ UserReducer }, { pincode, codeId, password, ...form }: ProfileChange) => ({
-    path: v1(UserReducer.storeCode)`customer/info`,
+    path: apiPath(UserReducer.storeCode)`customer/info`,
     token: UserReducer.accessToken,
     body: {
       customerInfo: {
@@ -80,7 +80,7 @@ export const putCustomerNewPassword = endpoint(parseSuccess)(
   'PUT_CUSTOMER_PASSWORD',
   'PUT',
   ({ UserReducer }, { pincode, codeId, password, passwordNew, passwordNewRepeat }: PasswordChange) => ({
-    path: v1(UserReducer.storeCode)`customer/password`,
+    path: apiPath(UserReducer.storeCode)`customer/password`,
     token: UserReducer.accessToken,
     body: {
       customerPassword: {
@@ -95,7 +95,7 @@ export const putCustomerNewPassword = endpoint(parseSuccess)(
 );
 
 export const delCustomerAccount = endpoint(parseSuccess)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer`,
+  path: apiPath(UserReducer.storeCode)`customer`,
   token: UserReducer.accessToken,
 }));
 
@@ -105,7 +105,7 @@ export const getCustomerModalAlerts = endpoint(parseModalAlerts)(
   'GET_CUSTOMER_MODAL_ALERTS',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/modal-alerts`,
+    path: apiPath(UserReducer.storeCode)`customer/modal-alerts`,
     token: UserReducer.accessToken,
   }),
 );
@@ -115,14 +115,14 @@ export const postCustomerModalAlerts = endpoint(parseNoticeAnswerResponse)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
   ({ UserReducer }, { id, block }: Pick<ModalAlert, 'id'> & { block: boolean }) => ({
-    path: v1(UserReducer.storeCode)`customer/modal-alert/${id}/execute`,
+    path: apiPath(UserReducer.storeCode)`customer/modal-alert/${id}/execute`,
     token: UserReducer.accessToken,
     body: { modalAlertExecutionRequest: { block } },
   }),
 );
 
 export const getAlerts = endpoint(parseInbox)('GET_ALERTS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`alerts`,
+  path: apiPath(UserReducer.storeCode)`alerts`,
   token: UserReducer.accessToken,
 }));
 
@@ -130,7 +130,7 @@ export const putAlertsRead = endpoint<StatusBody>()(
   'PUT_ALERTS_READ',
   'PUT',
   ({ UserReducer }, alertId: InboxAlert['id']) => ({
-    path: v1(UserReducer.storeCode)`alert/read/${alertId}`,
+    path: apiPath(UserReducer.storeCode)`alert/read/${alertId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -138,7 +138,7 @@ export const putAlertsRead = endpoint<StatusBody>()(
 // Addresses
 
 export const getCustomerAddresses = endpoint(parseAddresses)('GET_CUSTOMER_ADDRESSES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/addresses`,
+  path: apiPath(UserReducer.storeCode)`customer/addresses`,
   token: UserReducer.accessToken,
 }));
 
@@ -150,7 +150,7 @@ export const postCustomerAddress = endpoint(parseSuccess)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
   ({ UserReducer }, form: AddressForm) => ({
-    path: v1(UserReducer.storeCode)`customer/addresses`,
+    path: apiPath(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
     body: addressBody('', form),
   }),
@@ -160,7 +160,7 @@ export const putCustomerAddress = endpoint(parseSuccess)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
   ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
-    path: v1(UserReducer.storeCode)`customer/addresses`,
+    path: apiPath(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
     body: addressBody(form.addressId, form),
   }),
@@ -170,7 +170,7 @@ export const delCustomerAddress = endpoint<StatusBody>()(
   'DEL_CUSTOMER_ADDRESS',
   'DELETE',
   ({ UserReducer }, addressId: Address['address_id']) => ({
-    path: v1(UserReducer.storeCode)`customer/addresses/${addressId}`,
+    path: apiPath(UserReducer.storeCode)`customer/addresses/${addressId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -178,14 +178,14 @@ export const delCustomerAddress = endpoint<StatusBody>()(
 // Security
 
 export const getSecurityInfo = endpoint(parseSecurityInfo)('GET_SECURITY_INFO', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/security/info`,
+  path: apiPath(UserReducer.storeCode)`customer/security/info`,
 }));
 
 export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   'GET_CUSTOMER_SECURITY',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/security`,
+    path: apiPath(UserReducer.storeCode)`customer/security`,
     token: UserReducer.accessToken,
   }),
 );
@@ -200,7 +200,7 @@ export const putCustomerSecurity = endpoint(parseSuccess)(
   'PUT_CUSTOMER_SECURITY',
   'PUT',
   ({ UserReducer }, change: SecurityChange) => ({
-    path: v1(UserReducer.storeCode)`customer/security`,
+    path: apiPath(UserReducer.storeCode)`customer/security`,
     token: UserReducer.accessToken,
     body: {
       customerSecurity: {
@@ -228,7 +228,7 @@ export const postLoginCustomerCheck = endpoint(parseLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
   async (_state, login: LoginName & Pick<UserState, 'storeCode'>) => ({
-    path: v1(login.storeCode)`customer/check`,
+    path: apiPath(login.storeCode)`customer/check`,
     body: {
       checkCustomerRequest: { phone_country: login.phoneCode, email: login.username, phone: await phoneOf(login) },
     },
@@ -241,7 +241,7 @@ type PasswordLogin = LoginName &
   Pick<UserExtraInfoState, 'defaultPickupShop'>;
 
 export const postLogin = endpoint(parseLogin)('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
-  const path = v1(login.storeCode);
+  const path = apiPath(login.storeCode);
   return {
     path: login.matched
       ? path`customer/login?postcode=${login.postalCode}&shop=${login.defaultPickupShop}`
@@ -271,12 +271,12 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
 
 /** Logs in with a one-time code. Without a code, the backend sends one by SMS. */
 export const postLoginSms = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
-  path: v1(state.UserReducer.storeCode)`customer/login/sms`,
+  path: apiPath(state.UserReducer.storeCode)`customer/login/sms`,
   body: await codeLogin(state, code),
 }));
 
 export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
-  path: v1(state.UserReducer.storeCode)`customer/login/email`,
+  path: apiPath(state.UserReducer.storeCode)`customer/login/email`,
   body: await codeLogin(state, code),
 }));
 
@@ -284,7 +284,7 @@ export const postLoginResendEmail = endpoint<StatusBody>()(
   'POST_LOGIN',
   'POST',
   async ({ UserReducer }, customer: LoginName) => ({
-    path: unversioned(UserReducer.storeCode)`customer/login/resendemail`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/login/resendemail`,
     body: { customerEmailRequest: { email: customer.username, phone: await phoneOf(customer) } },
   }),
 );
@@ -294,7 +294,7 @@ export const postLoginToken = endpoint(parseLogin)(
   'POST_LOGIN_TOKEN',
   'POST',
   async ({ UserReducer }, { hash, user }: { hash: string; user: string }) => ({
-    path: v1(UserReducer.storeCode)`customer/login/token`,
+    path: apiPath(UserReducer.storeCode)`customer/login/token`,
     body: { customerLoginTokenRequest: { hash, user, deviceInfo: await getDeviceInfoFields() } },
   }),
 );
@@ -303,7 +303,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
   'POST_CUSTOMER_CODE_RESEND',
   'POST',
   ({ UserReducer }, { codeId }: Pick<TypedCode, 'codeId'>) => ({
-    path: v1(UserReducer.storeCode)`customer/code/resend/${codeId}`,
+    path: apiPath(UserReducer.storeCode)`customer/code/resend/${codeId}`,
   }),
 );
 
@@ -314,7 +314,7 @@ export const postRememberPassword = endpoint(parseSuccess)(
   'POST_REMEMBER_PASSWORD',
   'POST',
   async ({ UserReducer, LoginReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/recoverpassword`,
+    path: apiPath(UserReducer.storeCode)`customer/recoverpassword`,
     body: {
       customerLoginCodeRequest: {
         email: encodedOrNull(LoginReducer.username),
@@ -335,7 +335,7 @@ export const postRegister = endpoint(parseRegistration)(
   async (state, { pincode, codeId }: TypedCode) => {
     const { RegisterReducer: form, UserReducer, UserExtraInfoReducer } = state;
     return {
-      path: v1(UserReducer.storeCode)`customer/register`,
+      path: apiPath(UserReducer.storeCode)`customer/register`,
       body: {
         customerRegisterRequest: {
           ...registerForm.toSend(form),

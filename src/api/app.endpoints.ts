@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings';
 import { type Parser, anything, isRecord, text } from './parser';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
-import { apiVersion, v1 } from './path';
+import { apiVersion, apiPath } from './path';
 
 const parseUrl: Parser<string> = (received) => {
   const url = isRecord(received) ? text(received[settings.APP_END_POINT]) : undefined;
@@ -20,14 +20,14 @@ export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMAT
 }));
 
 export const getApiVersion = endpoint<ApiVersionResponse>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
+  path: apiPath(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
 export const getGlobalConfig = endpoint(parseGlobalConfig)(
   'GET_GLOBAL_CONFIG',
   'GET',
   ({ UserReducer }, { storeCode }: { storeCode?: string }) => ({
-    path: v1(storeCode || UserReducer.storeCode)`config/info`,
+    path: apiPath(storeCode || UserReducer.storeCode)`config/info`,
   }),
 );
 

@@ -9,7 +9,7 @@ import { parseShop } from '@/instore/shops/shop.state';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Id, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { v1 } from './path';
+import { apiPath } from './path';
 import type { RequestType } from './requestTypes';
 
 // The seasonal sale
@@ -19,7 +19,7 @@ const parseIsland = record<SaleIsland>({ id: text, label: text }, { cities: list
 export const getBlackFridayIslands = endpoint(record({ shop_islands: listOf(parseIsland) }))(
   'GET_BLACK_FRIDAY_ISLANDS',
   'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/islands` }),
+  ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`blackfriday/islands` }),
 );
 
 const parseInSale = record<BlackFridayShop>(
@@ -29,7 +29,7 @@ const parseInSale = record<BlackFridayShop>(
 
 export const getBlackFridayShop = endpoint(
   record({ shops: listOf((received, onDrop) => parseInSale(parseShop(received, onDrop), onDrop)) }),
-)('GET_BLACK_FRIDAY_SHOP', 'GET', ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }));
+)('GET_BLACK_FRIDAY_SHOP', 'GET', ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`blackfriday/shops` }));
 
 // The anniversary's scratch cards and raffle
 
@@ -37,7 +37,7 @@ export const postAnniversaryRasca = endpoint(parseCampaignResponse)(
   'POST_ANNIVERSARY_RASCA',
   'POST',
   (_state, campaign: Session & Pick<AnniversaryState, 'anniversaryRascaCode'>) => ({
-    path: v1(campaign.storeCode)`anniversary2020/rasca?rasca_code=${campaign.anniversaryRascaCode}`,
+    path: apiPath(campaign.storeCode)`anniversary2020/rasca?rasca_code=${campaign.anniversaryRascaCode}`,
     token: campaign.accessToken,
     body: {},
   }),
@@ -47,14 +47,14 @@ export const getAllParticipations = endpoint(parseParticipations)(
   'GET_ALL_PARTICIPATIONS',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations`,
+    path: apiPath(UserReducer.storeCode)`anniversary2020/customer/participations`,
     token: UserReducer.accessToken,
   }),
 );
 
 const cards = (tag: RequestType, isScratched: boolean) =>
   endpoint(parseParticipations)(tag, 'GET', ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${isScratched}`,
+    path: apiPath(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${isScratched}`,
     token: UserReducer.accessToken,
   }));
 const scratchedCards = cards('GET_SCRATCHED_PARTICIPATIONS', true);
@@ -68,7 +68,7 @@ export const postScratchParticipation = endpoint(parseCodeResponse)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: Id) => ({
-    path: v1(UserReducer.storeCode)`anniversary2020/scratch`,
+    path: apiPath(UserReducer.storeCode)`anniversary2020/scratch`,
     token: UserReducer.accessToken,
     body: { rasca_code: code },
   }),
@@ -78,7 +78,7 @@ export const postRegisterCodeForRaffle = endpoint(parseCodeResponse)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
   ({ UserReducer }, code: Id) => ({
-    path: v1(UserReducer.storeCode)`anniversary2020/registerParticipation`,
+    path: apiPath(UserReducer.storeCode)`anniversary2020/registerParticipation`,
     token: UserReducer.accessToken,
     body: { rasca_code: code },
   }),
@@ -91,7 +91,7 @@ export const postRgpdUserForm = endpoint(parseDataResponse)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
-    path: v1(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
+    path: apiPath(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
     token: UserReducer.accessToken,
     body: { taxvat: dni, phone: await toBackendPhone(phone), island: island ? island.value : undefined },
   }),
@@ -107,7 +107,7 @@ export const postSponsorship = endpoint(parseCampaignResponse)(
     { name, email, message }: Pick<SponsoredState, 'email' | 'message' | 'name'>,
     customerToken: string,
   ) => ({
-    path: v1(UserReducer.storeCode)`customer/sponsorship`,
+    path: apiPath(UserReducer.storeCode)`customer/sponsorship`,
     token: customerToken,
     body: { sponsorshipRequest: { name, email, message } },
   }),

@@ -9,12 +9,12 @@ import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotio
 import { type Parser, id, listOf, record, text, isRecord } from './parser';
 import { endpoint } from './endpoint';
 import type { StatusBody } from './statusBody';
-import { apiVersion, getStoreCode, v1 } from './path';
+import { apiVersion, getStoreCode, apiPath } from './path';
 
 // Home, categories and products
 
 export const getHomes = endpoint(record({ homes: listOf(parseHomeBlock) }))('GET_HOMES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`home`,
+  path: apiPath(UserReducer.storeCode)`home`,
   token: UserReducer.accessToken,
 }));
 
@@ -22,7 +22,7 @@ export const getCategories = endpoint(record({ categories: listOf(parseCategory)
   'GET_CATEGORIES',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`catalog/categories`,
+    path: apiPath(UserReducer.storeCode)`catalog/categories`,
   }),
 );
 
@@ -31,7 +31,7 @@ export const getCategoriesId = endpoint(record({ products: listOf(parseProduct) 
   'GET_CATEGORIES_ID',
   'GET',
   ({ UserReducer }, categoryId: Category['category_id']) => ({
-    path: v1(UserReducer.storeCode)`catalog/categories/${categoryId}`,
+    path: apiPath(UserReducer.storeCode)`catalog/categories/${categoryId}`,
   }),
 );
 
@@ -39,7 +39,7 @@ export const getProduct = endpoint(parseProduct)(
   'GET_PRODUCT',
   'GET',
   ({ UserReducer }, productId: Product['product_id']) => ({
-    path: v1(UserReducer.storeCode)`catalog/product/${productId}`,
+    path: apiPath(UserReducer.storeCode)`catalog/product/${productId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -65,15 +65,15 @@ export const getSearch = endpoint(parseSearch)(
   'GET',
   (_state, { storeCode }: Pick<Session, 'storeCode'>, query: string, seeAll: boolean) => ({
     path: seeAll
-      ? v1(storeCode)`catalog/search?q=${query}&${apiVersion}&m=1`
-      : v1(storeCode)`catalog/search?q=${query}`,
+      ? apiPath(storeCode)`catalog/search?q=${query}&${apiVersion}&m=1`
+      : apiPath(storeCode)`catalog/search?q=${query}`,
   }),
 );
 
 // The cart
 
 export const getCart = endpoint(parseCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
-  path: v1(storeCode)`cart`,
+  path: apiPath(storeCode)`cart`,
   token: accessToken,
 }));
 
@@ -89,7 +89,7 @@ export const getCartConditions = endpoint<StatusBody>()('GET_CART_CONDITIONS', '
 export const getPromotion = endpoint(
   record<{ cart_promotions?: AppliedPromotion[] }>({}, { cart_promotions: listOf(parseAppliedPromotion) }),
 )('GET_PROMOTION', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`cart/promotions`,
+  path: apiPath(UserReducer.storeCode)`cart/promotions`,
   token: UserReducer.accessToken,
 }));
 
@@ -105,7 +105,7 @@ export type CartLine = {
 
 const cartLines = ({ UserReducer }: RootState, items: readonly CartLine[], fromList: boolean) => {
   const { accessToken: token, storeCode: store } = UserReducer;
-  const path = fromList ? v1(store)`cart/products?${apiVersion}&fw=list` : v1(store)`cart/products`;
+  const path = fromList ? apiPath(store)`cart/products?${apiVersion}&fw=list` : apiPath(store)`cart/products`;
   return { path, token, body: { productItemRequestList: { items } } };
 };
 
@@ -123,7 +123,7 @@ export const postCartProductsRemove = endpoint(parseRemoved)(
   'POST_CART_PRODUCTS_REMOVE',
   'POST',
   ({ UserReducer }, itemsIds: readonly CartItem['item_id'][]) => ({
-    path: v1(UserReducer.storeCode)`cart/products/remove`,
+    path: apiPath(UserReducer.storeCode)`cart/products/remove`,
     token: UserReducer.accessToken,
     body: { itemsIds },
   }),
@@ -133,7 +133,7 @@ export const postCartProductsRemoveAll = endpoint(parseRemoved)(
   'POST_CART_PRODUCTS_REMOVE_ALL',
   'POST',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`cart/products/removeAll`,
+    path: apiPath(UserReducer.storeCode)`cart/products/removeAll`,
     token: UserReducer.accessToken,
   }),
 );

@@ -26,12 +26,12 @@ import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
 import { type Id, flag, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { StatusBody } from './statusBody';
-import { unversioned, v1 } from './path';
+import { apiPathWithoutVersion, apiPath } from './path';
 
 // Shipping
 
 export const getCartShipping = endpoint(parseShippingQuote)('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`cart/shipping`,
+  path: apiPath(UserReducer.storeCode)`cart/shipping`,
   token: UserReducer.accessToken,
 }));
 
@@ -57,7 +57,7 @@ export const postCartShipping = endpoint<Cart>(parseCart)(
   async ({ UserReducer }, choice: ShippingChoice) => {
     const slot = choice.scheduleHours || { id: '', date: '' };
     return {
-      path: v1(UserReducer.storeCode)`cart/shipping`,
+      path: apiPath(UserReducer.storeCode)`cart/shipping`,
       token: UserReducer.accessToken,
       body: {
         shippingMethodRequest: {
@@ -92,13 +92,13 @@ export const postCartShipping = endpoint<Cart>(parseCart)(
 
 export const getPickupPoints = endpoint(
   record<{ pickup_points?: PickupPoint[] }>({}, { pickup_points: listOf(parsePickupPoint) }),
-)('GET_PICKUP_POINTS', 'GET', ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }));
+)('GET_PICKUP_POINTS', 'GET', ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`points` }));
 
 export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taquillas: listOf(parseLocker) }))(
   'GET_TAQUILLA',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`taquillas`,
+    path: apiPath(UserReducer.storeCode)`taquillas`,
     token: UserReducer.accessToken,
   }),
 );
@@ -135,7 +135,7 @@ export const postCartPayment = endpoint<Cart>(parseCart)(
     payment: Payment & Pick<CheckoutState, 'password'> & { rewardsCurrentSelection?: readonly Reward[] },
     authConfirmed?: boolean,
   ) => ({
-    path: v1(UserReducer.storeCode)`cart/payment`,
+    path: apiPath(UserReducer.storeCode)`cart/payment`,
     token: UserReducer.accessToken,
     body: {
       paymentMethodRequest: {
@@ -153,7 +153,7 @@ export const postCartOrder = endpoint(parseOrderResponse)(
   'POST_CART_ORDER',
   'POST',
   ({ UserReducer }, payment: Payment) => ({
-    path: v1(UserReducer.storeCode)`cart/order`,
+    path: apiPath(UserReducer.storeCode)`cart/order`,
     token: UserReducer.accessToken,
     body: { paymentMethodRequest: paymentBlock(payment) },
   }),
@@ -163,7 +163,7 @@ export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { pr
   'GET_DO_NOT_FORGET',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`cart/dontforget`,
+    path: apiPath(UserReducer.storeCode)`cart/dontforget`,
     token: UserReducer.accessToken,
   }),
 );
@@ -177,7 +177,7 @@ export const postCartCoupon = endpoint<Cart>()(
   'POST_CART_COUPON',
   'POST',
   (_state, { accessToken, storeCode }: Session, couponCode: string, remove: boolean) => ({
-    path: v1(storeCode)`cart/coupon`,
+    path: apiPath(storeCode)`cart/coupon`,
     token: accessToken,
     body: couponBody(couponCode, remove),
   }),
@@ -188,7 +188,7 @@ export const postCartCouponVM = endpoint<Cart>()(
   'POST_CART_COUPON_CREDIORA',
   'POST',
   (_state, { accessToken, storeCode }: Session, couponCode: string, remove: boolean) => ({
-    path: v1(storeCode)`cart/credioracoupon`,
+    path: apiPath(storeCode)`cart/credioracoupon`,
     token: accessToken,
     body: couponBody(couponCode, remove),
   }),
@@ -199,14 +199,14 @@ export const postCardShipping = endpoint<StatusBody>()(
   'POST_CART_GIFT',
   'POST',
   ({ UserReducer }, amount: number, cardNumber: string) => ({
-    path: v1(UserReducer.storeCode)`giftcard/use`,
+    path: apiPath(UserReducer.storeCode)`giftcard/use`,
     token: UserReducer.accessToken,
     body: { cardInfo: { balance: amount, card_number: cardNumber } },
   }),
 );
 
 export const delGiftCar = endpoint<StatusBody>()('DEL_GIFT_CARD', 'DELETE', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`giftcard/remove`,
+  path: apiPath(UserReducer.storeCode)`giftcard/remove`,
   token: UserReducer.accessToken,
 }));
 
@@ -215,7 +215,7 @@ export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
   'GET_TOTAL_VEMITOS_IN_CHECKOUT',
   'GET',
   ({ UserReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitosplusquote`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`vemitos/customer/totalvemitosplusquote`,
     token: UserReducer.accessToken,
   }),
 );
@@ -226,8 +226,8 @@ export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))
   'GET',
   ({ UserReducer }, firstStep?: boolean) => ({
     path: firstStep
-      ? unversioned(UserReducer.storeCode)`vemitos/rewards?step=0`
-      : unversioned(UserReducer.storeCode)`vemitos/rewards`,
+      ? apiPathWithoutVersion(UserReducer.storeCode)`vemitos/rewards?step=0`
+      : apiPathWithoutVersion(UserReducer.storeCode)`vemitos/rewards`,
     token: UserReducer.accessToken,
   }),
 );
@@ -238,7 +238,7 @@ export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   'GET_SCHEDULE_RESERVATION',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`timeslots`,
+    path: apiPath(UserReducer.storeCode)`timeslots`,
     token: UserReducer.accessToken,
   }),
 );
@@ -247,7 +247,7 @@ export const getScheduleMyReservation = endpoint(parseReservation)(
   'GET_SCHEDULE_MY_RESERVATION',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`timeslots/book`,
+    path: apiPath(UserReducer.storeCode)`timeslots/book`,
     token: UserReducer.accessToken,
   }),
 );
@@ -256,7 +256,7 @@ export const postScheduleReservationStart = endpoint(parseTimeSlotBooking)(
   'POST_SCHEDULE_RESERVATION_START',
   'POST',
   ({ UserReducer }, { scheduleSelect }: { scheduleSelect: Pick<TimeSlot, 'date' | 'id'> }) => ({
-    path: v1(UserReducer.storeCode)`timeslots/book`,
+    path: apiPath(UserReducer.storeCode)`timeslots/book`,
     token: UserReducer.accessToken,
     body: { timeslotBookRequest: { timeslot_id: scheduleSelect.id, book_date: scheduleSelect.date } },
   }),
@@ -268,7 +268,7 @@ export const putRenewScheduleReservation = endpoint(parseTimeSlotBooking)(
   'PUT_RENEW_SCHEDULE_RESERVATION',
   'PUT',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({
-    path: v1(UserReducer.storeCode)`timeslots/renew?booking_id=${scheduleReservation.id}`,
+    path: apiPath(UserReducer.storeCode)`timeslots/renew?booking_id=${scheduleReservation.id}`,
     token: UserReducer.accessToken,
     body: {},
   }),
@@ -278,7 +278,7 @@ export const postScheduleReservationCancel = endpoint(record<StatusBody>({ messa
   'POST_SCHEDULE_RESERVATION_CANCEL',
   'POST',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({
-    path: v1(UserReducer.storeCode)`timeslots/release?booking_id=${scheduleReservation.id}`,
+    path: apiPath(UserReducer.storeCode)`timeslots/release?booking_id=${scheduleReservation.id}`,
     token: UserReducer.accessToken,
     body: {},
   }),
@@ -287,7 +287,7 @@ export const postScheduleReservationCancel = endpoint(record<StatusBody>({ messa
 // Saved cards
 
 export const getCustomerCards = endpoint(parseSavedCards)('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/cards`,
+  path: apiPath(UserReducer.storeCode)`customer/cards`,
   token: UserReducer.accessToken,
 }));
 
@@ -298,7 +298,7 @@ export const postCustomerCard = endpoint<StatusBody>()(
   'POST_CUSTOMER_CARDS',
   'POST',
   ({ UserReducer }, card: NewCard) => ({
-    path: v1(UserReducer.storeCode)`customer/cards`,
+    path: apiPath(UserReducer.storeCode)`customer/cards`,
     token: UserReducer.accessToken,
     body: {
       card:
@@ -313,7 +313,7 @@ export const delCustomerCard = endpoint<StatusBody>()(
   'DEL_CUSTOMER_CARD',
   'DELETE',
   ({ UserReducer }, cardId: SavedCard['card_id']) => ({
-    path: v1(UserReducer.storeCode)`customer/cards/${cardId}`,
+    path: apiPath(UserReducer.storeCode)`customer/cards/${cardId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -323,7 +323,7 @@ export const getUrlCardSave = endpoint(parseCardSavePageUrls)(
   'GET_URL_CARD_SAVE',
   'GET',
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({
-    path: unversioned(storeCode)`customer/savecardframe?context=${context}`,
+    path: apiPathWithoutVersion(storeCode)`customer/savecardframe?context=${context}`,
     token: accessToken,
   }),
 );
@@ -334,7 +334,7 @@ export const getDeliveryZone = endpoint(parseDeliveryZoneResponse)(
   'GET_DELIVERY_ZONE',
   'GET',
   ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({
-    path: v1(UserReducer.storeCode)`config/deliveryzone?postcode=${postalCode}&lang=${getLocale(0, 2)}`,
+    path: apiPath(UserReducer.storeCode)`config/deliveryzone?postcode=${postalCode}&lang=${getLocale(0, 2)}`,
   }),
 );
 
@@ -346,7 +346,7 @@ export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: te
   'POST_CUSTOMER_DELIVERY_ZONE',
   'POST',
   ({ UserReducer }, zone: ChosenZone) => ({
-    path: v1(UserReducer.storeCode)`customer/deliveryzone`,
+    path: apiPath(UserReducer.storeCode)`customer/deliveryzone`,
     token: UserReducer.accessToken,
     body: {
       deliveryZone: {
@@ -363,7 +363,7 @@ export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: te
 
 /** Fetches the changes that the last change of store has made to the cart. */
 export const getCartModifications = endpoint<StatusBody>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
+  path: apiPath(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
   token: UserReducer.accessToken,
 }));
 
@@ -372,6 +372,6 @@ export const getCorrivelaCheck = endpoint(record({ valid_postcode: flag }))(
   'GET_CORRIVELA_CHECK',
   'GET',
   ({ UserReducer }, postcode: string) => ({
-    path: unversioned(UserReducer.storeCode)`corrivela/check/${postcode}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`corrivela/check/${postcode}`,
   }),
 );

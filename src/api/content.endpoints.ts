@@ -12,7 +12,7 @@ import type { CartLine } from './catalog.endpoints';
 import { flag, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
-import { unversioned, v1 } from './path';
+import { apiPathWithoutVersion, apiPath } from './path';
 
 // Pages, news, recipes and brochures
 
@@ -23,7 +23,7 @@ export const getCms = endpoint(parsePage)(
   'GET_CMS',
   'GET',
   ({ UserReducer }, { cmsSelect }: Pick<CmsState, 'cmsSelect'>) => ({
-    path: v1(UserReducer.storeCode)`cms/page/${cmsSelect}`,
+    path: apiPath(UserReducer.storeCode)`cms/page/${cmsSelect}`,
   }),
 );
 
@@ -31,7 +31,7 @@ export const getCmsBlock = endpoint(parsePage)(
   'GET_CMS_BLOCK',
   'GET',
   ({ UserReducer }, { cmsBlockSelect }: Pick<CmsState, 'cmsBlockSelect'>) => ({
-    path: v1(UserReducer.storeCode)`cms/block/${cmsBlockSelect}`,
+    path: apiPath(UserReducer.storeCode)`cms/block/${cmsBlockSelect}`,
   }),
 );
 
@@ -41,14 +41,14 @@ const newsPost = record<NewsPost>({ post_id: id }, { ...blogPost, share_url: tex
 export const getNews = endpoint(record<{ posts: NewsPost[] }>({ posts: listOf(newsPost) }))(
   'GET_NEWS',
   'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blog/posts` }),
+  ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`blog/posts` }),
 );
 
 export const getNewsDetails = endpoint(newsPost)(
   'GET_NEWS_DETAILS',
   'GET',
   ({ UserReducer }, { idSelectNews }: Pick<NewsState, 'idSelectNews'>) => ({
-    path: v1(UserReducer.storeCode)`blog/post/${idSelectNews}`,
+    path: apiPath(UserReducer.storeCode)`blog/post/${idSelectNews}`,
   }),
 );
 
@@ -84,19 +84,19 @@ const recipe = record<Recipe>(
 export const getRecipes = endpoint(record<{ posts: Recipe[] }>({ posts: listOf(recipe) }))(
   'GET_RECIPES',
   'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`recipes` }),
+  ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`recipes` }),
 );
 
 export const getRecipesDetails = endpoint(recipe)(
   'GET_RECIPES_DETAILS',
   'GET',
   ({ UserReducer }, { idSelectRecipes }: Pick<RecipesState, 'idSelectRecipes'>) => ({
-    path: v1(UserReducer.storeCode)`recipe/${idSelectRecipes}`,
+    path: apiPath(UserReducer.storeCode)`recipe/${idSelectRecipes}`,
   }),
 );
 
 export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHURES', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`publitas/brochures`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`publitas/brochures`,
 }));
 
 // Contact form
@@ -113,7 +113,7 @@ export const postCustomerContact = endpoint<StatusBody>()(
   'POST_CUSTOMER_CONTACT',
   'POST',
   async ({ UserReducer }, form: ContactForm) => ({
-    path: v1(UserReducer.storeCode)`customer/contact`,
+    path: apiPath(UserReducer.storeCode)`customer/contact`,
     body: {
       contactRequest: {
         firstname: form.name,
@@ -136,13 +136,13 @@ type ItemIds = readonly WishListItem['item_id'][];
 type ListOnShow = Pick<ListsState, 'listSelected'>;
 
 export const getWishLists = endpoint(parseLists)('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wishlists`,
+  path: apiPath(UserReducer.storeCode)`wishlists`,
   token: UserReducer.accessToken,
 }));
 
 /** Fetches the chain's own lists. */
 export const getWishListsVM = endpoint(parseLists)('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wishlists/velmarket`,
+  path: apiPath(UserReducer.storeCode)`wishlists/velmarket`,
   token: UserReducer.accessToken,
 }));
 
@@ -151,14 +151,14 @@ export const postWishListCreate = endpoint(record<{ message: ListId }>({ message
   'POST_WISHLIST_CREATE',
   'POST',
   ({ UserReducer }, { listName }: Pick<ListsState, 'listName'>) => ({
-    path: v1(UserReducer.storeCode)`wishlists`,
+    path: apiPath(UserReducer.storeCode)`wishlists`,
     token: UserReducer.accessToken,
     body: { wishlist: { name: listName } },
   }),
 );
 
 export const delWishList = endpoint(parseSuccess)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
-  path: v1(UserReducer.storeCode)`wishlists/${wishlistId}`,
+  path: apiPath(UserReducer.storeCode)`wishlists/${wishlistId}`,
   token: UserReducer.accessToken,
 }));
 
@@ -169,7 +169,7 @@ export const postWishListItems = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS',
   'POST',
   ({ UserReducer }, items: readonly ListLine[]) => ({
-    path: v1(UserReducer.storeCode)`wishlists/items`,
+    path: apiPath(UserReducer.storeCode)`wishlists/items`,
     token: UserReducer.accessToken,
     body: { itemsRequest: { items } },
   }),
@@ -179,7 +179,7 @@ export const postWishListItemsRemove = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS_REMOVE',
   'POST',
   ({ UserReducer }, itemIds: ItemIds) => ({
-    path: v1(UserReducer.storeCode)`wishlists/items/remove`,
+    path: apiPath(UserReducer.storeCode)`wishlists/items/remove`,
     token: UserReducer.accessToken,
     body: { itemsRequest: itemIds },
   }),
@@ -190,7 +190,7 @@ export const postWishListItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
-    path: v1(UserReducer.storeCode)`wishlists/items/cart?wishlist_id=${listSelected}&fw=list`,
+    path: apiPath(UserReducer.storeCode)`wishlists/items/cart?wishlist_id=${listSelected}&fw=list`,
     token: UserReducer.accessToken,
     body: { itemsRequest: itemIds },
   }),
@@ -201,7 +201,7 @@ export const postWishListVMItemsCart = endpoint(parseSuccess)(
   'POST_WISHLIST_VM_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
-    path: v1(UserReducer.storeCode)`wishlists/velmarket/items/cart?wishlist_id=${listSelected}`,
+    path: apiPath(UserReducer.storeCode)`wishlists/velmarket/items/cart?wishlist_id=${listSelected}`,
     token: UserReducer.accessToken,
     body: { itemsRequest: itemIds },
   }),
@@ -217,7 +217,9 @@ export const postWishListVMRetrieve = endpoint(parseSuccess)(
     itemIds: ItemIds,
     wishlistId: ListId,
   ) => ({
-    path: v1(storeCode)`wishlists/velmarket/retrieve?velmarket_id=${listSelected}&wishlist_id=${wishlistId}&fw=list`,
+    path: apiPath(
+      storeCode,
+    )`wishlists/velmarket/retrieve?velmarket_id=${listSelected}&wishlist_id=${wishlistId}&fw=list`,
     token: accessToken,
     body: { itemsRequest: itemIds },
   }),
@@ -227,7 +229,7 @@ export const postWishListShare = endpoint(parseSuccess)(
   'POST_WISHLIST_SHARE',
   'POST',
   ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
-    path: v1(UserReducer.storeCode)`wishlists/share`,
+    path: apiPath(UserReducer.storeCode)`wishlists/share`,
     token: UserReducer.accessToken,
     body: { wishlistShareRequest: { wishlist_id: listSelected, email: emailToShare } },
   }),
@@ -242,7 +244,7 @@ export const postWishListSubscribe = endpoint(parseSuccess)(
     { optionDaySelected, optionSubscribeSelect }: Pick<ListsState, 'optionDaySelected' | 'optionSubscribeSelect'>,
     wishlistId: ListId,
   ) => ({
-    path: v1(UserReducer.storeCode)`wishlists/subscribe`,
+    path: apiPath(UserReducer.storeCode)`wishlists/subscribe`,
     token: UserReducer.accessToken,
     body: {
       wishlistSubscribeRequest: { wishlist_id: wishlistId, freq: optionDaySelected, next: optionSubscribeSelect },
@@ -254,7 +256,7 @@ export const postWishListUnsubscribe = endpoint(parseSuccess)(
   'POST_WISHLIST_UNSUBSCRIBE',
   'POST',
   ({ UserReducer }, wishlistId: ListId) => ({
-    path: v1(UserReducer.storeCode)`wishlists/unsubscribe`,
+    path: apiPath(UserReducer.storeCode)`wishlists/unsubscribe`,
     token: UserReducer.accessToken,
     body: { wishlistSubscribeRequest: { wishlist_id: wishlistId, freq: '', next: '' } },
   }),

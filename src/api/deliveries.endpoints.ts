@@ -1,7 +1,7 @@
 import { parseDeliveries, parseDeliveryTracking } from '@/orders/tracking/trackingDelivery.parser';
 import type { Id } from './parser';
 import { endpoint } from './endpoint';
-import { apiVersion, v1 } from './path';
+import { apiVersion, apiPath } from './path';
 
 // A separate file, because the start fetches current deliveries, but nothing else about orders.
 
@@ -9,7 +9,7 @@ export const getShippingTracking = endpoint(parseDeliveries)(
   'GET_DIGITAL_TICKET_DELIVERING',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
+    path: apiPath(UserReducer.storeCode)`customer/shippingtracking/delivering`,
     token: UserReducer.accessToken,
   }),
 );
@@ -18,7 +18,7 @@ export const getTrackingDelivery = endpoint(parseDeliveryTracking)(
   'GET_TRACKING_DELIVERY',
   'GET',
   ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
+    path: apiPath(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
     token: UserReducer.accessToken,
   }),
 );

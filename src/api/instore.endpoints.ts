@@ -11,28 +11,28 @@ import { type Shop, parseShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { StatusBody } from './statusBody';
-import { unversioned, v1 } from './path';
+import { apiPathWithoutVersion, apiPath } from './path';
 
 export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`shops`,
+  path: apiPath(UserReducer.storeCode)`shops`,
 }));
 
 /** Fetches the product with a barcode. */
 export const getScan = endpoint(parseProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
-  path: v1(UserReducer.storeCode)`catalog/ean/${code}`,
+  path: apiPath(UserReducer.storeCode)`catalog/ean/${code}`,
 }));
 
 /** Fetches the URL of the shop's Wi-Fi portal. */
 export const getWifiUrl = endpoint(record<{ url?: string }>({}, { url: text }))(
   'GET_WIFI_URL',
   'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`wifi/url`, token: UserReducer.accessToken }),
+  ({ UserReducer }) => ({ path: apiPath(UserReducer.storeCode)`wifi/url`, token: UserReducer.accessToken }),
 );
 
 // VemoTurn: queues at the shop's counters
 
 export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
   token: UserReducer.accessToken,
 }));
 
@@ -40,7 +40,7 @@ export const postVemoTurn = endpoint(parseTakenNumbers)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({
-    path: v1(UserReducer.storeCode)`vemoturn`,
+    path: apiPath(UserReducer.storeCode)`vemoturn`,
     token: UserReducer.accessToken,
     body: {
       vemoturn: { shop_code: UserExtraInfoReducer.w540StoreCode, section_id: section?.section_id ?? null },
@@ -57,19 +57,19 @@ type ShopInStore = Pick<Session, 'storeCode'> & { shop: ShopId };
 export const getFastPassAffluence = endpoint(parseAffluence)(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',
-  (_state, { storeCode, shop }: ShopInStore) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
+  (_state, { storeCode, shop }: ShopInStore) => ({ path: apiPath(storeCode)`fastpass/affluence/${shop.id}` }),
 );
 
 export const getFastPassTimeslots = endpoint(parseTimeslots)(
   'GET_FAST_PASS_TIMESLOTS',
   'GET',
-  (_state, { storeCode, shop }: ShopInStore) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),
+  (_state, { storeCode, shop }: ShopInStore) => ({ path: apiPath(storeCode)`fastpass/timeslots/${shop.id}` }),
 );
 
 /** Sends nothing for guests: they have no booking. */
 export const getFastPassBook = endpoint(parseFastPassBooking)('GET_FAST_PASS_BOOK', 'GET', (state) =>
   isLoggedIn(state)
-    ? { path: v1(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
+    ? { path: apiPath(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
     : undefined,
 );
 
@@ -85,7 +85,7 @@ export const postFastPassBook = endpoint(parseFastPassBooking)(
       schedulePeople,
     }: Session & Pick<FastPassState, 'scheduleHours' | 'schedulePeople'>,
   ) => ({
-    path: v1(storeCode)`fastpass/book`,
+    path: apiPath(storeCode)`fastpass/book`,
     token: accessToken,
     body: { timeslotBookRequest: { timeslot_id: scheduleHours?.id, people: schedulePeople } },
   }),
@@ -96,7 +96,7 @@ export const delFastPassBook = endpoint(record<StatusBody>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',
   (_state, { accessToken, storeCode }: Session) => ({
-    path: v1(storeCode)`fastpass/book`,
+    path: apiPath(storeCode)`fastpass/book`,
     token: accessToken,
   }),
 );

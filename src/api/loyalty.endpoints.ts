@@ -11,7 +11,7 @@ import { settings } from '@/platform/settings';
 import { type Id, type Parser, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
-import { apiVersion, unversioned, v1 } from './path';
+import { apiVersion, apiPathWithoutVersion, apiPath } from './path';
 
 // Vemitos
 
@@ -19,7 +19,7 @@ export const getTotalVemitos = endpoint(record<{ vemitos?: string }>({}, { vemit
   'GET_TOTAL_VEMITOS',
   'GET',
   ({ UserReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitos`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`vemitos/customer/totalvemitos`,
     token: UserReducer.accessToken,
   }),
 );
@@ -38,7 +38,7 @@ const parseMovement = record<PointsHistoryEntry>(
 export const getHistoryVemitosTable = endpoint(
   record<{ items?: PointsHistoryEntry[] }>({}, { items: listOf(parseMovement) }),
 )('GET_HISTORY_VEMITOS_TABLE', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`vemitos/customer/history`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`vemitos/customer/history`,
   token: UserReducer.accessToken,
 }));
 
@@ -48,7 +48,7 @@ export const getVemitosAboutToExpire = endpoint(
     { packages: record({}, { available_vemitos: text, expiration_date: text }) },
   ),
 )('GET_VEMITOS_ABOUT_EXPIRE', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
   token: UserReducer.accessToken,
 }));
 
@@ -70,7 +70,7 @@ export const getCoupons = endpoint(parseCoupons)(
       apiVersion.raw,
     ];
     return {
-      path: `${unversioned(UserReducer.storeCode)`kupla/coupons`}?${query.filter(Boolean).join('&')}`,
+      path: `${apiPathWithoutVersion(UserReducer.storeCode)`kupla/coupons`}?${query.filter(Boolean).join('&')}`,
       token: UserReducer.accessToken,
     };
   },
@@ -81,7 +81,7 @@ export const postActivateCoupon = endpoint(parseSuccess)(
   'POST_ACTIVE_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string, active: boolean) => ({
-    path: v1(UserReducer.storeCode)`kupla/coupons/active`,
+    path: apiPath(UserReducer.storeCode)`kupla/coupons/active`,
     token: UserReducer.accessToken,
     body: { activeCouponRequest: { coupon_code: couponCode, active } },
   }),
@@ -92,7 +92,7 @@ export const postAssignCoupon = endpoint(parseSuccess)(
   'POST_ASSIGN_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string) => ({
-    path: v1(UserReducer.storeCode)`kupla/coupons/add`,
+    path: apiPath(UserReducer.storeCode)`kupla/coupons/add`,
     token: UserReducer.accessToken,
     body: { addCouponRequest: { coupon_code: couponCode } },
   }),
@@ -101,7 +101,7 @@ export const postAssignCoupon = endpoint(parseSuccess)(
 // Gift cards
 
 export const getCustomerGiftCards = endpoint(parseGiftCards)('GET_CUSTOMER_GIFT_CARDS', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`customer/giftcards`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`customer/giftcards`,
   token: UserReducer.accessToken,
 }));
 
@@ -109,7 +109,7 @@ export const getCustomerGiftCardMovements = endpoint(parseGiftCardMovements)(
   'GET_CUSTOMER_GIFT_CARD_MOVEMENTS',
   'GET',
   ({ UserReducer }, cardNumber: string) => ({
-    path: unversioned(UserReducer.storeCode)`customer/giftcardmovements/${cardNumber}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/giftcardmovements/${cardNumber}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -119,7 +119,7 @@ export const postCustomerGiftCardAdd = endpoint<StatusBody>()(
   'POST_CUSTOMER_GIFT_CARD_ADD',
   'POST',
   ({ UserReducer }, { cardNumber }: Pick<GiftCardState, 'cardNumber'>) => ({
-    path: unversioned(UserReducer.storeCode)`customer/addgiftcard`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/addgiftcard`,
     token: UserReducer.accessToken,
     body: { giftCardRequest: { card_number: Number.parseInt(cardNumber.replaceAll(/\s/g, ''), 10) } },
   }),
@@ -129,7 +129,7 @@ export const delCustomerGiftCard = endpoint<StatusBody>()(
   'DEL_CUSTOMER_GIFT_CARD',
   'DELETE',
   ({ UserReducer }, cardNumber: string) => ({
-    path: unversioned(UserReducer.storeCode)`customer/giftcards/${cardNumber}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/giftcards/${cardNumber}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -146,7 +146,7 @@ const parsePlanCard = record<VemoBPUserCard>(
 export const getVemoBPCards = endpoint(
   record<{ bp_cards?: VemoBPUserCard[] }>({}, { bp_cards: listOf(parsePlanCard) }),
 )('GET_VEMO_BP_CARDS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/bpcard`,
+  path: apiPath(UserReducer.storeCode)`customer/bpcard`,
   token: UserReducer.accessToken,
 }));
 
@@ -158,7 +158,7 @@ const parsePlanMovement = record<VemoBPCardMovement>(
 export const getVemoBPMovements = endpoint(
   record<{ bp_card_movements?: VemoBPCardMovement[] }>({}, { bp_card_movements: listOf(parsePlanMovement) }),
 )('GET_VEMO_BP_MOVEMENTS', 'GET', ({ UserReducer }, cardId: Id) => ({
-  path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
   token: UserReducer.accessToken,
 }));
 
@@ -167,14 +167,14 @@ export const postVemoBPLogin = endpoint(parseCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
   ({ UserReducer }, { cardNumber, username, password }: Pick<VemoBPState, 'cardNumber' | 'password' | 'username'>) => ({
-    path: v1(UserReducer.storeCode)`vemobp/login`,
+    path: apiPath(UserReducer.storeCode)`vemobp/login`,
     token: UserReducer.accessToken,
     body: { bpLoginRequest: { card: cardNumber, username, password } },
   }),
 );
 
 export const postVemoBPLoginRemove = endpoint(parseCart)('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`vemobp/remove`,
+  path: apiPath(UserReducer.storeCode)`vemobp/remove`,
   token: UserReducer.accessToken,
   body: {},
 }));
@@ -183,7 +183,7 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
   'POST_VEMO_BP_CARD_REMOVE',
   'POST',
   ({ UserReducer }, cardId: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/removebpcard`,
+    path: apiPath(UserReducer.storeCode)`customer/removebpcard`,
     token: UserReducer.accessToken,
     body: { bpCard: { bp_card_id: cardId } },
   }),
@@ -191,7 +191,7 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
 
 /** Pays the cart with the card's balance, or no longer. */
 export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
-  path: v1(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
+  path: apiPath(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},
 }));
@@ -202,7 +202,7 @@ const parseCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(
 const parseUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(parseUserCard) });
 
 export const getWalletCardTypes = endpoint(parseCardTypes)('GET_WALLET_CARD_TYPES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wallet/cardtypes`,
+  path: apiPath(UserReducer.storeCode)`wallet/cardtypes`,
   token: UserReducer.accessToken,
 }));
 
@@ -211,13 +211,13 @@ export const getWalletUserCardTypes = endpoint(parseCardTypes)(
   'GET_WALLET_USER_CARD_TYPES',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/customer/cardtypes`,
+    path: apiPath(UserReducer.storeCode)`wallet/customer/cardtypes`,
     token: UserReducer.accessToken,
   }),
 );
 
 export const getWalletCards = endpoint(parseUserCards)('GET_WALLET_CARDS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wallet/cards`,
+  path: apiPath(UserReducer.storeCode)`wallet/cards`,
   token: UserReducer.accessToken,
 }));
 
@@ -225,7 +225,7 @@ export const getWalletOneTypeUserCards = endpoint(parseUserCards)(
   'GET_WALLET_ONE_TYPE_USER_CARDS',
   'GET',
   ({ UserReducer, WalletReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/cards?type=${WalletReducer.cardId}`,
+    path: apiPath(UserReducer.storeCode)`wallet/cards?type=${WalletReducer.cardId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -233,7 +233,7 @@ export const getWalletOneTypeUserCards = endpoint(parseUserCards)(
 export const getWalletCardTransactions = endpoint(
   record<{ items?: WalletTransaction[] }>({}, { items: listOf(parseTransaction) }),
 )('GET_WALLET_CARD_TRANSACTIONS', 'GET', ({ UserReducer, WalletReducer }, cardNumber: string) => ({
-  path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
+  path: apiPath(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
   token: UserReducer.accessToken,
 }));
 
@@ -242,7 +242,7 @@ export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
   ({ UserReducer }, cardId: Id, cardNumber: string) => ({
-    path: v1(UserReducer.storeCode)`wallet/cardrestricts/${cardId}/${cardNumber}`,
+    path: apiPath(UserReducer.storeCode)`wallet/cardrestricts/${cardId}/${cardNumber}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -252,7 +252,7 @@ export const postWalletAssignCard = endpoint(parseSuccess)(
   'POST_WALLET_CARD_ASSIGN',
   'POST',
   ({ UserReducer, WalletReducer: form }) => ({
-    path: v1(UserReducer.storeCode)`wallet/card/assign`,
+    path: apiPath(UserReducer.storeCode)`wallet/card/assign`,
     token: UserReducer.accessToken,
     body: {
       card: {
@@ -269,7 +269,7 @@ export const postWalletRemove = endpoint(parseSuccess)(
   'POST_WALLET_REMOVE',
   'POST',
   ({ UserReducer, WalletReducer }, cardNumber: string) => ({
-    path: v1(UserReducer.storeCode)`wallet/card/remove`,
+    path: apiPath(UserReducer.storeCode)`wallet/card/remove`,
     token: UserReducer.accessToken,
     body: {
       card: {
@@ -297,7 +297,7 @@ export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   'GET_WALLET_CHECKOUT_INFO',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/checkout/info`,
+    path: apiPath(UserReducer.storeCode)`wallet/checkout/info`,
     token: UserReducer.accessToken,
   }),
 );
@@ -307,7 +307,7 @@ export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestriction
   'GET_WALLET_CARDS_WITH_RESTRICTIONS',
   'GET',
   ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/checkout/restricted`,
+    path: apiPath(UserReducer.storeCode)`wallet/checkout/restricted`,
     token: UserReducer.accessToken,
   }),
 );
@@ -323,7 +323,7 @@ export const postWalletApplyCardAmount = endpoint(parseSuccess)(
   'POST_WALLET_APPLY_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({
-    path: v1(UserReducer.storeCode)`wallet/checkout/apply`,
+    path: apiPath(UserReducer.storeCode)`wallet/checkout/apply`,
     token: UserReducer.accessToken,
     body: { checkoutApplyCardRequest: { items } },
   }),
@@ -333,7 +333,7 @@ export const postWalletRemoveCardAmount = endpoint(parseSuccess)(
   'POST_WALLET_REMOVE_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({
-    path: v1(UserReducer.storeCode)`wallet/checkout/remove`,
+    path: apiPath(UserReducer.storeCode)`wallet/checkout/remove`,
     token: UserReducer.accessToken,
     body: { checkoutApplyCardRequest: { items } },
   }),

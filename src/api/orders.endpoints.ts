@@ -13,14 +13,14 @@ import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
-import { apiVersion, unversioned, v1 } from './path';
+import { apiVersion, apiPathWithoutVersion, apiPath } from './path';
 
 // Online orders
 
 const parseOrders = record<CustomerOrders>({}, { orders: listOf(parseOrder) });
 
 export const getCustomerOrders = endpoint(parseOrders)('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/orders`,
+  path: apiPath(UserReducer.storeCode)`customer/orders`,
   token: UserReducer.accessToken,
 }));
 
@@ -29,7 +29,7 @@ export const getCustomerOrdersList = endpoint(parseOrders)(
   'GET_CUSTOMER_ORDERS_LIST',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
-    path: v1(storeCode)`customer/ordersList`,
+    path: apiPath(storeCode)`customer/ordersList`,
     token: accessToken,
   }),
 );
@@ -40,14 +40,14 @@ export const getCustomerOrder = endpoint(parseOrder)(
   'GET_CUSTOMER_ORDER',
   'GET',
   ({ UserReducer }, { order, incrementId }: WantedOrder) => ({
-    path: v1(UserReducer.storeCode)`customer/orders/${order?.increment_id || incrementId}`,
+    path: apiPath(UserReducer.storeCode)`customer/orders/${order?.increment_id || incrementId}`,
     token: UserReducer.accessToken,
   }),
 );
 
 /** Fetches the amounts that wallet cards have paid. */
 export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
-  path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
+  path: apiPath(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,
 }));
 
@@ -56,7 +56,7 @@ export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: te
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
   ({ UserReducer }, orderId: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/cancelorder/${orderId}`,
+    path: apiPath(UserReducer.storeCode)`customer/cancelorder/${orderId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -65,7 +65,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER',
   'POST',
   ({ UserReducer }, incrementId: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/reorder/${incrementId}?fw=list`,
+    path: apiPath(UserReducer.storeCode)`customer/reorder/${incrementId}?fw=list`,
     token: UserReducer.accessToken,
   }),
 );
@@ -73,7 +73,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
 // Receipts and purchases in shops
 
 export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/date_purchases`,
+  path: apiPath(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,
 }));
 
@@ -84,14 +84,16 @@ export const getPurchases = endpoint(parsePurchases)(
   ({ UserReducer }, startDate: string | undefined, endDate: string | undefined) =>
     startDate && endDate
       ? {
-          path: v1(UserReducer.storeCode)`customer/purchases?${apiVersion}&start_date=${startDate}&end_date=${endDate}`,
+          path: apiPath(
+            UserReducer.storeCode,
+          )`customer/purchases?${apiVersion}&start_date=${startDate}&end_date=${endDate}`,
           token: UserReducer.accessToken,
         }
       : undefined,
 );
 
 export const getDigitalTickets = endpoint(parsePurchases)('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`customer/digitaltickets`,
+  path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitaltickets`,
   token: UserReducer.accessToken,
 }));
 
@@ -102,7 +104,7 @@ export const getDigitalTicketById = endpoint(parseTicket)(
   ({ UserReducer, DigitalTicketReducer }, ticketId?: Id) => {
     const id = ticketId || DigitalTicketReducer.idDigitalTicket;
     return {
-      path: unversioned(UserReducer.storeCode)`customer/digitalticketdetail/${id}`,
+      path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitalticketdetail/${id}`,
       token: UserReducer.accessToken,
     };
   },
@@ -112,7 +114,7 @@ export const getDigitalTicketPaperById = endpoint(parsePaperTicket)(
   'GET_DIGITAL_TICKET_PAPER_BY_ID',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
-    path: unversioned(UserReducer.storeCode)`customer/digitalticketpaper/${ticketId}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitalticketpaper/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -122,7 +124,7 @@ export const postDigitalTicketAdd = endpoint(parseSuccess)(
   'POST_DIGITAL_TICKET_ADD',
   'POST',
   ({ UserReducer }, ticketCode: string) => ({
-    path: unversioned(UserReducer.storeCode)`customer/addticket`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/addticket`,
     token: UserReducer.accessToken,
     body: { digitalTicketRequest: { ticket_id: ticketCode } },
   }),
@@ -132,7 +134,7 @@ export const postCustomerReOrderTicket = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER_TICKET',
   'POST',
   ({ UserReducer }, ticketId: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/reorderticket/${ticketId}`,
+    path: apiPath(UserReducer.storeCode)`customer/reorderticket/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -153,7 +155,7 @@ export const getRatingPurchase = endpoint(parseQuestionnaire)(
   'GET_RATING_PURCHASE',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
-    path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -162,7 +164,7 @@ export const getRatingResult = endpoint(parseRatingResults)(
   'GET_RATING_RESULT',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
-    path: unversioned(UserReducer.storeCode)`customer/digitalticketratingresults/${ticketId}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitalticketratingresults/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -171,7 +173,7 @@ export const postRatingPurchase = endpoint(parseSuccess)(
   'POST_RATING_PURCHASE',
   'POST',
   ({ UserReducer }, ticketId: Id, questionResults: readonly QuestionResult[]) => ({
-    path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
     token: UserReducer.accessToken,
     body: { questionResultList: { questionResults } },
   }),
@@ -184,7 +186,7 @@ export const getShippingRating = endpoint(parseQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
+    path: apiPath(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -193,7 +195,7 @@ export const getShippingRatingResult = endpoint(parseRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingratingresults/${id}/${purchaseType(isTicket)}`,
+    path: apiPath(UserReducer.storeCode)`customer/shippingratingresults/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
   }),
 );
@@ -202,7 +204,7 @@ export const postShippingRating = endpoint(parseSuccess)(
   'POST_SHIPPING_RATING',
   'POST',
   ({ UserReducer }, id: Id, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
+    path: apiPath(UserReducer.storeCode)`customer/shippingrating/${id}/${purchaseType(isTicket)}`,
     token: UserReducer.accessToken,
     body: { questionResultList: { questionResults } },
   }),
@@ -224,7 +226,7 @@ export const postInvoice = endpoint(parseInvoiceResponse)(
   'POST_INVOICE',
   'POST',
   async ({ UserReducer }, form: InvoiceRequest) => ({
-    path: unversioned(UserReducer.storeCode)`invoice`,
+    path: apiPathWithoutVersion(UserReducer.storeCode)`invoice`,
     token: UserReducer.accessToken,
     body: {
       invoiceForm: {

@@ -57,10 +57,10 @@ function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise
 
 const CUSTOMER = 'sandbox-ana';
 const STORE = 'velmarket_gc';
-const discounted = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
+const discountedProduct = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
 
 async function fillCart() {
-  const items = [{ item_id: '', product_id: discounted?.id, qty: '3', options: [] }];
+  const items = [{ item_id: '', product_id: discountedProduct?.id, qty: '3', options: [] }];
   await sandbox.request(`/rest/${STORE}/app/V1/cart/products?apiVersion=12`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' },

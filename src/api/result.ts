@@ -46,7 +46,7 @@ export const firstFailure = (results: LoadResults): Failed | undefined =>
   [results].flat().find((result): result is Failed => result !== undefined && isFailed(result));
 
 /** The backend sends some errors with status 200: the code -1, or another negative code with a message. */
-const isError = ({ code, message }: StatusBody) => String(code) === '-1' || (Number(code) < 0 && Boolean(message));
+const isErrorBody = ({ code, message }: StatusBody) => String(code) === '-1' || (Number(code) < 0 && Boolean(message));
 
 const toRefused = (status: number, body: StatusBody): Refused => ({
   is: 'refused',
@@ -95,7 +95,7 @@ export function toResult<Data>(
     const isRefusal = REFUSED_STATUSES.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'serverError' };
   }
-  if (handledCodes.includes(refused.code) || isError(refused.body)) return refused;
+  if (handledCodes.includes(refused.code) || isErrorBody(refused.body)) return refused;
   // A negative code without a message is an error only if the body lacks the expected data.
   if (Number(refused.code) < 0 && operation.parse(body) === undefined) return refused;
   const data = parseResponse(operation, body);

@@ -13,7 +13,7 @@ let isExpiredShown = false;
 /** While the dialog about the expired session is open, other errors aren't shown: they have the same cause. */
 export const isExpiredDialogOpen = (): boolean => isExpiredShown;
 
-function showSessionExpired(): void {
+function showSessionExpiredDialog(): void {
   if (isExpiredShown || !isAppOpen()) return;
   isExpiredShown = true;
   AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
@@ -54,7 +54,7 @@ export function showBackendMessage(failed: Failed): void {
 /** Opens a dialog if a request has failed. `mutate` does this automatically, `fetchQuery` with `showsError`. */
 export function showError(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
-  if (isUnauthorized(result)) return showSessionExpired();
+  if (isUnauthorized(result)) return showSessionExpiredDialog();
   if (isExpiredShown || (result.is === 'serverError' && !isAppOpen())) return;
   AlertManager.singleAlert(errorMessageOf(result));
 }

@@ -13,8 +13,8 @@ import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
 /** Delays in milliseconds: after locating the phone, and before the current shop changes on the screen. */
-const SEARCH_DELAY = 600;
-const CHANGE_DELAY = 1000;
+const LOCATED_DELAY = 600;
+const SHOP_CHANGE_DELAY = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
 function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
@@ -41,13 +41,13 @@ export const chooseNearestShop =
     const isSessionOver = watchSession(getState);
     const position = await getPosition().catch(() => undefined);
     if (!position) return false;
-    if (!skipsDelays) await wait(SEARCH_DELAY);
+    if (!skipsDelays) await wait(LOCATED_DELAY);
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
     if (!shouldReplaceCurrentShop(getState(), nearest)) return true;
-    if (!skipsDelays) await wait(CHANGE_DELAY);
+    if (!skipsDelays) await wait(SHOP_CHANGE_DELAY);
     if (shouldReplaceCurrentShop(getState(), nearest) && !isSessionOver()) dispatch(chooseCurrentShop(nearest));
     return true;
   };

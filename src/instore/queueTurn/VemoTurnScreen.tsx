@@ -14,7 +14,7 @@ import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
 import { hasOwnNumber } from './vemoTurn.rules';
 import type { VemoTurnItem } from './vemoTurn.state';
 
-const Line = () => <View style={styles.line} />;
+const RowSeparator = () => <View style={styles.line} />;
 
 function Queues() {
   const { turns, loading, takeNumber } = useTurns();
@@ -36,7 +36,7 @@ function Queues() {
     <>
       <View ref={panel} style={styles.panel}>
         <LoadedList
-          ItemSeparatorComponent={Line}
+          ItemSeparatorComponent={RowSeparator}
           contentStyle={styles.list}
           data={turns}
           empty={strings('vemoTurn.emptyList')}

@@ -28,14 +28,14 @@ function ScannedProduct({ product }: { product: Product }) {
   );
 }
 
-const Line = () => <View style={styles.line} />;
+const RowSeparator = () => <View style={styles.line} />;
 
 /** Recently scanned products, newest first. */
 export function ScanRecentScreen() {
   const products = useAppSelector(({ ScanReducer }) => ScanReducer.scanRecentData);
   return (
     <FlatList
-      ItemSeparatorComponent={Line}
+      ItemSeparatorComponent={RowSeparator}
       ListEmptyComponent={<LoadStatus empty={strings('scan.emptyList')} />}
       contentContainerStyle={styles.list}
       data={products}

@@ -7,9 +7,9 @@ import type { CouponsParams } from '../scenes';
 import { CouponList } from './CouponList';
 import { apiGetCoupons } from './coupons.actions';
 
-const fetchAvailable = () => apiGetCoupons();
-const fetchForCart = () => apiGetCoupons(false, true);
-const fetchRedeemed = () => apiGetCoupons(true);
+const fetchAvailableCoupons = () => apiGetCoupons();
+const fetchCouponsForCart = () => apiGetCoupons(false, true);
+const fetchRedeemedCoupons = () => apiGetCoupons(true);
 
 /** Coupons that the customer can still use. */
 export function MyAccountActiveCouponsScreen({
@@ -17,7 +17,7 @@ export function MyAccountActiveCouponsScreen({
   checkout,
 }: ScreenProps<CouponsParams> & { checkout?: boolean }) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsActiveData);
-  const loading = useLoadOnFocus(checkout ? fetchForCart : fetchAvailable);
+  const loading = useLoadOnFocus(checkout ? fetchCouponsForCart : fetchAvailableCoupons);
   // The coupon from a link or a notification may have been redeemed meanwhile.
   const openRedeemed = () => {
     if (RouteManager.currentScene() !== RouteManager.myAccountActiveCoupons) return;
@@ -38,7 +38,7 @@ export function MyAccountActiveCouponsScreen({
 /** Redeemed coupons. */
 export function MyAccountDisableCouponsScreen({ couponsId }: ScreenProps<CouponsParams>) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsDisableData);
-  const loading = useLoadOnFocus(fetchRedeemed);
+  const loading = useLoadOnFocus(fetchRedeemedCoupons);
   return (
     <CouponList
       areRedeemed

@@ -7,7 +7,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
-import { nextSwitch } from './coupons.rules';
+import { getNextSwitch } from './coupons.rules';
 import {
   type Coupon,
   type CouponSwitch,
@@ -85,7 +85,7 @@ const sendCouponSwitch =
         : apiPostCouponsActivateCoupon(coupon.coupon_code, active),
     );
     if (isDone) dispatch(postCouponsActivateSuccess(sent));
-    const next = nextSwitch(sent, isDone, getState().CouponsReducer.switches[couponKey(coupon)]);
+    const next = getNextSwitch(sent, isDone, getState().CouponsReducer.switches[couponKey(coupon)]);
     if (next) return (await dispatch(sendCouponSwitch(next))) && isDone;
     dispatch(endSwitch(coupon));
     return isDone;

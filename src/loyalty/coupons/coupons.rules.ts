@@ -20,7 +20,11 @@ export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): 
  * Returns the change to send after a response, if the customer has moved the switch again. A failed change isn't
  * retried.
  */
-export function nextSwitch(sent: CouponSwitch, isDone: boolean, wanted: CouponSwitch = sent): CouponSwitch | undefined {
+export function getNextSwitch(
+  sent: CouponSwitch,
+  isDone: boolean,
+  wanted: CouponSwitch = sent,
+): CouponSwitch | undefined {
   if (!isDone) return wanted.coupon.coupon_code === sent.coupon.coupon_code ? undefined : wanted;
   if (activatedCode(wanted) === activatedCode(sent)) return undefined;
   return wanted.active ? wanted : { ...sent, active: false };

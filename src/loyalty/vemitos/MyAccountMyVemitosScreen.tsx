@@ -59,9 +59,9 @@ const TableHeader = () => (
   </View>
 );
 
-const Line = () => <View style={styles.line} />;
+const RowSeparator = () => <View style={styles.line} />;
 
-const keyOf = (_: PointsHistoryEntry, index: number) => String(index);
+const keyByIndex = (_: PointsHistoryEntry, index: number) => String(index);
 
 /** Content above the history. It scrolls with the list. */
 function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
@@ -114,12 +114,12 @@ export function MyAccountMyVemitosScreen() {
   return (
     <>
       <LoadedList
-        ItemSeparatorComponent={Line}
+        ItemSeparatorComponent={RowSeparator}
         contentStyle={styles.content}
         data={shown}
         empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
         header={<HistoryHeader loading={loading} />}
-        keyExtractor={keyOf}
+        keyExtractor={keyByIndex}
         // If the filters hide every movement, say so, even if another request has failed.
         loading={{ ...loading, failure: (shown.length > 0 || !hasHistory) && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}

@@ -51,10 +51,10 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
 
 // Changes of the filters. Each filter takes effect with its own "Continue" button, and stays until it is deleted.
 
-const appliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
+const getAppliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : allTypes,
 });
-const appliedDates = ({
+const getAppliedDates = ({
   isFilteredByDate,
   startDateFilter,
   endDateFilter,
@@ -65,31 +65,31 @@ type FilterChange = (state: MyVemitosState) => Partial<MyVemitosState>;
 
 export const applyDateFilter: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
-  const type = appliedType(state);
+  const type = getAppliedType(state);
   return {
     isFilteredByDate: true,
     isFilteredByType: type.type !== allTypes,
-    applied: { ...type, ...appliedDates({ ...state, isFilteredByDate: true }) },
+    applied: { ...type, ...getAppliedDates({ ...state, isFilteredByDate: true }) },
   };
 };
 
 export const applyTypeFilter: FilterChange = (state) => {
   if (state.historyTableData.length === 0) return {};
   const type = state.currentFilter;
-  return { isFilteredByType: type !== allTypes, applied: { type, ...appliedDates(state) } };
+  return { isFilteredByType: type !== allTypes, applied: { type, ...getAppliedDates(state) } };
 };
 
 export const removeDateFilter: FilterChange = (state) => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
-  applied: { ...appliedType(state), from: '', to: '' },
+  applied: { ...getAppliedType(state), from: '', to: '' },
 });
 
 export const removeTypeFilter: FilterChange = (state) => ({
   currentFilter: allTypes,
   isFilteredByType: false,
-  applied: { type: allTypes, ...appliedDates(state) },
+  applied: { type: allTypes, ...getAppliedDates(state) },
 });
 
 /** Clears the date fields. A list that is also filtered by type doesn't change. */

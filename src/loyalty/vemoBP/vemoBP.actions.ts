@@ -39,7 +39,7 @@ export const apiGetVemoBPCards = () =>
     failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
   });
 
-const isUnlinked = (cardId: Id) =>
+const checkUnlinked = (cardId: Id) =>
   fetchAndCheck(
     apiGetVemoBPCards(),
     ({ bp_cards: cards = [] }) => !cards.some((card) => isSameId(card.bp_card_id, cardId)),
@@ -50,7 +50,7 @@ export const apiPostVemoBPCardRemove =
   (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(
-      mutate(postVemoBPCardRemove(cardId), { busy: setBusy, wasApplied: () => isUnlinked(cardId) }),
+      mutate(postVemoBPCardRemove(cardId), { busy: setBusy, wasApplied: () => checkUnlinked(cardId) }),
     );
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));

@@ -15,7 +15,7 @@ import { WalletHelper } from './wallet.rules';
 import type { WalletUserCard } from './wallet.state';
 
 /** Fetches a card's transactions, unless `fetched` contains its number. */
-const fetchOnce =
+const fetchTransactionsOnce =
   (cardNumber: string, fetched: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch) => {
     if (fetched.has(cardNumber)) return undefined;
@@ -45,19 +45,19 @@ type CardTransactionsProps = HeaderProps & {
   /** Content above the list. It scrolls with it. */
   children: ReactNode;
   /** Numbers of the cards whose transactions have been fetched since the screen was opened. */
-  fetched: Set<string>;
+  fetchedCards: Set<string>;
   /** Called when the customer refreshes the list. */
   onRefresh: () => void;
 };
 
 /** Top-ups and payments of a wallet card. */
-export function CardTransactions({ card, cardId, children, fetched, onRefresh }: CardTransactionsProps) {
+export function CardTransactions({ card, cardId, children, fetchedCards, onRefresh }: CardTransactionsProps) {
   const { number } = card;
-  const loading = useLoad(useCallback(() => fetchOnce(number, fetched), [number, fetched]));
+  const loading = useLoad(useCallback(() => fetchTransactionsOnce(number, fetchedCards), [number, fetchedCards]));
   const allTransactions = useAppSelector(({ WalletReducer }) => WalletReducer.cardTransactions);
   const { transactions = [] } = allTransactions.find(({ cardNumber }) => cardNumber === number) ?? {};
   const refresh = () => {
-    fetched.delete(number);
+    fetchedCards.delete(number);
     loading.onRetry();
     onRefresh();
   };

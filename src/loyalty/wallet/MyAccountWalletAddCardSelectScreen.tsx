@@ -7,7 +7,7 @@ import { useChosenCardType } from './useChosenCardType';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
 /** Opens the form, empty or with the scanned number. */
-const openForm =
+const openCardForm =
   (scanned = ''): AppThunk =>
   (dispatch) => {
     dispatch(clearWalletFormData());
@@ -29,13 +29,13 @@ export function MyAccountWalletAddCardSelectScreen() {
       descriptionText: strings('wallet.scanDescriptionCard'),
       callback: (code) => {
         RouteManager.pop();
-        dispatch(openForm(code));
+        dispatch(openCardForm(code));
       },
     });
   return (
     <ScanOrTypeChoice
       onScan={scan}
-      onType={() => dispatch(openForm())}
+      onType={() => dispatch(openCardForm())}
       text={strings('wallet.chooseTheBestWay')}
       title={strings('wallet.addNew', { cardName })}
     >

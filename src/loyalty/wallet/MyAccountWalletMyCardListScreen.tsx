@@ -80,7 +80,7 @@ function CardsWithTransactions({ cards, type: { cardId, isVemoBP } }: CardsWithT
     <CardTransactions
       card={card}
       cardId={cardId}
-      fetched={fetched}
+      fetchedCards={fetched}
       onRefresh={() => void dispatch(apiGetOneTypeUserCards())}
     >
       {carousel}

@@ -104,7 +104,7 @@ export const WalletHelper = {
   getTransactionDate: transactionGetter('datetime', ''),
 };
 
-const GAP = '*     ';
+const MASKED_GROUP_END = '*     ';
 
 /**
  * Masks all but the last four digits of a card's number. Returns one string per character, with a gap after each group
@@ -114,7 +114,7 @@ export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
   const places = [...(isVemoBP ? number : number.padStart(number.length + 3))];
   return places.map((digit, place) => {
     if (place >= places.length - 4) return digit;
-    return (place + 1) % 4 === 0 ? GAP : '*';
+    return (place + 1) % 4 === 0 ? MASKED_GROUP_END : '*';
   });
 }
 
