@@ -6,7 +6,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Step } from './checkout.rules';
-import { pressContinue } from './continue.actions';
+import { continueCheckout } from './continue.actions';
 
 const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingRewards ||
@@ -14,7 +14,7 @@ const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   MyVemitosReducer.isLoadingAboutToExpireData;
 
 /** True while the total may change. The shipping step doesn't wait for points: they are only spent at the payment. */
-const isBusy = (state: RootState) =>
+const isTotalLoading = (state: RootState) =>
   state.CartReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
   (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
@@ -24,7 +24,7 @@ export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
-  const isLoading = useAppSelector(isBusy);
+  const isLoading = useAppSelector(isTotalLoading);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
     <StickyFooter isInForm paddingHorizontal={Style.PADDING}>
@@ -36,7 +36,7 @@ export function CheckoutFooter() {
           // A new button for each step ignores a double tap: the last one places the order.
           key={step}
           loading={isLoading}
-          onPress={() => void dispatch(pressContinue())}
+          onPress={() => void dispatch(continueCheckout())}
         />
       )}
     </StickyFooter>

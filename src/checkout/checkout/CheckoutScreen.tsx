@@ -15,18 +15,18 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
 import { Step } from './checkout.rules';
-import { goBackInCheckout, hasStepBefore } from './continue.actions';
-import { openCheckout } from './openCheckout.actions';
-import { closeCheckout } from './order.actions';
+import { goBackInCheckout, hasPreviousStep } from './continue.actions';
+import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
+import { cleanUpCheckout } from './order.actions';
 import { hasResult } from './order.rules';
 
-const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
+const stepContents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
 /** The form can't be edited while a step is being sent. */
-function Steps({ step }: { step: Step }) {
+function CheckoutStepPage({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const isLarge = useIsLargeText();
-  const Content = contents[step];
+  const Content = stepContents[step];
   const banner = step === Step.ONE && <CheckoutHeaderBanner />;
   const header = (
     <>
@@ -56,18 +56,18 @@ export function CheckoutScreen() {
   const dispatch = useAppDispatch();
   // Select only this field: the page must not render again for each typed character.
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
-  const isOver = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
+  const showsResult = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
   const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');
   const goBack = useCallback(() => dispatch(goBackInCheckout()), [dispatch]);
-  useBackStep(useAppSelector(hasStepBefore) ? goBack : undefined);
+  useBackStep(useAppSelector(hasPreviousStep) ? goBack : undefined);
   useEffect(() => {
-    dispatch(openCheckout());
-    return () => dispatch(closeCheckout());
+    dispatch(loadCheckoutScreen());
+    return () => dispatch(cleanUpCheckout());
   }, [dispatch]);
 
-  if (isOver) return <CheckoutResult />;
+  if (showsResult) return <CheckoutResult />;
   if (isAtBank) return <PaymentRedirectView />;
-  return <Steps step={step} />;
+  return <CheckoutStepPage step={step} />;
 }
 
 const styles = StyleSheet.create({

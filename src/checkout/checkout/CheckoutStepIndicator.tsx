@@ -22,9 +22,9 @@ const steps = [
 /** With a larger font, the three labels don't fit side by side. */
 const MAX_FONT_SCALE = 2;
 
-type TabProps = (typeof steps)[number];
+type StepTabProps = (typeof steps)[number];
 
-function Tab({ step, label }: TabProps) {
+function StepTab({ step, label }: StepTabProps) {
   const dispatch = useAppDispatch();
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
@@ -84,7 +84,7 @@ function Tab({ step, label }: TabProps) {
 export const CheckoutStepIndicator = () => (
   <View style={styles.row}>
     {steps.map((tab) => (
-      <Tab {...tab} key={tab.step} />
+      <StepTab {...tab} key={tab.step} />
     ))}
   </View>
 );

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { useScrollToError } from '@/ui/forms/useScrollToError';
-import { CHOICE } from './checkout.rules';
+import { MISSING_CHOICE_KEY } from './checkout.rules';
 
 /** Frame of a required choice. The page scrolls to it if the customer has chosen nothing. */
 export function RequiredChoice({ children }: { children: ReactNode }) {
   const error = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.error);
-  const frame = useScrollToError(error, error?.some(({ key }) => key === CHOICE) ?? false);
+  const frame = useScrollToError(error, error?.some(({ key }) => key === MISSING_CHOICE_KEY) ?? false);
   return <View ref={frame}>{children}</View>;
 }

@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
-import { OTHER_STORE } from '@/checkout/checkout/checkout.rules';
+import { OTHER_STORE_CODE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
@@ -18,7 +18,7 @@ function showShopChange(message: string, caller?: string) {
   AlertManager.singleAlertOneButton(strings('title.warning'), `${message}\n${strings('checkout.changeOfShop')}`, close);
 }
 
-const storeQuote =
+const applyQuote =
   (quote: ShippingQuote): AppThunk =>
   (dispatch) => {
     dispatch(getCartShippingSuccess(quote));
@@ -28,9 +28,9 @@ const storeQuote =
 const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
 
 /** Refetches prices and time slots in the background. Returns false if that fails. */
-export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping())));
-  if (result.is === 'done') dispatch(storeQuote(result.data));
+  if (result.is === 'done') dispatch(applyQuote(result.data));
   return result.is === 'done';
 };
 
@@ -41,9 +41,9 @@ export const apiGetCartShipping =
     const caller = RouteManager.currentScene();
     const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
-      dispatch(storeQuote(result.data));
+      dispatch(applyQuote(result.data));
       await next?.();
-    } else if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
+    } else if (result.is === 'refused' && result.code === OTHER_STORE_CODE && result.message) {
       showShopChange(result.message, caller);
     } else showError(result);
     return result.is === 'done';

@@ -33,7 +33,7 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
 }
 
 /** Stores the destination's name, and the default shop that belongs to it. */
-const storeDestination =
+const applyDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>
   (dispatch, getState) => {
     if (name) dispatch(setUserDataProps({ prop: 'postalCode', value: name }));
@@ -50,7 +50,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   const { is } = await dispatch(changeStoreForOrder(destination));
   setLoading(false);
   if (is !== 'done') return;
-  dispatch(storeDestination(destination));
+  dispatch(applyDestination(destination));
   const { shippingMethod } = getState().CheckoutReducer;
   void dispatch(apiCartModifications(true));
   void dispatch(apiGetWalletCheckoutInfo());

@@ -12,10 +12,10 @@ export const Shipping = {
 export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 
 /** The backend's code for an order that can only be sent from another store. */
-export const OTHER_STORE = '-4';
+export const OTHER_STORE_CODE = '-4';
 
 /** Error key of a missing choice, such as the delivery method. */
-export const CHOICE = 'choice';
+export const MISSING_CHOICE_KEY = 'choice';
 
 /** Maximum lengths of the card fields, spaces and slash included. */
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
@@ -64,7 +64,7 @@ export type ShippingMethod = (typeof shippingMethods)[number];
 type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
 
 /** Selects one delivery method, or none. */
-export const selectMethod = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
+export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
   checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
@@ -76,7 +76,7 @@ export const getSelectedMethod = (checkout: CheckBoxes): ShippingMethod | undefi
   shippingMethods.find(({ checkBox }) => checkout[checkBox]);
 
 /** Returns the selected method if it is still offered, or else the first one offered. */
-export function methodAfterQuote(selected: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
+export function getOfferedMethod(selected: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ quoted }) => quote[quoted]?.active);
   return offered.find(({ checkBox }) => selected[checkBox]) ?? offered[0];
 }

@@ -6,7 +6,7 @@ import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, methodAfterQuote, selectMethod } from './checkout.rules';
+import { type Shipping, Step, getOfferedMethod, getMethodSelection } from './checkout.rules';
 import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
 
 /** The backend's offer for one delivery method. */
@@ -164,7 +164,7 @@ export type CheckoutState = {
   isLoadingPickupPoints?: boolean;
 };
 
-const noCard = {
+const emptyCard = {
   cardCVV: '',
   cardDefault: false,
   cardExpireDate: '',
@@ -176,7 +176,7 @@ const noCard = {
 };
 
 const initial: CheckoutState = {
-  ...noCard,
+  ...emptyCard,
   visit: 0,
   isCardSent: false,
   order: { is: 'notBegun' },
@@ -257,7 +257,7 @@ export const delGiftCardStart = createAction(CheckoutTypes.DEL_GIFT_CARD_START);
 export const delGiftCardFailed = createAction(CheckoutTypes.DEL_GIFT_CARD_FAILED);
 export const delGiftCardSuccess = createAction(CheckoutTypes.DEL_GIFT_CARD_SUCCESS);
 
-const giftCardIsBusy = (value: boolean) => (state: CheckoutState) => {
+const setGiftCardLoading = (value: boolean) => (state: CheckoutState) => {
   state.isLoadingGiftCard = value;
 };
 
@@ -270,7 +270,7 @@ export const CheckoutReducer = slice({
   keptAfterCrash: ['order', 'earlierOrders', 'keptOrders'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
+      .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...emptyCard }))
       // Keep the rewards, which the cart loads, and the lockers, which the home loads.
       .addCase(clearDataCheckout, (state) => ({
         ...initial,
@@ -292,7 +292,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...selectMethod(methodAfterQuote(state, payload)),
+        ...getMethodSelection(getOfferedMethod(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);
@@ -317,8 +317,8 @@ export const CheckoutReducer = slice({
         state.checkoutStep = payload;
         state.safeCard = false;
       })
-      .addCase(delGiftCardStart, giftCardIsBusy(true))
-      .addCase(delGiftCardFailed, giftCardIsBusy(false))
-      .addCase(delGiftCardSuccess, giftCardIsBusy(false)),
+      .addCase(delGiftCardStart, setGiftCardLoading(true))
+      .addCase(delGiftCardFailed, setGiftCardLoading(false))
+      .addCase(delGiftCardSuccess, setGiftCardLoading(false)),
   ),
 });

@@ -8,7 +8,7 @@ import { setCartInfo } from '@/catalog/cart/cart.state';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
-import { pressContinue } from './continue.actions';
+import { continueCheckout } from './continue.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -36,7 +36,7 @@ function open(response: FakeResponse, finger: boolean | undefined, remembered: s
         .paymentMethodRequest;
       return auth_req ? auth : undefined;
     });
-  return { ...app, passwords, asked: () => confirm.mock.calls.length, next: () => dispatch(pressContinue()) };
+  return { ...app, passwords, asked: () => confirm.mock.calls.length, next: () => dispatch(continueCheckout()) };
 }
 
 test.each<[string, boolean | undefined, string, readonly string[], number]>([

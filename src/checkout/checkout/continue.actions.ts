@@ -12,7 +12,7 @@ import { leaveBankPage } from './order.actions';
 import { hasResult } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
-const events: Readonly<Record<Step, AnalyticsEventType>> = {
+const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
   [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
   [Step.TWO]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep2,
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
@@ -37,21 +37,21 @@ const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState
   });
 };
 
-export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const continueCheckout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { checkoutStep } = getState().CheckoutReducer;
   Keyboard.dismiss();
-  AnalyticsManager.logEvent(events[checkoutStep], { store_code: getState().UserReducer.storeCode });
+  AnalyticsManager.logEvent(stepEvents[checkoutStep], { store_code: getState().UserReducer.storeCode });
   const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && validateCard(getState()) === '';
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
 };
 
-export const hasStepBefore = ({ CheckoutReducer }: RootState): boolean =>
+export const hasPreviousStep = ({ CheckoutReducer }: RootState): boolean =>
   CheckoutReducer.checkoutStep !== Step.ONE && !hasResult(CheckoutReducer.order);
 
 /** Returns to the previous step, unless a request is pending. */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
   const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
-  if (isLoading || !hasStepBefore(getState())) return;
+  if (isLoading || !hasPreviousStep(getState())) return;
   if (order.is === 'atBank') dispatch(leaveBankPage());
   else dispatch(setCheckoutStep(checkoutStep === Step.THREE ? Step.TWO : Step.ONE));
 };

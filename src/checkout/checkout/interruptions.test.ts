@@ -24,8 +24,8 @@ import { apiGetCartShipping } from './cartShipping.actions';
 import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
-import { openCheckout } from './openCheckout.actions';
-import { closeCheckout, handleBankResult, setOrder } from './order.actions';
+import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
+import { cleanUpCheckout, handleBankResult, setOrder } from './order.actions';
 import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
@@ -90,7 +90,7 @@ async function open(purchase: Purchase) {
   const currentScene = () => scene;
   const openScene = (key: SceneKey) => {
     scene = key;
-    if (key === 'checkout') dispatch(openCheckout());
+    if (key === 'checkout') dispatch(loadCheckoutScreen());
   };
   const unused = { pop: never, popTo: never, refresh: never };
   setNavigator({ ...unused, open: openScene, currentScene, sceneBehindLightBox: currentScene });
@@ -132,7 +132,7 @@ async function open(purchase: Purchase) {
     setOrdersNetwork: (happens?: Network) => void (ordersNetwork = happens),
     close: () => {
       scene = 'home';
-      dispatch(closeCheckout());
+      dispatch(cleanUpCheckout());
     },
     /** Closes the app without warning and opens it again. */
     restart: async () => {

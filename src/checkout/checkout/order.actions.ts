@@ -23,13 +23,13 @@ import {
   isMadeButUnseen,
   toUnknownOrder,
   mayBePaid,
-  numbersOfMadeOrders,
+  getMadeOrderNumbers,
 } from './order.rules';
 
 export const setOrder = (value: OrderProgress) => setCheckoutState({ prop: 'order', value });
 
 /** Shows the order's progress. Opens the checkout again if the customer has closed it. */
-export const showOrder =
+export const showOrderProgress =
   (order: OrderProgress): AppThunk =>
   (dispatch) => {
     dispatch(setOrder(order));
@@ -40,7 +40,7 @@ export const showOrder =
 export const completeOrder =
   (order: MadeOrder): AppThunk =>
   (dispatch) => {
-    dispatch(showOrder(order));
+    dispatch(showOrderProgress(order));
     dispatch(clearDataCart());
     dispatch(clearDataCardsCheckout());
     dispatch(timeCancel());
@@ -95,7 +95,7 @@ const fetchOrders =
 export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const orders = await dispatch(fetchOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;
-  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOfMadeOrders(orders) }));
+  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: getMadeOrderNumbers(orders) }));
 };
 
 /** `atBank`: not paid yet, but the bank may still be processing the payment. */
@@ -162,7 +162,7 @@ const pollEarlierOrders = () =>
 
 const resolveOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (isMadeButUnseen(order)) return dispatch(showOrder(order));
+  if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
     // Opening another checkout turns a pending order into an unknown one: continue with that.
@@ -214,10 +214,10 @@ export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
 // Leaving
 
 /** Returns to the summary after a refused payment. */
-export const retryOrder = () => setOrder({ is: 'notBegun' });
+export const returnToSummary = () => setOrder({ is: 'notBegun' });
 
 /** Clears the typed card and password when the checkout closes. A pending order is still followed to its result. */
-export const closeCheckout = (): AppThunk => (dispatch) => {
+export const cleanUpCheckout = (): AppThunk => (dispatch) => {
   dispatch(clearDataCardsCheckout());
   dispatch(setCheckoutState({ prop: 'password', value: '' }));
   dispatch(leaveBankPage());

@@ -64,7 +64,7 @@ export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder):
 const ORDER_BLOCK_TIME = 30_000;
 
 /** True while the backend may still be creating the order. */
-export function isBeingMade(order: OrderProgress): boolean {
+export function isBeingCreated(order: OrderProgress): boolean {
   // An order with a number has been created, and is paid at the bank.
   if (!isOrderPending(order) || order.number) return false;
   const age = Date.now() - (order.sentAt ?? 0);
@@ -83,7 +83,7 @@ export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
  * Returns the numbers of all orders before the next one, or `undefined` if they couldn't be fetched. Orders at the bank are
  * included: if they are paid later, they must not be mistaken for the next one.
  */
-export function existingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
+export function getExistingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
   const atBank = [order, ...earlierOrders].flatMap((each) => (isOrderPending(each) && each.number) || []);
   return before && [...before, ...atBank];
@@ -94,15 +94,15 @@ export const hasResult = ({ is }: OrderProgress): boolean => is === 'made' || is
 
 const unpaidStatuses: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
 
-const madeOrders = (orders: readonly Order[]) =>
+const filterMadeOrders = (orders: readonly Order[]) =>
   orders.filter(({ status_code = '' }) => !unpaidStatuses.includes(status_code));
 
-export const numbersOfMadeOrders = (orders: readonly Order[]): Id[] =>
-  madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
+export const getMadeOrderNumbers = (orders: readonly Order[]): Id[] =>
+  filterMadeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
 
 /** Finds a sent order among the customer's orders. Ignores unpaid orders. */
 export const findSentOrder = ({ number, before = [] }: PendingOrder, orders: readonly Order[]): Order | undefined =>
-  madeOrders(orders).find(({ increment_id: id }) =>
+  filterMadeOrders(orders).find(({ increment_id: id }) =>
     number ? isSameId(id, number) : id && !before.some((known) => isSameId(known, id)),
   );
 

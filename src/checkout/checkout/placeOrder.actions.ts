@@ -23,15 +23,15 @@ import {
   rememberExistingOrders,
   replaceOrder,
   setOrder,
-  showOrder,
+  showOrderProgress,
 } from './order.actions';
 import {
   type PendingOrder,
   hasResult,
-  isBeingMade,
+  isBeingCreated,
   isOrderPending,
   toUnknownOrder,
-  existingOrderNumbers,
+  getExistingOrderNumbers,
 } from './order.rules';
 import { restorePendingOrders } from './pendingOrders.actions';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
@@ -42,7 +42,7 @@ const saveOrderBeforeSending =
   async (dispatch, getState, { save }) => {
     const { CartReducer, CheckoutReducer } = getState();
     const total = getCartTotal(CartReducer.cart);
-    dispatch(replaceOrder({ is: 'sent', before: existingOrderNumbers(CheckoutReducer), total, sentAt: Date.now() }));
+    dispatch(replaceOrder({ is: 'sent', before: getExistingOrderNumbers(CheckoutReducer), total, sentAt: Date.now() }));
     await save();
   };
 
@@ -55,7 +55,7 @@ const handleOrderResponse =
   (dispatch) => {
     if (!response.payment_redirect) return dispatch(completeOrder({ is: 'made', id, number, total }));
     dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: response.payment_redirect_url ?? '' }));
-    dispatch(showOrder({ is: 'atBank', id, number, total, before, sentAt }));
+    dispatch(showOrderProgress({ is: 'atBank', id, number, total, before, sentAt }));
   };
 
 /**
@@ -115,14 +115,14 @@ const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getStat
   if (hasResult(order)) return false;
   if (!isOrderPending(order) && earlierOrders.length === 0) return true;
   let result = await dispatch(checkOrderPlaced());
-  while (result === 'notMade' && isBeingMade(order)) {
+  while (result === 'notMade' && isBeingCreated(order)) {
     await wait(2000);
     result = await dispatch(checkOrderPlaced());
   }
   if (result === 'made') return false;
   if (result === 'notMade') return true;
-  const isHere = RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isExpiredDialogOpen();
-  if (!isHere || !(await confirmOrderAgain(result === 'atBank'))) return false;
+  const isCheckoutOpen = RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isExpiredDialogOpen();
+  if (!isCheckoutOpen || !(await confirmOrderAgain(result === 'atBank'))) return false;
   // The last order may have been paid while the dialog was open.
   return (await dispatch(checkOrderPlaced())) !== 'made';
 };
@@ -143,7 +143,7 @@ const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getS
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shownPrice = getShownPrice(getState());
   if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(canOrderAgain()))) return;
-  const areOrdersKnown = existingOrderNumbers(getState().CheckoutReducer) !== undefined;
+  const areOrdersKnown = getExistingOrderNumbers(getState().CheckoutReducer) !== undefined;
   const [isPriceSame] = await Promise.all([
     dispatch(checkPriceUnchanged(shownPrice)),
     areOrdersKnown || dispatch(rememberExistingOrders()),

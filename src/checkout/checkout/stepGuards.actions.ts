@@ -2,12 +2,12 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
 import { strings } from '@/ui/texts';
-import { CHOICE } from './checkout.rules';
+import { MISSING_CHOICE_KEY } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
 const setError = (value: FormError[] | null) => setCheckoutState({ prop: 'error', value });
 
-const isAboutTime = (problem: string) =>
+const isTimeSlotProblem = (problem: string) =>
   [strings('scheduleReservation.error.noSelectDay'), strings('scheduleReservation.error.noSelectHours')].includes(
     problem,
   );
@@ -21,7 +21,7 @@ export const reportStepValidity =
   (dispatch) => {
     dispatch(setError(typeof problem === 'string' ? null : problem));
     if (problem && typeof problem === 'string') {
-      const key = isAboutTime(problem) ? 'scheduleHours' : CHOICE;
+      const key = isTimeSlotProblem(problem) ? 'scheduleHours' : MISSING_CHOICE_KEY;
       AlertManager.singleAlertOneButton('', problem, () => void dispatch(setError([{ key, value: problem }])));
     }
     return problem === '';
@@ -38,11 +38,11 @@ export const runIfIdle =
   (step: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().CheckoutReducer.isLoading) return;
-    const isHere = dispatch(watchCheckoutVisit());
+    const isSameVisit = dispatch(watchCheckoutVisit());
     dispatch(setCheckoutState({ prop: 'isLoading', value: true }));
     try {
       await dispatch(step);
     } finally {
-      if (isHere()) dispatch(setCheckoutState({ prop: 'isLoading', value: false }));
+      if (isSameVisit()) dispatch(setCheckoutState({ prop: 'isLoading', value: false }));
     }
   };

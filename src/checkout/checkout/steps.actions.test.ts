@@ -14,7 +14,7 @@ import {
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
-import { openCheckout } from './openCheckout.actions';
+import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
 import { checkoutChangeStep, chooseShop } from './steps.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -184,7 +184,7 @@ test("doesn't select a delivery method that is no longer offered, even if its ti
   store.dispatch(getCartShippingSuccess({ delivery: { ...method, active: false }, pickup: method }));
   store.dispatch(setScheduleSelect(slot));
   store.dispatch(setScheduleState({ prop: 'shippingMethod', value: 'delivery' }));
-  store.dispatch(openCheckout());
+  store.dispatch(loadCheckoutScreen());
   expect(checkout()).toMatchObject({ shippingMethod: 'pickup', scheduleHours: '' });
 });
 

@@ -17,9 +17,9 @@ import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slo
 import { setShop } from '@/checkout/shipping/shipping.actions';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import { refreshQuote } from './cartShipping.actions';
+import { refetchQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { OTHER_STORE, Shipping, Step, getSelectedMethod } from './checkout.rules';
+import { OTHER_STORE_CODE, Shipping, Step, getSelectedMethod } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
@@ -36,7 +36,7 @@ const sendStep =
 
 // Shipping
 
-const storeShipping =
+const applySavedShipping =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch) => {
     dispatch(setCartInfo(cart));
@@ -49,7 +49,7 @@ const storeShipping =
 
 /** Refetches the time slots, and deselects the selected one if it is no longer available. */
 const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!(await dispatch(refreshQuote()))) return;
+  if (!(await dispatch(refetchQuote()))) return;
   const { CheckoutReducer: checkout } = getState();
   const { scheduleHours: slot } = checkout;
   const method = getSelectedMethod(checkout);
@@ -94,10 +94,10 @@ const postShipping =
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
     if (result.is === 'done' && result.data) {
-      dispatch(storeShipping(choice, result.data));
+      dispatch(applySavedShipping(choice, result.data));
       return true;
     }
-    if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
+    if (result.is === 'refused' && result.code === OTHER_STORE_CODE && result.message) {
       await dispatch(offerStoreChange(result.message));
       return false;
     }
@@ -110,15 +110,15 @@ const postShipping =
 /** Sends the shipping step, which also reserves the selected time slot. */
 export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
   runIfIdle(async (dispatch, getState) => {
-    const isHere = dispatch(watchCheckoutVisit());
+    const isSameVisit = dispatch(watchCheckoutVisit());
     // Autofill may add spaces or a country code.
     const phone = await toBackendPhone(getState().CheckoutReducer.phone);
-    if (!isHere()) return;
+    if (!isSameVisit()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
-    if (!(await dispatch(resolveUnclearAddress())) || !isHere()) return;
+    if (!(await dispatch(resolveUnclearAddress())) || !isSameVisit()) return;
     const { CheckoutReducer: checkout } = getState();
     if (!dispatch(reportStepValidity(formCheckoutStepOne(checkout)))) return;
-    if (await dispatch(postShipping(checkout, isHere))) dispatch(setCheckoutStep(Step.TWO));
+    if (await dispatch(postShipping(checkout, isSameVisit))) dispatch(setCheckoutStep(Step.TWO));
   });
 
 /**
@@ -129,10 +129,10 @@ export const chooseShop =
   (shop: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setShop(shop));
-    const isHere = dispatch(watchCheckoutVisit());
+    const isSameVisit = dispatch(watchCheckoutVisit());
     const isWanted = () => {
       const { CheckoutReducer: now } = getState();
-      return isHere() && now.shippingMethod === Shipping.PICKUP && isSameId(now.shop, shop);
+      return isSameVisit() && now.shippingMethod === Shipping.PICKUP && isSameId(now.shop, shop);
     };
     const sendShop: AppThunk<Promise<void>> = async () => {
       const { CheckoutReducer, UserReducer, UserExtraInfoReducer } = getState();
@@ -157,9 +157,9 @@ export const apiPostCartPayment =
     const payment = { ...getCardData(getState()), rewardsCurrentSelection, password: password ?? '' };
     const isConfirmed = password === undefined ? undefined : true;
     const pay: AppThunk<Promise<void>> = async () => {
-      const isHere = dispatch(watchCheckoutVisit());
+      const isSameVisit = dispatch(watchCheckoutVisit());
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
-      if (result.is !== 'done' || !result.data || !isHere()) return;
+      if (result.is !== 'done' || !result.data || !isSameVisit()) return;
       dispatch(setCartInfo(result.data));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));
       dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));

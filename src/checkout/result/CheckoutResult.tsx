@@ -6,7 +6,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { retryOrder, openOrderDetails } from '@/checkout/checkout/order.actions';
+import { returnToSummary, openOrderDetails } from '@/checkout/checkout/order.actions';
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
@@ -109,7 +109,7 @@ function PaymentFailure() {
         <VemoButton
           buttonStyle={styles.white}
           buttonText={strings('button.retry')}
-          onPress={() => dispatch(retryOrder())}
+          onPress={() => dispatch(returnToSummary())}
           type={ButtonType.OUTLINED}
         />
       }

@@ -3,7 +3,7 @@ import { openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
-import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
+import { loadCheckoutScreen } from '@/checkout/checkout/loadCheckoutScreen.actions';
 import { setOrder } from '@/checkout/checkout/order.actions';
 import { loadReservationScreen } from './reservation.actions';
 import { isReservationExpired } from './reservation.rules';
@@ -121,7 +121,7 @@ test('a reservation from another device replaces the selected time slot and deli
   store.dispatch(setUserLogout());
   store.dispatch(getCartShippingSuccess({ delivery: { active: true }, pickup_point: { active: true, ...points } }));
   store.dispatch(storeReservation(reservation));
-  store.dispatch(openCheckout());
+  store.dispatch(loadCheckoutScreen());
   expect(store.getState().CheckoutReducer).toMatchObject({
     shippingMethod: 'pickuppoint',
     pickupPointsSelect: '3',

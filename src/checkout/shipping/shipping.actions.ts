@@ -2,7 +2,7 @@ import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
-import { type ShippingMethod, selectMethod } from '@/checkout/checkout/checkout.rules';
+import { type ShippingMethod, getMethodSelection } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
@@ -14,7 +14,8 @@ const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Also deselects the time slot: each delivery method has its own. */
-export const chooseMethod = (method: ShippingMethod) => setCheckoutFields({ ...noTimeSlot, ...selectMethod(method) });
+export const chooseMethod = (method: ShippingMethod) =>
+  setCheckoutFields({ ...noTimeSlot, ...getMethodSelection(method) });
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getCartItems, getCartSubtotal } from '@/catalog/cart/cart.rules';
-import { refreshQuote } from '@/checkout/checkout/cartShipping.actions';
+import { refetchQuote } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetDoNotForget } from './doNotForget.actions';
 
 /** Refetches the delivery methods and the suggested products when the customer adds products during the checkout. */
@@ -14,7 +14,7 @@ export function useRefetchOnCartChange(): void {
   useEffect(() => {
     if (isEmpty || subtotal === quoted.current) return;
     quoted.current = subtotal;
-    void dispatch(refreshQuote());
+    void dispatch(refetchQuote());
     void dispatch(apiGetDoNotForget());
   }, [dispatch, isEmpty, subtotal]);
 }

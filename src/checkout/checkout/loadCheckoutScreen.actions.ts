@@ -40,7 +40,7 @@ const preselectDelivery = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Fetches everything that the steps offer, unless the checkout shows the result of an order. */
-export const openCheckout = (): AppThunk => (dispatch, getState) => {
+export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (hasResult(order)) return;
   if (order.is === 'notBegun') void dispatch(rememberExistingOrders());
