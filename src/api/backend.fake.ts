@@ -10,11 +10,11 @@ export type FakeResponse = readonly [status: number, body?: unknown];
 /** Responses by method and resource: `'GET customer/extrainfo'`. Requests without one fail with a network error. */
 export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 
-/** "GET customer/orders/7" */
+/** Returns the request's method and path: "GET customer/orders/7" */
 const requestName = (method: string | undefined, url: string) =>
   `${method} ${new URL(url).pathname.replace(/^.*\/V1\//, '')}`;
 
-/** "GET customer/orders/:id" */
+/** Like `requestName`, but without ids: "GET customer/orders/:id" */
 export const requestPattern = (method: string | undefined, url: string) =>
   requestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 

@@ -42,12 +42,12 @@ type NewAddress = Pick<
 
 /** The address is missing if the customer collects the order. */
 export type ShippingChoice = Partial<NewAddress> &
-  Partial<Pick<CheckoutState, ShippingMethod['place']>> &
+  Partial<Pick<CheckoutState, ShippingMethod['destinationField']>> &
   Pick<CheckoutState, 'comments' | 'namePickupOrder' | 'phone' | 'postalCode' | 'scheduleHours' | 'shippingMethod'>;
 
 const placeOf = (choice: ShippingChoice) => {
   const chosen = shippingMethods.find(({ method }) => method === choice.shippingMethod);
-  return chosen ? choice[chosen.place] : '';
+  return chosen ? choice[chosen.destinationField] : '';
 };
 
 /** First step of the checkout. */
@@ -361,7 +361,7 @@ export const postCustomerDeliverZone = endpoint(record<StatusBody>({ message: te
   }),
 );
 
-/** Fetches the changes that the last change of store has made to the cart. */
+/** Fetches how the last change of store has affected the cart. */
 export const getCartModifications = endpoint<StatusBody>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
   token: UserReducer.accessToken,

@@ -53,7 +53,7 @@ export const postVemoTurn = endpoint(parseTakenNumbers)(
 type ShopId = Pick<Shop, 'id'>;
 type ShopInStore = Pick<Session, 'storeCode'> & { shop: ShopId };
 
-/** Fetches how full a shop is. */
+/** Fetches how crowded a shop is. */
 export const getFastPassAffluence = endpoint(parseAffluence)(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',

@@ -54,7 +54,10 @@ export const getVemitosAboutToExpire = endpoint(
 
 // Coupons
 
-/** With `hasParam`, only the coupons that are applied to the cart (`value`), or only the other ones. */
+/**
+ * Without `hasParam`, all coupons match. With it, either the coupons that are applied to the cart (`value` is true), or
+ * the other ones.
+ */
 export type AppliedFilter = { hasParam: boolean; value: boolean };
 
 export const getCoupons = endpoint(parseCoupons)(
@@ -162,7 +165,7 @@ export const getVemoBPMovements = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** Connects the customer's VemoBP account. */
+/** Logs in to the customer's VemoBP account and returns the cart, which may use its card. */
 export const postVemoBPLogin = endpoint(parseCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
@@ -189,7 +192,7 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
   }),
 );
 
-/** Pays the cart with the card's balance, or no longer. */
+/** Pays part of the cart with the card's balance, or stops doing so. */
 export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: apiPath(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,

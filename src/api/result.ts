@@ -13,7 +13,7 @@ export type Refused = {
   readonly body: StatusBody;
 };
 
-/** Without a usable response, a change may have been applied all the same. */
+/** There is no usable response. The backend may have applied a change all the same. */
 type NoResponse =
   | {
       readonly is: 'networkError';
@@ -22,7 +22,7 @@ type NoResponse =
     }
   | { readonly is: 'serverError' };
 
-/** Ignore it: there is a newer request, the customer has logged out, or the state has changed. */
+/** The caller ignores this result: there is a newer request, the customer has logged out, or the state has changed. */
 type Stale = { readonly is: 'stale' };
 
 export type Failed = Refused | NoResponse;

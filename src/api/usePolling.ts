@@ -4,7 +4,10 @@ import { useIsAppInBackground } from '@/app/router/useIsVisible';
 type PollingOptions = {
   /** Time between the end of a call and the next one, in milliseconds. 0 turns polling off. */
   interval: number;
-  /** The polled thing, such as an id. Polling restarts when it changes, and stops while it is empty. */
+  /**
+   * Identifies the polled data, such as an order's id. Polling restarts when the key changes, and stops while it is
+   * empty.
+   */
   key: unknown;
   /** Also calls `act` when polling starts, and when the customer returns to the app. */
   immediately?: boolean;
