@@ -15,7 +15,7 @@ export function CheckoutHeaderBanner() {
     const { CheckoutReducer: checkout } = state;
     const method = getSelectedMethod(checkout);
     if (!method) return '';
-    const quote = checkout[method.quote] || {};
+    const quote = checkout[method.quoteField] || {};
     return `${quote.carrier_title ?? ''} ${getBannerPrice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
   if (!text) return null;

@@ -21,47 +21,46 @@ export const MISSING_CHOICE_KEY = 'choice';
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
 
 /**
- * The delivery methods, in the order in which they are offered. `quoted` is the field of the backend's response.
- * `quote`, `checkBox` and `place` are fields of the checkout's state: the offer, whether it is selected, and the
- * selected destination.
+ * The delivery methods, in the order in which they are offered. `responseField` is a field of the backend's response. The
+ * other fields are those of the checkout's state: the offer, whether it is selected, and the selected destination.
  */
 export const shippingMethods = [
   {
     method: Shipping.DELIVERY,
-    quoted: 'delivery',
-    quote: 'delivery',
-    checkBox: 'checkBoxHomeDelivery',
-    place: 'addressSelected',
+    responseField: 'delivery',
+    quoteField: 'delivery',
+    checkBoxField: 'checkBoxHomeDelivery',
+    destinationField: 'addressSelected',
     icon: 'truck',
   },
   {
     method: Shipping.PICKUP,
-    quoted: 'pickup',
-    quote: 'pickup',
-    checkBox: 'checkBoxStorePickup',
-    place: 'shop',
+    responseField: 'pickup',
+    quoteField: 'pickup',
+    checkBoxField: 'checkBoxStorePickup',
+    destinationField: 'shop',
     icon: 'store',
   },
   {
     method: Shipping.PICKUPPOINTS,
-    quoted: 'pickup_point',
-    quote: 'pickupPoints',
-    checkBox: 'checkBoxStorePickupPoints',
-    place: 'pickupPointsSelect',
+    responseField: 'pickup_point',
+    quoteField: 'pickupPoints',
+    checkBoxField: 'checkBoxStorePickupPoints',
+    destinationField: 'pickupPointsSelect',
     icon: 'store',
   },
   {
     method: Shipping.TAQUILLAS,
-    quoted: 'taquillas',
-    quote: 'taquillas',
-    checkBox: 'checkBoxTaquillas',
-    place: 'dataTaquillaSelect',
+    responseField: 'taquillas',
+    quoteField: 'taquillas',
+    checkBoxField: 'checkBoxTaquillas',
+    destinationField: 'dataTaquillaSelect',
     icon: 'store',
   },
 ] as const;
 export type ShippingMethod = (typeof shippingMethods)[number];
 
-type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
+type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
 
 /** Selects one delivery method, or none. */
 export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
@@ -73,10 +72,10 @@ export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<C
 });
 
 export const getSelectedMethod = (checkout: CheckBoxes): ShippingMethod | undefined =>
-  shippingMethods.find(({ checkBox }) => checkout[checkBox]);
+  shippingMethods.find(({ checkBoxField }) => checkout[checkBoxField]);
 
 /** Returns the selected method if it is still offered, or else the first one offered. */
 export function getOfferedMethod(selected: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
-  const offered = shippingMethods.filter(({ quoted }) => quote[quoted]?.active);
-  return offered.find(({ checkBox }) => selected[checkBox]) ?? offered[0];
+  const offered = shippingMethods.filter(({ responseField }) => quote[responseField]?.active);
+  return offered.find(({ checkBoxField }) => selected[checkBoxField]) ?? offered[0];
 }

@@ -155,7 +155,7 @@ async function open(purchase: Purchase) {
       await pass();
       for (const method of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
         dispatch(chooseMethod(method));
-        const slot = (checkout()[method.quote] || {}).timeslots?.find(({ available }) => available);
+        const slot = (checkout()[method.quoteField] || {}).timeslots?.find(({ available }) => available);
         choose({ ...choice, scheduleDays: slot, scheduleHours: slot });
       }
       void dispatch(checkoutChangeStep());

@@ -23,7 +23,7 @@ const preselectDelivery = (): AppThunk => (dispatch, getState) => {
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
   const { scheduleSelect: reserved, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
   const shipping = shippingMethods.find(({ method }) => method === shippingMethod);
-  const quote = shipping && CheckoutReducer[shipping.quote];
+  const quote = shipping && CheckoutReducer[shipping.quoteField];
   // The delivery method may no longer be offered, even if its time slot is reserved.
   const isOffered = reserved && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], reserved);
   const slot = isOffered ? reserved : '';

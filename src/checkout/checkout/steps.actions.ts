@@ -53,7 +53,7 @@ const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getSta
   const { CheckoutReducer: checkout } = getState();
   const { scheduleHours: slot } = checkout;
   const method = getSelectedMethod(checkout);
-  const { timeslots = [] } = (method && checkout[method.quote]) || {};
+  const { timeslots = [] } = (method && checkout[method.quoteField]) || {};
   if (slot && !getFindElement(getHoursCell(timeslots, slot), slot)) {
     dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
   }

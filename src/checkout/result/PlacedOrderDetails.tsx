@@ -26,7 +26,9 @@ function getPickupPlaceName({ CheckoutReducer: checkout, ShopReducer }: RootStat
     pickuppoint: checkout.pickupPointsShops || [],
     taquillas: checkout.dataTaquilla || [],
   };
-  return method && places[method.method].find(({ id }) => String(id) === String(checkout[method.place]))?.name;
+  return (
+    method && places[method.method].find(({ id }) => String(id) === String(checkout[method.destinationField]))?.name
+  );
 }
 
 /** Shows the new order's number, time slot, destination and total. */
@@ -36,7 +38,7 @@ export function PlacedOrderDetails() {
   const place = useAppSelector(getPickupPlaceName);
   const total = useAppSelector(getOrderTotal) ?? PENDING_AMOUNT;
   const method = getSelectedMethod(checkout);
-  const quote = method && checkout[method.quote];
+  const quote = method && checkout[method.quoteField];
   if (order.is !== 'made') return null;
   return (
     <View style={styles.facts}>

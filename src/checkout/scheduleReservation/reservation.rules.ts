@@ -87,9 +87,9 @@ export function findSelectedSlot({ CheckoutReducer, ScheduleReservationReducer }
   if (!reservation || (scheduleSelect && matchesReservedSlot(reservation)(scheduleSelect)))
     return { scheduleSelect, shippingMethod };
   const offers = getOffers(ScheduleReservationReducer);
-  const found = shippingMethods.map(({ method, quote }) => {
+  const found = shippingMethods.map(({ method, quoteField }) => {
     const { slots = [] } = offers.find((offer) => offer.method.method === method) ?? {};
-    const quoted = getTimeSlots(CheckoutReducer[quote]) ?? [];
+    const quoted = getTimeSlots(CheckoutReducer[quoteField]) ?? [];
     return {
       scheduleSelect: getElementSelect(slots, quoted, reservation.timeslot_id, reservation.booked_for),
       shippingMethod: method,

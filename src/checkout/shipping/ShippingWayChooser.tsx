@@ -11,7 +11,8 @@ import { DeliveryMethodList } from './DeliveryMethodList';
 import { chooseMethod } from './shipping.actions';
 import { showsMethodPrice } from './slotPrice.rules';
 
-const getQuotes = ({ CheckoutReducer }: RootState) => shippingMethods.map(({ quote }) => CheckoutReducer[quote]);
+const getQuotes = ({ CheckoutReducer }: RootState) =>
+  shippingMethods.map(({ quoteField }) => CheckoutReducer[quoteField]);
 
 /** Lists the delivery methods that the backend offers for this cart. */
 export function ShippingWayChooser() {
