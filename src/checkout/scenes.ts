@@ -5,7 +5,7 @@ export type PostalCodeParams = {
   /** If false, logged-in customers don't see the login button. */
   showLoginButton?: boolean;
   onPressLogin?: () => void;
-  /** Asks for the restricted delivery mode, with its own text. */
+  /** Shows the instructions of the restricted delivery mode instead of the usual ones. */
   isCorrivela?: boolean;
 } & (
   | {

@@ -13,7 +13,7 @@ const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingTotalVemitosInCheckout ||
   MyVemitosReducer.isLoadingAboutToExpireData;
 
-/** True while the total may change. The shipping step doesn't wait for points: they are only spent at the payment. */
+/** True while the total may change. The shipping step doesn't wait for points, which are spent in the payment step. */
 const isTotalLoading = (state: RootState) =>
   state.CartReducer.isLoading ||
   state.CheckoutReducer.isLoading ||

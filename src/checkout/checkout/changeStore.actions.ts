@@ -16,7 +16,7 @@ import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** Returns the destination of the order. `name` is shown instead of a postal code. */
+/** Returns the destination of the order. The app shows `name` instead of a postal code. */
 function getDestination({ CheckoutReducer: checkout, ...state }: RootState): OrderDestination & { name?: string } {
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {

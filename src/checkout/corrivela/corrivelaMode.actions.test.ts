@@ -40,7 +40,7 @@ function open(postalCode: string, responses: FakeResponses) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test("enters the mode's store after a confirmation if it serves the postal code", async () => {
+test('enters the restricted delivery mode after a confirmation if the postal code has it', async () => {
   const { store, where, dialogs, opened, sent } = open('35010', {
     ...check('35010', true),
     [ZONE]: served('35999'),
@@ -54,7 +54,7 @@ test("enters the mode's store after a confirmation if it serves the postal code"
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
 });
 
-test("restores the previous place and cart if the mode can't be saved in the account", async () => {
+test("restores the previous store and cart if the new store can't be saved in the account", async () => {
   const { store, where, dialogs, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(openCorrivela());
@@ -74,7 +74,7 @@ test.each([
   ['35010', '35010'],
   ['', '35002'],
   ['35999', '35002'],
-])('with "%s" as the customer\'s own postal code, leaving the mode returns to %s', async (real, target) => {
+])('with "%s" as the customer\'s own postal code, leaving restricted delivery returns to %s', async (real, target) => {
   const { store, where, dialogs, sent } = open('35999', { [ZONE]: served(target) });
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: real }));
   await store.dispatch(exitOfCorrivela());
@@ -85,7 +85,7 @@ test.each([
   expect(asked(sent)).toBe(target);
 });
 
-test("asks for another postal code if the mode doesn't serve this one", async () => {
+test('asks for another postal code if this one has no restricted delivery', async () => {
   const { store, opened, dialogs } = open('38001', { ...check('38001', false), ...check('35010', true) });
   await store.dispatch(openCorrivela());
   const [[scene, params] = []] = opened;
@@ -107,7 +107,7 @@ test('a double tap on the exit shows one dialog', async () => {
   expect(dialogs()).toEqual(['Leave?']);
 });
 
-test('opening the mode again keeps the postal code to return to', async () => {
+test('entering restricted delivery twice keeps the postal code to return to', async () => {
   const { store, where, opened, sent } = open('35999', {});
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
   await store.dispatch(openCorrivela());

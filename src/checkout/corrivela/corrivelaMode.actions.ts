@@ -13,15 +13,15 @@ import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
 
-// Entering or leaving the mode changes the store. The app then reloads everything that it shows.
+// Entering or leaving the restricted delivery mode changes the store. The app then reloads everything that it shows.
 
 const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /**
- * Moves the app to the store of a zone. The mode's zone replaces the postal code, so this saves `ownPostalCode` for the
- * way back.
+ * Switches to the store of a zone. If that enters the restricted delivery mode, it saves the customer's own postal code,
+ * to which they return later.
  */
 const switchToZoneStore =
   (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
@@ -74,7 +74,7 @@ const offerCorrivela =
     dispatch(confirmModeChange(corrivelaCartMessage ?? '', enter));
   };
 
-/** Lets the customer try other postal codes if the mode doesn't serve theirs. */
+/** Lets the customer try another postal code if theirs has no restricted delivery. */
 const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.postalCode) {
     const { corrivelaWrongMessage: message } = getState().AppReducer;
@@ -93,7 +93,7 @@ const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   });
 };
 
-/** True while a request or a dialog of the mode is open. Prevents double taps. */
+/** True while a request or a dialog about restricted delivery is open. Prevents double taps. */
 const isCorrivelaBusy = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
   isActiveAlert || isLoadingCorrivela;
 
@@ -102,7 +102,7 @@ export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (isCorrivelaBusy(getState())) return;
-    // In the mode, the customer's postal code is the store's, not their own.
+    // In the restricted delivery mode, the state contains the store's postal code, not the customer's own.
     if (isCorrivela(getState())) return openHome();
     const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {

@@ -23,7 +23,7 @@ type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 /** The callers show the errors. */
 const withoutError = { showsError: false };
 
-/** Adds the delivery zone to a place that came from an account: it only has a postal code. */
+/** Fetches the missing delivery zone of a place that comes from the account, which only stores the postal code. */
 const addDeliveryZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
@@ -61,7 +61,7 @@ export const saveOrderDestination =
     return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isSavedInAccount(account) }));
   };
 
-/** Saves a zone, or a shop. For a shop, the preferences say that no zone applies. */
+/** Saves a zone, or a shop. With a shop, the postal code "-" tells the backend that no zone applies. */
 const saveZoneOrShop =
   (change: PlaceChange): SaveAction =>
   async (dispatch) => {

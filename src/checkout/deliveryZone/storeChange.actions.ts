@@ -63,7 +63,7 @@ const reloadAfterStoreChange =
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** Ends a change: the app and the account agree again. */
+/** Ends a change, and refetches the account's data. */
 const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
   dispatch(setPlaceChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
@@ -106,7 +106,7 @@ const saveOrRestorePlace =
       await dispatch(wantsRetry ? saveOrRestorePlace(change) : restoreShoppingPlace(change));
   };
 
-/** Returns the place where the app and the account last agreed. */
+/** Returns the last place that both the app and the account had. */
 const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
@@ -164,7 +164,7 @@ const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch
   return dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Returns a change that stays at the current place, for questions about that place. */
+/** Returns a change without a new place, for dialogs that ask about the current one. */
 const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };

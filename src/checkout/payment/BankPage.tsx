@@ -7,7 +7,7 @@ import { getBankPageResult } from './bankPage.rules';
 type BankPageProps = {
   url: string;
   title: string;
-  /** URLs at which the page ends. */
+  /** URLs that the page opens after a success or a failure. */
   successUrl: string;
   failureUrl: string;
   onEnd: (isDone: boolean) => void;

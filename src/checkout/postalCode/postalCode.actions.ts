@@ -27,7 +27,7 @@ export const setTypedPostalCode =
 export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
   dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 
-/** Changes the place to the typed postal code. Calls `showShops` if no zone delivers there. */
+/** Switches to the store that delivers to the typed postal code. Calls `showShops` if there is none. */
 export const submitPostalCode =
   (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -55,7 +55,7 @@ export const chooseIsland =
     dispatch(chooseShop(0));
   };
 
-/** Changes the place to the selected shop. */
+/** Switches to the store of the selected shop. */
 export const submitShop =
   (onEnd: (shop: PickupShop) => void): AppThunk =>
   (dispatch, getState) => {

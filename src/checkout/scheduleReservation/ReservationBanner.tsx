@@ -13,7 +13,7 @@ const VISIBLE_TIME = 5000;
 type ReservationBannerProps = {
   /** Message for screen readers. */
   message: string;
-  /** If true, the sheet doesn't close itself: a request is pending. */
+  /** Keeps the banner open while a request is pending. */
   isBusy?: boolean;
   children: ReactNode;
 };

@@ -17,7 +17,7 @@ export type TimeSlot = {
 
 const parseDay: Parser<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
 
-/** Drop time slots without a date or time: no calendar could show them. */
+/** Drops time slots without a date or time: no calendar could show them. */
 export const parseTimeSlot = record<TimeSlot>(
   { id, date: parseDay, start_time: text, end_time: text },
   { available: flag, special_price: text, pickup_point: id },

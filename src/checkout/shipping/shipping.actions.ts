@@ -31,7 +31,7 @@ export const chooseAddress =
     }
   };
 
-/** Keeps the selected time slot: all shops share them. */
+/** Keeps the selected time slot: all shops offer the same ones. */
 export const setShop = (shop: Id) => setCheckoutFields({ shop });
 
 /** Also deselects the shop, which belongs to another island. */

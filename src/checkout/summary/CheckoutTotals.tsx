@@ -67,7 +67,7 @@ export function CheckoutTotals() {
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       )}
-      {/* The key refetches the cards' share when the total changes. */}
+      {/* The key refetches the card payments when the total changes. */}
       {step === Step.THREE && hasWallet ? <CardPayments key={total} /> : null}
     </View>
   );

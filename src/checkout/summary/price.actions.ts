@@ -17,7 +17,7 @@ export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info
   return `${getCartTotal(CartReducer.cart)} ${left}`;
 }
 
-/** Fetches how much the wallet cards pay. Clears the previous share if that fails: it may be outdated. */
+/** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
 export const fetchCardPayments = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
   const result = await dispatch(apiGetWalletCheckoutInfo());
   if (isFailed(result)) dispatch(setWalletState({ prop: 'checkoutInfo', value: '' }));
