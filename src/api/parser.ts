@@ -43,7 +43,7 @@ export const withFallback =
   };
 
 /** Parses a string. Returns an empty one if it is missing. */
-export const textWithFallback = withFallback(text, '');
+export const optionalText = withFallback(text, '');
 
 /** Parses one of the given strings. */
 export const oneOf =

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, textWithFallback, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
+import { type Id, optionalText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** `MODAL` covers the whole app. `HEADER_FIXED` is a bar at the top of the home. */
@@ -24,7 +24,7 @@ export type ModalAlert = {
 };
 
 const parseModalAlert = record<ModalAlert>(
-  { id, message: textWithFallback },
+  { id, message: optionalText },
   {
     modal_type: oneOf(modalType.MODAL, modalType.HEADER_FIXED),
     name: text,

@@ -1,5 +1,5 @@
 import { setBeaconsDataProps } from '@/instore/presence/beacons.state';
-import { chooseCurrentShop } from '@/instore/shops/currentShop.actions';
+import { saveCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
@@ -111,7 +111,7 @@ describe('fetching the preferences', () => {
     const shops = ['7', '8'].map((code) => ({ id: code, name: '', offline_store_code: code }));
     app.store.dispatch(getShopSuccess(shops));
     app.store.dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: hasScanned }));
-    const enter = () => app.store.dispatch(chooseCurrentShop(shops[1] ?? null));
+    const enter = () => app.store.dispatch(saveCurrentShop(shops[1] ?? null));
     if (hasScanned) enter();
     const pending = fetchInfo(app);
     if (!hasScanned) enter();
@@ -124,7 +124,7 @@ describe('fetching the preferences', () => {
     const app = openAsCustomer({ [FETCH]: [200, accepted], [SAVE]: [200, { code: '0' }] });
     const shop = { id: '7', name: 'Triana', offline_store_code: '7' };
     app.store.dispatch(getShopSuccess([shop]));
-    app.store.dispatch(chooseCurrentShop(shop));
+    app.store.dispatch(saveCurrentShop(shop));
     await fetchInfo(app);
     expect(app.store.getState().ShopHomeReducer.shop?.name).toBe('Triana');
   });

@@ -1,4 +1,4 @@
-import { textWithFallback, flag, id, listOf, number, oneOf, record, text, type Parser } from '@/api/parser';
+import { optionalText, flag, id, listOf, number, oneOf, record, text, type Parser } from '@/api/parser';
 import { parseReward } from '@/checkout/rewards/rewards.rules';
 import { ItemType, parseChosenOption, parseMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
@@ -36,7 +36,7 @@ export const parseLine = record<CartItem>(
 
 export const parseExtraInfo = record<CartExtraInfo>({
   code: text,
-  info: listOf(record<CartExtraInfo['info'][number]>({ key: text, value: textWithFallback })),
+  info: listOf(record<CartExtraInfo['info'][number]>({ key: text, value: optionalText })),
 });
 
 export const parseCart = record<Cart>(
@@ -51,7 +51,7 @@ export const parseCart = record<Cart>(
     vemitos_rewards_quote: listOf(parseReward),
     coupon_code: text,
     kupla_coupon_codes: listOf(text),
-    kupla_discount_split: listOf(record<KuplaDiscount>({ label: textWithFallback }, { amount: text })),
+    kupla_discount_split: listOf(record<KuplaDiscount>({ label: optionalText }, { amount: text })),
     crediora_coupon_code: text,
     crediora_coupon_discount_amount: text,
     use_crediora_coupon: flag,

@@ -3,7 +3,7 @@ import {
   type Id,
   type LoadFailure,
   type Parser,
-  textWithFallback,
+  optionalText,
   flag,
   id,
   listOf,
@@ -95,8 +95,8 @@ export const parseMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
 
 const parseOption: Parser<CustomOption> = record({
   id,
-  label: textWithFallback,
-  options: listOf(record<OptionValue>({ option_value: id, option_label: textWithFallback }, { position: number })),
+  label: optionalText,
+  options: listOf(record<OptionValue>({ option_value: id, option_label: optionalText }, { position: number })),
 });
 
 const parseGroupedOption = record<GroupedOption>(

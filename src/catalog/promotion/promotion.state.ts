@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { textWithFallback, record } from '@/api/parser';
+import { optionalText, record } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 
 /** Promotion that applies to the cart. `discount` is a formatted amount, such as "1,50 €". */
 export type AppliedPromotion = { name: string; discount: string };
 
-export const parseAppliedPromotion = record<AppliedPromotion>({ name: textWithFallback, discount: textWithFallback });
+export const parseAppliedPromotion = record<AppliedPromotion>({ name: optionalText, discount: optionalText });
 
 export const PromotionTypes = actionTypes(
   'CLEAR_DATA_PROMOTION',

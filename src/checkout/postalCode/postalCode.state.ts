@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, textWithFallback, flag, id, listOf, record, text, withFallback } from '@/api/parser';
+import { type Id, optionalText, flag, id, listOf, record, text, withFallback } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -23,9 +23,9 @@ const idOrEmpty = withFallback<Id>(id, '');
 const parseZone = record<DeliveryZone>({
   store_code: text,
   id: idOrEmpty,
-  description: textWithFallback,
+  description: optionalText,
   pickup_shop_id: idOrEmpty,
-  postcode: textWithFallback,
+  postcode: optionalText,
 });
 const parseShop = record<PickupShop>({ store_code: text, id, name: text, island_id: idOrEmpty });
 

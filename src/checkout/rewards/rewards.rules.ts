@@ -1,4 +1,4 @@
-import { type Id, textWithFallback, id, isSameId, oneOf, record, text } from '@/api/parser';
+import { type Id, optionalText, id, isSameId, oneOf, record, text } from '@/api/parser';
 import type { NumberText } from '@/catalog/product/product.state';
 
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
@@ -29,6 +29,6 @@ export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: Numbe
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
 export const parseReward = record<Reward>(
-  { id, name: textWithFallback, type: oneOf(...Object.values(RewardType)) },
+  { id, name: optionalText, type: oneOf(...Object.values(RewardType)) },
   { vemitos_qty: text, cart_text: text },
 );

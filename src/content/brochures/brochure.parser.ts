@@ -1,6 +1,10 @@
-import { textWithFallback, listOf, record, text } from '@/api/parser';
+import { optionalText, listOf, record, text } from '@/api/parser';
 import type { PublitasBrochure, PublitasBrochures } from './brochure.state';
 
-const brochure = record<PublitasBrochure>({ public_url: text, title: textWithFallback, cover_url: textWithFallback });
+const parseBrochure = record<PublitasBrochure>({
+  public_url: text,
+  title: optionalText,
+  cover_url: optionalText,
+});
 
-export const parseBrochures = record<PublitasBrochures>({ brochures: listOf(brochure) });
+export const parseBrochures = record<PublitasBrochures>({ brochures: listOf(parseBrochure) });

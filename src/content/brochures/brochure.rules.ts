@@ -1,4 +1,4 @@
-import { textWithFallback, listOf, record, text } from '@/api/parser';
+import { optionalText, listOf, record, text } from '@/api/parser';
 import type { AppState } from '@/app/configuration/app.state';
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { settings } from '@/platform/settings';
@@ -21,7 +21,7 @@ export function getBrochureSource({ publitasConfig, tiendeo }: Configuration): B
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
   rows.find((row) => row.value === value);
 
-const parseOffers = listOf(record<BrochureOffer>({ id: text, name: textWithFallback }));
+const parseOffers = listOf(record<BrochureOffer>({ id: text, name: optionalText }));
 
 export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => parseOffers(offers) ?? [];
 

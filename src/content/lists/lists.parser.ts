@@ -1,9 +1,9 @@
-import { textWithFallback, flag, id, listOf, record, text } from '@/api/parser';
+import { optionalText, flag, id, listOf, record, text } from '@/api/parser';
 import { parseLine } from '@/catalog/cart/cart.parser';
 import type { WishList } from './lists.state';
 
 const parseList = record<WishList>(
-  { wishlist_id: id, name: textWithFallback },
+  { wishlist_id: id, name: optionalText },
   {
     category: text,
     items_count: text,

@@ -32,13 +32,13 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
   );
 }
 
-const HEIGHT = 240;
+const GRAPH_HEIGHT = 240;
 
 const styles = StyleSheet.create({
-  graph: { height: HEIGHT },
+  graph: { height: GRAPH_HEIGHT },
   frame: {
     width: '80%',
-    minHeight: HEIGHT,
+    minHeight: GRAPH_HEIGHT,
     alignSelf: 'center',
     borderWidth: 1,
     borderColor: Colors.grayLineSoft,

@@ -121,7 +121,7 @@ export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTyp
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
 
-const storeBooking = (state: FastPassState, { payload }: { payload: FastPassBooking }): FastPassState => ({
+const setBooking = (state: FastPassState, { payload }: { payload: FastPassBooking }): FastPassState => ({
   ...state,
   bookedAt: payload.booked_at ?? null,
   customerId: payload.customer_id ?? null,
@@ -151,8 +151,8 @@ export const FastPassReducer = slice({
         );
         if (hasFilledUp) state.scheduleHours = null;
       })
-      .addCase(getFastPassBookSuccess, storeBooking)
-      .addCase(postFastPassBookSuccess, storeBooking)
+      .addCase(getFastPassBookSuccess, setBooking)
+      .addCase(postFastPassBookSuccess, setBooking)
       .addCase(getFastPassBookFailed, (state) => ({ ...state, ...noBooking }))
       .addCase(delFastPassBookSuccess, (state) => {
         state.isActive = false;

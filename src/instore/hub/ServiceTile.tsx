@@ -19,7 +19,7 @@ type ServiceTileProps = {
 };
 
 /** Two rows fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
-const HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
+const TILE_HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 
 /** Button for a service of the shop. Grey if the shop doesn't offer it. */
 export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
@@ -54,7 +54,7 @@ const IMAGE_SIZE = 60;
 
 const styles = StyleSheet.create({
   tile: {
-    minHeight: HEIGHT,
+    minHeight: TILE_HEIGHT,
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',

@@ -10,7 +10,7 @@ import { ServiceTiles } from './ServiceTiles';
 import { useChooseNearestShop } from './useChooseNearestShop';
 
 /** Smaller on small screens, to leave room for the services. */
-const CODE_SIZE = Math.max(120, Math.min(0.4 * Style.DEVICE_WIDTH, Style.DEVICE_HEIGHT - 600));
+const QR_CODE_SIZE = Math.max(120, Math.min(0.4 * Style.DEVICE_WIDTH, Style.DEVICE_HEIGHT - 600));
 
 function TillQrCode() {
   const [broken, setBroken] = useState<string>();
@@ -18,7 +18,7 @@ function TillQrCode() {
     <CustomerQrCard
       broken={broken}
       caption={strings('shopHome.infoQr')}
-      codeSize={CODE_SIZE}
+      codeSize={QR_CODE_SIZE}
       onBroken={setBroken}
       style={styles.code}
     />

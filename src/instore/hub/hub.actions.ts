@@ -5,7 +5,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
 import { getPosition } from '@/platform/location';
 import { wait } from '@/platform/wait';
-import { chooseCurrentShop } from '../shops/currentShop.actions';
+import { saveCurrentShop } from '../shops/currentShop.actions';
 import { showLocationError } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
 import { setShopChoice } from '../shops/shopHome.state';
@@ -13,8 +13,8 @@ import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
 /** Delays in milliseconds: after locating the phone, and before the current shop changes on the screen. */
-const LOCATED_DELAY = 600;
-const SHOP_CHANGE_DELAY = 1000;
+const DELAY_AFTER_LOCATING = 600;
+const DELAY_BEFORE_CHANGE = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
 function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
@@ -41,14 +41,14 @@ export const chooseNearestShop =
     const isSessionOver = watchSession(getState);
     const position = await getPosition().catch(() => undefined);
     if (!position) return false;
-    if (!skipsDelays) await wait(LOCATED_DELAY);
+    if (!skipsDelays) await wait(DELAY_AFTER_LOCATING);
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
     if (!shouldReplaceCurrentShop(getState(), nearest)) return true;
-    if (!skipsDelays) await wait(SHOP_CHANGE_DELAY);
-    if (shouldReplaceCurrentShop(getState(), nearest) && !isSessionOver()) dispatch(chooseCurrentShop(nearest));
+    if (!skipsDelays) await wait(DELAY_BEFORE_CHANGE);
+    if (shouldReplaceCurrentShop(getState(), nearest) && !isSessionOver()) dispatch(saveCurrentShop(nearest));
     return true;
   };
 

@@ -1,6 +1,6 @@
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { chooseCurrentShop } from '../shops/currentShop.actions';
+import { saveCurrentShop } from '../shops/currentShop.actions';
 import { getShopByOfflineStoreCode } from '../shops/shops.rules';
 import { setBeaconsDataProps } from './beacons.state';
 import { calculateDiffTimeUserLocalizated } from './presenceEnd.actions';
@@ -24,5 +24,5 @@ export const set360StoreCode =
   (dispatch, getState) => {
     const { ShopReducer, UserExtraInfoReducer } = getState();
     if (code === UserExtraInfoReducer.w540StoreCode) return;
-    dispatch(chooseCurrentShop(getShopByOfflineStoreCode(code, ShopReducer.data), code));
+    dispatch(saveCurrentShop(getShopByOfflineStoreCode(code, ShopReducer.data), code));
   };

@@ -17,7 +17,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { VemoTurnItem } from './vemoTurn.state';
 
-const inOneLine = (text: string) => text.replace('\n', ' ');
+const removeLineBreak = (text: string) => text.replace('\n', ' ');
 
 /** Column headers. */
 export const VemoTurnHeaderRow = () => (
@@ -37,7 +37,7 @@ type NumberProps = { caption: string; value: VemoTurnItem['turn_value']; color: 
 
 const LargeNumber = ({ caption, value, color }: NumberProps) => (
   <VemoText center color={color} fontWeight="800" maxFontSizeMultiplier={1.3} size="h1">
-    <ScreenReaderText>{`${inOneLine(caption)} `}</ScreenReaderText>
+    <ScreenReaderText>{`${removeLineBreak(caption)} `}</ScreenReaderText>
     {value}
   </VemoText>
 );
@@ -70,7 +70,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const caption = strings('vemoTurn.yourTurn');
   const [firstNumber] = useState(number);
   const isNew = number !== undefined && number !== firstNumber;
-  useScreenReaderMessage(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
+  useScreenReaderMessage(isNew ? `${name}, ${removeLineBreak(caption)} ${number}` : undefined);
 
   const numberView = useRef<ViewInstance>(null);
   const hasPressed = useRef(false);
@@ -86,7 +86,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   if (number === undefined) {
     return (
       <VemoButton
-        accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
+        accessibilityLabel={`${removeLineBreak(strings('vemoTurn.takeTurn'))}, ${name}`}
         buttonText={strings('vemoTurn.takeTurn')}
         loading={isTaking}
         onPress={takeNumber}

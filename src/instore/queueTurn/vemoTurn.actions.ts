@@ -21,12 +21,12 @@ import {
 /** Closes the queues' screen after the backend has refused them. */
 type Close = () => void;
 
-const topic = 'queues';
+const queuesTopic = 'queues';
 
 const getCurrentShopCode = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
 const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
-  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: getCurrentShopCode }));
+  const result = await dispatch(fetchQuery(getVemoTurn(), { topic: queuesTopic, staleIfChanged: getCurrentShopCode }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
 };
@@ -67,7 +67,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
         const { is } = await dispatch(fetchTurns());
         return is === 'networkError' || is === 'serverError' ? undefined : hasNumber();
       };
-      const result = await dispatch(mutate(postVemoTurn(item), { topic, wasApplied }));
+      const result = await dispatch(mutate(postVemoTurn(item), { topic: queuesTopic, wasApplied }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());
       if (!isCurrent()) return;
       if (isRefusal(result)) close();

@@ -59,7 +59,7 @@ const setTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnResponse
   if (payload.vemoturns) state.dataVemoTurn = payload.vemoturns;
 };
 
-const storeError = (state: VemoTurnState, { payload = '' }: { payload?: string }) => {
+const setError = (state: VemoTurnState, { payload = '' }: { payload?: string }) => {
   state.error = payload;
 };
 
@@ -71,9 +71,9 @@ export const VemoTurnReducer = slice({
     on
       .addCase(getVemoTurnSuccess, setTurns)
       .addCase(postVemoTurnSuccess, setTurns)
-      .addCase(getVemoTurnFailed, storeError)
-      .addCase(postVemoTurnFailed, storeError)
-      .addCase(postVemoTurnNotifyFailed, storeError)
+      .addCase(getVemoTurnFailed, setError)
+      .addCase(postVemoTurnFailed, setError)
+      .addCase(postVemoTurnNotifyFailed, setError)
       .addCase(setVemoTurnState, setField)
       .addCase(setLoadingState, setField),
   ),

@@ -23,7 +23,7 @@ import { ScanFrame } from './ScanFrame';
 import { TicketScanInfoModal } from './TicketScanInfoModal';
 import { apiGetScan } from './scan.actions';
 
-const VIBRATION = 500;
+const VIBRATION_TIME = 500;
 
 const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
@@ -70,7 +70,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
 
   const onScanned = (code: string) => {
     beep();
-    vibrate(VIBRATION);
+    vibrate(VIBRATION_TIME);
     setIsOn(false);
     if (callback) callback(code);
     else void dispatch(apiGetScan(code));

@@ -14,7 +14,7 @@ import { searchShopsByForm, loadShopFinder } from './shopSearch.actions';
 const PAGE_SIZE = 5;
 
 /** Scroll to the results after the keyboard has closed and the list, or its spinner, is rendered. In milliseconds. */
-const REVEAL_DELAY = 500;
+const SCROLL_DELAY = 500;
 
 /** Finds shops by island, town, name, street or postal code. */
 export function ShopScreen() {
@@ -31,7 +31,7 @@ export function ShopScreen() {
   useEffect(() => {
     if (!searchState) return undefined;
     const reveal = () => list.current?.scrollToOffset({ offset: formHeight.current });
-    const timer = setTimeout(reveal, REVEAL_DELAY);
+    const timer = setTimeout(reveal, SCROLL_DELAY);
     return () => clearTimeout(timer);
   }, [searchState]);
 

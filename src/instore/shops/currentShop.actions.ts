@@ -8,7 +8,7 @@ import type { Shop } from './shop.state';
 import { setCurrentShop, setShopChoice } from './shopHome.state';
 
 /** Sets the current shop, on the device and in the account. With `showsErrors`, a failure opens a dialog. */
-export const chooseCurrentShop =
+export const saveCurrentShop =
   (shop: Shop | null, code = shop?.offline_store_code ?? '', showsErrors = false): AppThunk =>
   (dispatch, getState) => {
     dispatch(setCurrentShop(shop));
@@ -21,7 +21,7 @@ export const chooseCurrentShop =
 export const selectShopAndOpenServices =
   (shop: Shop): AppThunk =>
   (dispatch) => {
-    dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));
+    dispatch(saveCurrentShop(shop, shop.offline_store_code, true));
     dispatch(setShopChoice({}));
     // Time slots belong to one shop.
     dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));

@@ -2,7 +2,7 @@ import type { Position } from '@/platform/location/types';
 import type { Region } from '@/platform/maps/types';
 
 /** Region that contains all islands with shops. */
-export const ALL_ISLANDS: Region = {
+export const ALL_ISLANDS_REGION: Region = {
   latitude: 28.0024815,
   longitude: -15.3862906,
   latitudeDelta: 6,

@@ -54,10 +54,10 @@ export const formatShopAddress = ({ address, postcode, city }: Shop): string =>
   [address, postcode, city].filter(Boolean).join(', ');
 
 type HasIslandId = { island_id?: Id };
-type Row = { value: Id; label: string };
+type PickerRow = { value: Id; label: string };
 
 /** Returns the rows of the island picker: the placeholder, then the islands with shops. */
-export const getArrayIslandByShop = <Island extends Row>(
+export const getArrayIslandByShop = <Island extends PickerRow>(
   shops: readonly HasIslandId[],
   [head, ...islands]: readonly Island[],
 ): Island[] => {
@@ -70,7 +70,10 @@ export const getArrayPickerShopsIsland = <S extends HasIslandId>(shops: readonly
   shops.filter(({ island_id }) => isSameId(island_id, island));
 
 /** Returns the rows of the shop picker for an island. */
-export const getArrayPickerShops = (shops: readonly (HasIslandId & { id: Id; name: string })[], island: Id): Row[] => [
+export const getArrayPickerShops = (
+  shops: readonly (HasIslandId & { id: Id; name: string })[],
+  island: Id,
+): PickerRow[] => [
   { value: 0, label: strings('checkout.error.selectShop') },
   ...getArrayPickerShopsIsland(shops, island).map(({ id, name }) => ({ value: id, label: name })),
 ];

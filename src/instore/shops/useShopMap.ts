@@ -5,7 +5,7 @@ import { getPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
 import type { MapMarker, Region } from '@/platform/maps';
 import { withLocationConsent } from './position.actions';
-import { ALL_ISLANDS, regionAround, regionKeepingZoom, hasMapMoved } from './region.rules';
+import { ALL_ISLANDS_REGION, regionAround, regionKeepingZoom, hasMapMoved } from './region.rules';
 import type { Shop } from './shop.state';
 import { getShopPosition } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
@@ -20,7 +20,7 @@ type ShopMapOptions = {
 export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOptions) {
   const dispatch = useAppDispatch();
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
-  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ALL_ISLANDS });
+  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ALL_ISLANDS_REGION });
   const [position, setPosition] = useState<Position>();
   const [isLocating, setIsLocating] = useState(false);
 

@@ -7,11 +7,11 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { WifiInfoParams } from '../scenes';
 
-const FADE = 400;
+const FADE_TIME = 400;
 
 /** Modal that explains how to join the Wi-Fi manually. */
 export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
-  const { opacity, close } = useLightBoxFade(FADE);
+  const { opacity, close } = useLightBoxFade(FADE_TIME);
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close()} />

@@ -33,11 +33,11 @@ export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, o
   </View>
 );
 
-const CODE_SIZE = (Style.DEVICE_WIDTH * 2) / 3;
+const QR_CODE_SIZE = (Style.DEVICE_WIDTH * 2) / 3;
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: Style.PADDING_LESS8, paddingBottom: Style.PADDING },
-  code: { width: CODE_SIZE, height: CODE_SIZE },
+  code: { width: QR_CODE_SIZE, height: QR_CODE_SIZE },
   balance: {
     minWidth: 70,
     minHeight: 70,

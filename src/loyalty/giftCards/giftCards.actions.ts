@@ -25,13 +25,13 @@ import {
 
 type CardNumber = CustomerGiftCard['card_number'];
 
-const topic = 'gift cards';
+const giftCardsTopic = 'gift cards';
 
 // Fetching
 
 export const apiGetGiftCards = () =>
   fetchAndStore(getCustomerGiftCards(), {
-    topic,
+    topic: giftCardsTopic,
     busy: setLoadingState,
     succeeded: giftCardsSuccess,
     failed: () => giftCardsFailed(),
@@ -73,7 +73,9 @@ export const apiPostGiftCardAdd =
     // A card that the customer already had doesn't prove that it was added.
     const isNew = !hasCard(getState(), form.cardNumber);
     const isAdded = () => async () => isNew && dispatch(checkOwnership(form.cardNumber, true));
-    const { is } = await dispatch(mutate(postCustomerGiftCardAdd(form), { topic, wasApplied: isAdded }));
+    const { is } = await dispatch(
+      mutate(postCustomerGiftCardAdd(form), { topic: giftCardsTopic, wasApplied: isAdded }),
+    );
     // The form closes next: update the list before the customer sees it.
     if (is === 'done') await dispatch(apiGetGiftCards());
     return is === 'done';
@@ -84,7 +86,10 @@ export const apiDelGiftCard =
   (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(
-      mutate(delCustomerGiftCard(cardNumber), { topic, wasApplied: () => checkOwnership(cardNumber, false) }),
+      mutate(delCustomerGiftCard(cardNumber), {
+        topic: giftCardsTopic,
+        wasApplied: () => checkOwnership(cardNumber, false),
+      }),
     );
     if (is !== 'done') return false;
     const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);

@@ -16,7 +16,7 @@ import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
 import { QR_READY_DELAY, useImageTimeout } from './useImageTimeout';
 
-const FADE = 400;
+const FADE_TIME = 400;
 
 const hasQrCode = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
   Boolean(imageQr || offlineQrId);
@@ -31,7 +31,7 @@ function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
       {offlineQrId && (picture === 'missing' || (isLate && picture === 'loading')) ? (
-        <QrCode size={OFFLINE_SIZE} value={offlineQrId} />
+        <QrCode size={DRAWN_CODE_SIZE} value={offlineQrId} />
       ) : (
         <AsyncImage
           callBackError={() => setPicture('missing')}
@@ -58,7 +58,7 @@ function FetchedQrCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImag
 
 /** Modal with the customer's QR code, large and on a bright screen for the till. */
 export function QrCodeLightBox(code: QrCodeParams) {
-  const { opacity, close } = useLightBoxFade(FADE);
+  const { opacity, close } = useLightBoxFade(FADE_TIME);
   useBrightScreen(QR_READY_DELAY);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
@@ -70,14 +70,14 @@ export function QrCodeLightBox(code: QrCodeParams) {
   );
 }
 
-const WIDTH = Style.DEVICE_WIDTH / 1.1;
-const HEIGHT = Style.DEVICE_HEIGHT / 1.8;
+const BOX_WIDTH = Style.DEVICE_WIDTH / 1.1;
+const BOX_HEIGHT = Style.DEVICE_HEIGHT / 1.8;
 /** The close button is above the code, and must not cover it: tills couldn't read it. */
-const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - LIGHT_BOX_CLOSE_SIZE);
-const OFFLINE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, PICTURE_SIZE);
+const QR_IMAGE_SIZE = Math.min(0.95 * BOX_WIDTH, 0.95 * BOX_HEIGHT - LIGHT_BOX_CLOSE_SIZE);
+const DRAWN_CODE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, QR_IMAGE_SIZE);
 
 const styles = StyleSheet.create({
-  box: { width: WIDTH, height: HEIGHT, paddingTop: LIGHT_BOX_CLOSE_SIZE },
+  box: { width: BOX_WIDTH, height: BOX_HEIGHT, paddingTop: LIGHT_BOX_CLOSE_SIZE },
   code: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: PICTURE_SIZE, height: PICTURE_SIZE },
+  picture: { width: QR_IMAGE_SIZE, height: QR_IMAGE_SIZE },
 });

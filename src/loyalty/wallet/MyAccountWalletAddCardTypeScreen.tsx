@@ -29,11 +29,11 @@ export function MyAccountWalletAddCardTypeScreen() {
   );
 }
 
-const WIDTH = (Style.DEVICE_WIDTH * 1.9) / 3;
+const TILE_WIDTH = (Style.DEVICE_WIDTH * 1.9) / 3;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
   title: { width: '100%' },
-  type: { alignSelf: 'center', width: WIDTH, height: WIDTH / 1.5 },
+  type: { alignSelf: 'center', width: TILE_WIDTH, height: TILE_WIDTH / 1.5 },
 });

@@ -20,7 +20,7 @@ type WalletCardCarouselProps = {
   setCurrentCardShowing: (cardNumber: string) => void;
 };
 
-const WIDTH = Style.DEVICE_WIDTH;
+const PAGE_WIDTH = Style.DEVICE_WIDTH;
 
 /**
  * A fast swipe forwards shows the next card, any other drag the previous one. iOS reports the speed with the opposite
@@ -57,7 +57,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   };
   const scrollTo = (position: number) => {
     target.current = position;
-    list.current?.scrollToOffset({ offset: position * WIDTH });
+    list.current?.scrollToOffset({ offset: position * PAGE_WIDTH });
     select(position);
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
@@ -66,7 +66,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
     scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {
-    const position = Math.round(nativeEvent.contentOffset.x / WIDTH);
+    const position = Math.round(nativeEvent.contentOffset.x / PAGE_WIDTH);
     if (isDragged.current) return;
     if (target.current === undefined) select(position);
     else if (target.current === position) target.current = undefined;
@@ -76,7 +76,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
     <View>
       <FlatList
         data={data}
-        getItemLayout={(_, position) => ({ length: WIDTH, offset: position * WIDTH, index: position })}
+        getItemLayout={(_, position) => ({ length: PAGE_WIDTH, offset: position * PAGE_WIDTH, index: position })}
         horizontal
         initialScrollIndex={index}
         keyExtractor={({ number }) => number}
@@ -103,7 +103,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
 }
 
 const styles = StyleSheet.create({
-  slide: { width: WIDTH },
+  slide: { width: PAGE_WIDTH },
   pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Style.PADDING_LESS5 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: Colors.third },
   current: { backgroundColor: Colors.primary },

@@ -1,4 +1,4 @@
-import { textWithFallback, flag, id, listOf, record, text } from '@/api/parser';
+import { optionalText, flag, id, listOf, record, text } from '@/api/parser';
 import { parseUserCard } from './wallet.parser';
 import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, WalletRestriction } from './wallet.state';
 
@@ -14,8 +14,8 @@ export const parseCardsWithRestrictions = record<{ items?: WalletCardRestriction
 
 const parseAppliedCard = record<WalletAppliedCard>({
   card: parseUserCard,
-  amount: textWithFallback,
-  amount_formatted: textWithFallback,
+  amount: optionalText,
+  amount_formatted: optionalText,
 });
 
 export const parseCheckoutInfo = record<WalletCheckoutInfo>(

@@ -1,10 +1,10 @@
-import { type Parser, textWithFallback, flag, id, isRecord, listOf, record, text } from '@/api/parser';
+import { type Parser, optionalText, flag, id, isRecord, listOf, record, text } from '@/api/parser';
 import { parseExtraInfo } from '@/catalog/cart/cart.parser';
 import { parseChosenOption, parseMeasure } from '@/catalog/product/product.state';
 import type { Order, PurchaseAddress, PurchaseItem } from '../orders/orders.state';
 
 const parseItem = record<PurchaseItem>(
-  { name: textWithFallback, qty: text },
+  { name: optionalText, qty: text },
   {
     product_id: id,
     image: text,
@@ -57,7 +57,7 @@ const parseOrderFields = record<Order>(
     ...purchaseFields,
     state_code: text,
     shipping_amount: text,
-    kupla_discount_split: listOf(record<Discount>({ label: textWithFallback }, { amount: text })),
+    kupla_discount_split: listOf(record<Discount>({ label: optionalText }, { amount: text })),
     vemitos_bags_reward: record({}, { discount_amount: text }),
     extra_info: listOf(parseExtraInfo),
     shipping_description: text,
