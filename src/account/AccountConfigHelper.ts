@@ -2,7 +2,7 @@ import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalCon
 
 type DeletionConfig = RemoveCustomer | null | undefined;
 
-/** Reads the chain's settings for accounts. By default, accounts are deleted without a confirmation. */
+/** Getters for the configuration of account deletion. By default, an account is deleted without a confirmation. */
 export const AccountConfigHelper = {
   getMessage: (config: DeletionConfig): string => config?.message || '',
   getShowConfirm: (config: DeletionConfig): boolean => config?.show_confirm ?? false,

@@ -12,7 +12,7 @@ import type { TypeRegister } from './register/register.state';
  * true wins.
  */
 export type LoginParams = {
-  /** Closes the login without opening anything. */
+  /** Closes the login and returns to the previous screen. */
   closeAfterSuccess?: boolean;
   getSchedules?: boolean;
   /** Product to add, for `addCart`. */
@@ -52,11 +52,11 @@ export type AddressRegisterParams = {
   postalCodeValueRegister: string;
 };
 
-type Consent = { callbackSuccess?: () => void; callbackCancel?: () => void };
+type ConsentCallbacks = { callbackSuccess?: () => void; callbackCancel?: () => void };
 
-export type PrivacyParams = Consent & { typeRGPD: LightBoxRGPD };
+export type PrivacyParams = ConsentCallbacks & { typeRGPD: LightBoxRGPD };
 
-export type ConsentModeParams = Consent & {
+export type ConsentModeParams = ConsentCallbacks & {
   /** Opens the settings instead of the question. */
   openOptions?: boolean;
   /** Hides the button that leads from the settings back to the question. */

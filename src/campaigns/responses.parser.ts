@@ -2,7 +2,7 @@ import { type Parser, isRecord } from '@/api/parser';
 import { statusBodyOf, parseSuccess } from '@/api/statusBody';
 import { type CampaignResponse, ResponseCodeType } from './responses.rules';
 
-/** Fails for negative codes, with or without a message. */
+/** Makes a parser reject responses with a negative code, with or without a message. */
 const unlessRefused =
   (parse: Parser<CampaignResponse>): Parser<CampaignResponse> =>
   (received, onDrop) =>

@@ -11,7 +11,7 @@ export const ResponseCodeType = {
   SUCCESS: '0',
 } as const;
 
-/** A failed request, as the campaign's slices store it. */
+/** Creates the error that the campaign's slices store after a failed request. */
 export const requestFailure = (error: unknown) =>
   ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;
 

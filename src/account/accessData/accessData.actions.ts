@@ -49,7 +49,7 @@ import {
 const setFormFields = createFieldsSetter<AccessDataState>(setAccessDataState);
 
 /** Topic of all requests that read or change the profile. */
-const topic = 'profile';
+const profileTopic = 'profile';
 
 /** Fetches the customer's profile. Keeps the last one if that fails. */
 export const apiGetCustomerInfo =
@@ -57,7 +57,7 @@ export const apiGetCustomerInfo =
   async (dispatch, getState) => {
     const user = session ?? getState().UserReducer;
     const result = await dispatch(
-      fetchQuery(getCustomerInfo(user), { topic, busy: (isReading) => setFormFields({ isReading }) }),
+      fetchQuery(getCustomerInfo(user), { topic: profileTopic, busy: (isReading) => setFormFields({ isReading }) }),
     );
     // A login passes its session before the state contains it.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
@@ -95,7 +95,7 @@ const isProfileSaved =
   (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
-      fetchQuery(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }),
+      fetchQuery(getCustomerInfo(getState().UserReducer), { topic: `${profileTopic} after a change` }),
     );
     return result.is === 'done' ? isSameProfile(result.data, sent) : undefined;
   };
@@ -107,7 +107,7 @@ export const apiPutCustomerInfo =
     const before = getState().AccessDataReducer;
     const result = await dispatch(
       mutate(putCustomerInfo(sent), {
-        topic,
+        topic: profileTopic,
         busy: setLoadingState,
         handledCodes: [ResponseCode.SMS_CODE],
         wasApplied: () => isProfileSaved(sent),

@@ -14,9 +14,9 @@ export const profileForm = defineForm({
 });
 export type Profile = typeof profileForm.empty;
 
-type Sent = ReturnType<typeof profileForm.toSend>;
+type SentProfile = ReturnType<typeof profileForm.toSend>;
 
-export type CustomerInfo = { id: Id } & Partial<Sent>;
+export type CustomerInfo = { id: Id } & Partial<SentProfile>;
 
 export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   firstname: text,
@@ -24,9 +24,9 @@ export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   email: text,
   phone: text,
   phone_country: text,
-} satisfies Record<keyof Sent, Parser<string>>);
+} satisfies Record<keyof SentProfile, Parser<string>>);
 
-/** Names of the saved value of each field. Use these outside of the form. */
+/** State fields with the saved value of each form field. Use the saved values outside of the form. */
 const savedValueFields = {
   name: 'nameOriginal',
   surname: 'surnameOriginal',
@@ -103,7 +103,10 @@ function clearPasswordsAndErrors(state: AccessDataState) {
 export const getCustomerInfoSuccess = createAction<CustomerInfo>(AccessDataTypes.GET_CUSTOMER_INFO_SUCCESS);
 /** The payload is the profile that was saved. */
 export const putCustomerInfoSuccess = createAction<Profile>(AccessDataTypes.PUT_CUSTOMER_INFO_SUCCESS);
-/** Stores the errors of the form, like `putCustomerPasswordFailed`. Without a list, clears them. */
+/**
+ * Stores the validation errors of the form, or clears them if there are none. `putCustomerPasswordFailed` does the same
+ * for the password.
+ */
 export const putCustomerInfoFailed = createAction<FormError[] | undefined>(AccessDataTypes.PUT_CUSTOMER_INFO_FAILED);
 export const putCustomerPasswordSuccess = createAction(AccessDataTypes.PUT_CUSTOMER_PASSWORD_SUCCESS);
 export const putCustomerPasswordFailed = createAction<FormError[] | undefined>(

@@ -34,7 +34,7 @@ const initial: AddressState = { ...addressForm.empty, addressId: '', countryId: 
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
 export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
 export const putAddressSuccess = createAction(AddressTypes.PUT_ADDRESS_SUCCESS);
-/** Stores the errors of the form, like `putAddressFailed`. Without a list, clears them. */
+/** Stores the validation errors of the form, or clears them if there are none. `putAddressFailed` does the same. */
 export const postAddressFailed = createAction<FormError[] | undefined>(AddressTypes.POST_ADDRESS_FAILED);
 export const putAddressFailed = createAction<FormError[] | undefined>(AddressTypes.PUT_ADDRESS_FAILED);
 export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_NEW_ADDRESS);

@@ -8,12 +8,12 @@ import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { AlertsTypes, type InboxAlert, getAlertsSuccess, setAlertsState } from './alerts.state';
 
 /** Topic of all requests that read or change the inbox. */
-const topic = 'alerts';
+const alertsTopic = 'alerts';
 
 /** Fetches the inbox. Keeps the last one if that fails. */
 export const apiGetAlerts = () =>
   fetchAndStore(getAlerts(), {
-    topic,
+    topic: alertsTopic,
     busy: (value) => setAlertsState({ prop: 'isLoadingGetAlerts', value }),
     succeeded: getAlertsSuccess,
     failed: () => ({ type: AlertsTypes.GET_ALERTS_FAILED }),
@@ -25,7 +25,7 @@ export const apiPutAlertsRead =
   async (dispatch) => {
     const result = await dispatch(
       mutate(putAlertsRead(alertId), {
-        topic,
+        topic: alertsTopic,
         busy: (value) => setAlertsState({ prop: 'isLoadingPutAlertsRead', value }),
         inBackground: true,
         unverifiable: true,

@@ -34,7 +34,7 @@ const openScenes =
 type Continuation = (params: LoginParams) => AppThunk<unknown>;
 
 /** How to continue after a login, by parameter. The first one that is true wins. */
-const continuations: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
+const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
   ['closeAfterSuccess', () => () => undefined],
   ['getSchedules', openScheduleReservation],
   ['addCart', ({ productId }) => addToCart(productId)],
@@ -58,7 +58,7 @@ const openHome = (): AppThunk => (dispatch) => {
 export const continueAfterLogin =
   (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
-    const [, next] = continuations.find(([flag]) => params[flag] === true) ?? [];
+    const [, next] = continuationsByFlag.find(([flag]) => params[flag] === true) ?? [];
     if (!next && !params.goOn) return dispatch(otherwise);
     closeLogin();
     void dispatch(apiGetCart());

@@ -18,7 +18,7 @@ import {
 } from './modalAlerts.state';
 
 /** Topic of all requests that read or answer notices. */
-const topic = 'notices';
+const noticesTopic = 'notices';
 
 const isNoticeShown = () => RouteManager.sceneBehindLightBox() === RouteManager.customerModalAlerts;
 
@@ -28,7 +28,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
   if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return;
   const result = await dispatch(
     fetchQuery(getCustomerModalAlerts(), {
-      topic,
+      topic: noticesTopic,
       busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
     }),
   );
@@ -50,7 +50,7 @@ const openNoticeScene =
 /** Refetches the notices. Returns true if this one is gone, because answered notices aren't sent again. */
 const isNoticeAnswered = (alertId: ModalAlert['id']) =>
   fetchAndCheck(
-    fetchQuery(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
+    fetchQuery(getCustomerModalAlerts(), { topic: `${noticesTopic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
   );
 
@@ -65,7 +65,7 @@ export const apiPostCustomerModalAlerts =
     const notice = { id, block: getState().ModalAlertsReducer.checkBoxTerms };
     const result = await dispatch(
       mutate(postCustomerModalAlerts(notice), {
-        topic,
+        topic: noticesTopic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
         wasApplied: () => isNoticeAnswered(id),
       }),

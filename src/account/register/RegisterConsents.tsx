@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { LinkLegalSeparator, RGPDInfoHelper } from '../consent/rgpd.rules';
 import { setRegisterState } from './register.state';
 
-type ConsentProps = {
+type ConsentCheckboxProps = {
   field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
   text: string;
   /** URLs of the linked passages in the text. */
@@ -16,7 +16,7 @@ type ConsentProps = {
   title: string;
 };
 
-function Consent({ field, text, pages, title }: ConsentProps) {
+function ConsentCheckbox({ field, text, pages, title }: ConsentCheckboxProps) {
   const dispatch = useAppDispatch();
   const isGiven = useAppSelector(({ RegisterReducer }) => RegisterReducer[field]);
   const error = useAppSelector(({ RegisterReducer }) => RegisterReducer.error);
@@ -51,19 +51,19 @@ export function RegisterConsents() {
         textStyle={styles.legal}
         title={strings('label.privacyPolicy')}
       />
-      <Consent
+      <ConsentCheckbox
         field="checkBoxTerms"
         pages={[helper.getRegisterTermsUrlApp(texts), helper.getRegisterTermsSecondUrlApp(texts)]}
         text={helper.getRegisterTermsTextApp(texts) || strings('placeholder.checkBoxPrivacy')}
         title={strings('recipes.information')}
       />
-      <Consent
+      <ConsentCheckbox
         field="checkBoxNews"
         pages={[helper.getRegisterSubscribeUrlApp(texts)]}
         text={helper.getRegisterSubscribeTextApp(texts) || strings('placeholder.checkBoxNews')}
         title={strings('label.privacyPolicy')}
       />
-      <Consent
+      <ConsentCheckbox
         field="checkBoxAnalysis"
         pages={[helper.getRegisterAnalysisUrlApp(texts)]}
         text={helper.getRegisterAnalysisTextApp(texts) || strings('placeholder.checkBoxAnalysis')}

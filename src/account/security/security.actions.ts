@@ -30,7 +30,7 @@ import {
 const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 
 /** Topic of all requests that read or change the account's security settings. */
-const topic = 'security';
+const securityTopic = 'security';
 
 /** Fetches the chain's texts for the switches. Without them, the app uses its own. */
 export const apiGetSecurityInfo = () =>
@@ -42,7 +42,7 @@ export const apiGetSecurityInfo = () =>
 
 export const apiGetCustomerSecurity = () =>
   fetchAndStore(getCustomerSecurity(), {
-    topic,
+    topic: securityTopic,
     busy: (value) => setSecurityState({ prop: 'isLoadingGetCustomerSecurity', value }),
     succeeded: getCustomerSecuritySuccess,
     failed: () => ({ type: SecurityTypes.GET_CUSTOMER_SECURITY_FAIL }),
@@ -102,7 +102,7 @@ const wasChangeApplied =
   ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
-    const result = await dispatch(fetchQuery(getCustomerSecurity(), { topic: `${topic} after a change` }));
+    const result = await dispatch(fetchQuery(getCustomerSecurity(), { topic: `${securityTopic} after a change` }));
     return result.is === 'done' ? Boolean(result.data.two_step_verification) === twoStepVerification : undefined;
   };
 
@@ -115,7 +115,7 @@ export const apiPutCustomerSecurity =
     const wasRemembered = sent.password === selectRememberedPassword(getState());
     const result = await dispatch(
       mutate(putCustomerSecurity(sent), {
-        topic,
+        topic: securityTopic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         handledCodes: [ResponseCode.SMS_CODE, WRONG_PASSWORD],
         wasApplied: () => wasChangeApplied(sent),

@@ -36,7 +36,7 @@ const syncShoppingPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** Selects the customer's shop by its code. A response without a code has kept the last one. */
+/** Selects the customer's shop by the code in the state, which a response without a code doesn't change. */
 const syncShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;

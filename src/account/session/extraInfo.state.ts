@@ -103,7 +103,7 @@ export type UserExtraInfoState = {
   offlineQrId: string | null;
   walletId: string;
   w540StoreCode: string;
-  /** The customer's own postal code while a special sales mode uses another one. */
+  /** The customer's own postal code, while the seasonal sale or Corrivela uses another one. */
   corrivelaRealPostcode: string;
   dni: string;
   phone: string;
@@ -207,7 +207,7 @@ export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXT
 export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
   owner: 'customer',
-  // A special sales mode also stays after a logout. Leaving it restores this postal code.
+  // The seasonal sale and Corrivela continue after a logout. Leaving them restores this postal code.
   keptAtLogout: ['corrivelaRealPostcode'],
   keptAfterCrash: true,
   unsaved: ['isLoading', 'placeChange'],

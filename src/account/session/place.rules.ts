@@ -17,7 +17,7 @@ export type PlaceChange = {
    * account.
    */
   readonly step: 'asked' | 'moved';
-  /** The last place that both the app and the account knew. Canceling the change returns to it. */
+  /** The last shopping place that was the same in the app and in the account. Canceling the change restores it. */
   readonly from: ShoppingPlace;
   readonly to: ShoppingPlace;
   /** Preferences that are saved in the account together with the place. */

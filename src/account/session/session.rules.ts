@@ -10,11 +10,16 @@ export const isLoggedIn = ({ UserReducer }: RootState): boolean => Boolean(UserR
 /** Returns the code of the store whose products and prices the app shows. */
 export const selectStoreCode = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
 
-/** Returns true in the restricted express delivery mode, which has a postal code of its own. */
+/**
+ * Returns true while the customer shops with Corrivela, the restricted express delivery. It has a postal code of its
+ * own.
+ */
 export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
   Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;
 
-/** Returns the customer's own postal code, also while a special sales mode uses another one. */
+/**
+ * Returns the customer's own postal code. The app shops with another one during the seasonal sale and with Corrivela.
+ */
 export function selectOwnPostcode(state: RootState): string {
   const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
   const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);

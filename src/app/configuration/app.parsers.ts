@@ -4,7 +4,7 @@ import type { ShopSection } from './globalConfig';
 type CredioraCoupons = Configuration['credioraCoupons'];
 
 export const getCouponsTitle = (coupons: CredioraCoupons): string => coupons?.title ?? '';
-/** Unlike other switches, this one is on only for the number 1. */
+/** Only the number 1 switches the coupons on, not `true` or "1". */
 export const getCouponsIsActive = (coupons: CredioraCoupons): boolean => coupons?.is_active === 1;
 export const getCouponsExtraInfo = (coupons: CredioraCoupons): string => coupons?.extra_info ?? '';
 export const getCouponsDiscountLabel = (coupons: CredioraCoupons): string => coupons?.discount_label ?? '';

@@ -73,8 +73,8 @@ export const setLoadingApp = createAction<boolean>(AppTypes.SET_LOADING_APP);
 export const setAppData = createAction<Field<AppState>>(AppTypes.SET_DATA_APP);
 export const setAppState = createAction<Field<AppState>>(AppTypes.SET_APP_STATE);
 
-const emptyError = (state: AppState) => void (state.error = '');
-const dropError = (state: AppState) => void (state.error = undefined);
+const setErrorToEmpty = (state: AppState) => void (state.error = '');
+const setErrorToUndefined = (state: AppState) => void (state.error = undefined);
 
 export const AppReducer = slice({
   key: 'AppReducer',
@@ -84,18 +84,18 @@ export const AppReducer = slice({
   unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getUrlStart, emptyError)
-      .addCase(getUrlFailed, dropError)
+      .addCase(getUrlStart, setErrorToEmpty)
+      .addCase(getUrlFailed, setErrorToUndefined)
       .addCase(getUrlSuccess, (state, { payload }) => void (state.url = payload))
-      .addCase(getApiVersionStart, emptyError)
-      .addCase(getApiVersionFailed, dropError)
+      .addCase(getApiVersionStart, setErrorToEmpty)
+      .addCase(getApiVersionFailed, setErrorToUndefined)
       .addCase(getApiVersionSuccess, (state, { payload }) => {
         state.apiVersion = payload.app_version;
         state.appForceUpdate = payload.app_force_update;
         state.appDownloadUrlIos = payload.app_download_url_ios;
         state.appDownloadUrlAndroid = payload.app_download_url_android;
       })
-      .addCase(getGlobalConfigFailed, dropError)
+      .addCase(getGlobalConfigFailed, setErrorToUndefined)
       .addCase(getGlobalConfigSuccess, (state, { payload }) => ({ ...state, ...toConfiguration(payload) }))
       .addCase(setPushIds, (state, { payload }) => void Object.assign(state, payload))
       .addCase(setLoadingApp, (state, { payload }) => void (state.isLoading = payload))

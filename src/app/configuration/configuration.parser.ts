@@ -6,29 +6,32 @@ import type { AnniversaryConfig, CatalogAttribute, ConfigOption, GlobalConfig } 
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
 /** Parses an object of strings. `fieldParsers` contains the parsers of all other fields. */
-const textObject =
+const objectOfStrings =
   <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
     isRecord(received)
-      ? record<Value>({}, { ...parserForAll(textOrEmpty, ...Object.keys(received)), ...fieldParsers })(received, onDrop)
+      ? record<Value>({}, { ...parserForAll(stringOrEmpty, ...Object.keys(received)), ...fieldParsers })(
+          received,
+          onDrop,
+        )
       : undefined;
 
-const textObjects = <Value extends object>(fieldParsers?: FieldParsers<Value>) =>
-  listOf(textObject<Value>(fieldParsers));
+const listOfStringObjects = <Value extends object>(fieldParsers?: FieldParsers<Value>) =>
+  listOf(objectOfStrings<Value>(fieldParsers));
 
 const parserForAll = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Parser<Value>>>;
 
 /** A string that may be empty. */
-const textOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
+const stringOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
 /** A string. Numbers are malformed. */
-const textOnly: Parser<string> = (sent) => (typeof sent === 'string' ? sent : undefined);
+const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : undefined);
 /** A number, or a string that contains one. */
-const numberOrText = id;
+const numberOrString = id;
 const enabled = { enabled: flag };
-const pages = textObjects<OnboardingPage>();
+const pages = listOfStringObjects<OnboardingPage>();
 /** The chosen value is sent back in its original type. */
-const options = textObjects<ConfigOption>({ value: numberOrText });
+const options = listOfStringObjects<ConfigOption>({ value: numberOrString });
 
 /** The parser of each field. A malformed field is dropped alone. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
@@ -47,7 +50,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'wallet_show_in_checkout',
   ),
   ...parserForAll(
-    numberOrText,
+    numberOrString,
     'delivery_vemitos_limit',
     'only_digital_ticket_time',
     'pickup_point_vemitos_limit',
@@ -57,7 +60,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'timeslot_renew_max',
   ),
   ...parserForAll(
-    textOrEmpty,
+    stringOrEmpty,
     'blackfriday_enter_msg',
     'blackfriday_exit_msg',
     'blackfriday_stock_advice_msg',
@@ -99,7 +102,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'w540_shop_popup_text2',
   ),
   ...parserForAll(
-    textObject<object>(),
+    objectOfStrings<object>(),
     'beacons_data',
     'customer_password_config',
     'default_wifi',
@@ -121,45 +124,54 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'wifi',
   ),
   ...parserForAll(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
-  ...parserForAll(textObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
+  ...parserForAll(listOfStringObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
   ...parserForAll(options, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
-  alert_config: textObject(enabled),
-  available_regions: textObjects({ region_id: numberOrText }),
-  anniversary2020: textObject<AnniversaryConfig>({
+  alert_config: objectOfStrings(enabled),
+  available_regions: listOfStringObjects({ region_id: numberOrString }),
+  anniversary2020: objectOfStrings<AnniversaryConfig>({
     is_active: flag,
-    islands: textObjects({ id: numberOrText, label: textOrEmpty }),
+    islands: listOfStringObjects({ id: numberOrString, label: stringOrEmpty }),
   }),
-  attributes: textObjects<CatalogAttribute>({ options: textObjects({ value: numberOrText, label: textOrEmpty }) }),
-  blackfriday_enabled: textOnly,
-  blackfriday_store: textOnly,
-  catalog_config: textObject({
+  attributes: listOfStringObjects<CatalogAttribute>({
+    options: listOfStringObjects({ value: numberOrString, label: stringOrEmpty }),
+  }),
+  blackfriday_enabled: onlyString,
+  blackfriday_store: onlyString,
+  catalog_config: objectOfStrings({
     is_active: flag,
-    custom_filters: textObjects({ title_native: textOrEmpty, title_custom: textOrEmpty }),
+    custom_filters: listOfStringObjects({ title_native: stringOrEmpty, title_custom: stringOrEmpty }),
   }),
-  contact_info: textObject({ reason_options: options, incidence_options: options }),
-  crediora_coupons: textObject({ is_active: numberOrText }),
-  delivery_topbar_config: textObject(enabled),
-  kupla_config: textObject({ ...enabled, enabled_checkout: flag }),
-  login_config: textObject({ phone_allowed_countries: textObjects() }),
-  pkpass_paths: textObject(),
-  popup_config: textObject(enabled),
-  publitas_config: textObject(enabled),
-  remove_customer: textObject({
+  contact_info: objectOfStrings({ reason_options: options, incidence_options: options }),
+  crediora_coupons: objectOfStrings({ is_active: numberOrString }),
+  delivery_topbar_config: objectOfStrings(enabled),
+  kupla_config: objectOfStrings({ ...enabled, enabled_checkout: flag }),
+  login_config: objectOfStrings({ phone_allowed_countries: listOfStringObjects() }),
+  pkpass_paths: objectOfStrings(),
+  popup_config: objectOfStrings(enabled),
+  publitas_config: objectOfStrings(enabled),
+  remove_customer: objectOfStrings({
     ...enabled,
     logout: flag,
     show_confirm: flag,
     questions: listOf((sent) => sent ?? undefined),
   }),
-  reward_text: textObject({ exclude_selected_rewards: flag }),
-  section_eco_vemo: textObject({ available: flag }),
-  security_config: textObject({ security_menu_enable: flag }),
-  shipping_map_config: textObject({ auto_zoom: flag, altitudes: listOf(numberOrText), zooms: listOf(numberOrText) }),
-  shipping_status: textObjects({ open_shipping_tab: numberOrText, show_topbar_button: flag }),
-  shop_islands: textObjects({ id: numberOrText, label: textOrEmpty, cities: listOf(text) }),
-  tiendeo: textObject({ ...enabled, island_cities: textObjects({ label: textOrEmpty, cities: listOf(text) }) }),
-  timeslot_rate_exception_config: textObject({ show_shipping_method_price: flag }),
-  vemoturno_info: textObject({ update_frequency: number }),
-  w540_sections: textObjects({ section_id: numberOrText }),
+  reward_text: objectOfStrings({ exclude_selected_rewards: flag }),
+  section_eco_vemo: objectOfStrings({ available: flag }),
+  security_config: objectOfStrings({ security_menu_enable: flag }),
+  shipping_map_config: objectOfStrings({
+    auto_zoom: flag,
+    altitudes: listOf(numberOrString),
+    zooms: listOf(numberOrString),
+  }),
+  shipping_status: listOfStringObjects({ open_shipping_tab: numberOrString, show_topbar_button: flag }),
+  shop_islands: listOfStringObjects({ id: numberOrString, label: stringOrEmpty, cities: listOf(text) }),
+  tiendeo: objectOfStrings({
+    ...enabled,
+    island_cities: listOfStringObjects({ label: stringOrEmpty, cities: listOf(text) }),
+  }),
+  timeslot_rate_exception_config: objectOfStrings({ show_shipping_method_price: flag }),
+  vemoturno_info: objectOfStrings({ update_frequency: number }),
+  w540_sections: listOfStringObjects({ section_id: numberOrString }),
 };
 
 const parseFields = record<GlobalConfig>({}, fieldParsers);

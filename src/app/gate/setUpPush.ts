@@ -17,7 +17,7 @@ const registerDevice = (): AppThunk<Promise<void>> => async (dispatch, getState)
 };
 
 /**
- * Starts the push service, whether or not the customer allows notifications. Later calls only register the device
+ * Starts the push service, even if the customer doesn't allow notifications. Later calls only register the device
  * again, because the backend may have been unreachable before.
  */
 export const setUpPush = (): AppThunk<Promise<void>> => async (dispatch) => {

@@ -23,7 +23,7 @@ type RouteParams = RouterParams | undefined;
 const getScene = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const getSceneTitle = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
-/** Merges a node's options: its place in the tree overrides the scene's row, which overrides the container. */
+/** Merges a node's options. Those in `tree.ts` override the scene's own, which override the container's. */
 function mergeOptions(node: Node, container: Container): SceneOptions {
   if (isContainer(node)) return { bar: 'none', ...node.options };
   const { right, back, animated } = container.options;
@@ -83,7 +83,7 @@ const createBarRenderer =
   };
 
 function createStackComponent(container: Container) {
-  const rows = container.children.map((node) => {
+  const screens = container.children.map((node) => {
     const options = mergeOptions(node, container);
     return {
       key: node.key,
@@ -95,7 +95,7 @@ function createStackComponent(container: Container) {
   return function StackContainer() {
     return (
       <Stack.Navigator initialRouteName={getInitialKey(container)} screenOptions={{ contentStyle: pageStyle }}>
-        {rows.map(({ key, options, component, header }) => (
+        {screens.map(({ key, options, component, header }) => (
           <Stack.Screen
             component={component}
             key={key}
@@ -115,7 +115,7 @@ function createStackComponent(container: Container) {
 const renderTabBar = (props: BottomTabBarProps) => <BottomTabBar {...props} />;
 
 function createTabsComponent(container: Container) {
-  const rows = container.children.map((node) => ({
+  const screens = container.children.map((node) => ({
     key: node.key,
     title: getSceneTitle(mergeOptions(node, container)),
     component: createNodeComponent(node, {}),
@@ -128,7 +128,7 @@ function createTabsComponent(container: Container) {
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
       >
-        {rows.map(({ key, title, component }) => (
+        {screens.map(({ key, title, component }) => (
           <Tabs.Screen
             component={component}
             key={key}

@@ -28,7 +28,7 @@ export const navigation = createNavigationContainerRef<ParamListBase>();
 type State = NavigationState;
 type Route = State['routes'][number];
 type Params = Parameters<Navigator['open']>[1];
-/** A container on the path to a scene, and its route on that path. */
+/** A container that contains the scene, its navigation state, and its child route that leads to the scene. */
 type Level = { node: Container; state: State; route: Route };
 
 /** Returns the navigator's options. Back on a top tab closes the whole group. */
@@ -94,7 +94,7 @@ function createRoute(node: Node, rest: readonly Node[], { type: _type, ...params
   return { ...route, params: containerParams, state: createOpenedState(node, rest, params) };
 }
 
-/** Opens a path of nodes in a container. */
+/** Opens the last of `nodes` in a container. The others are the containers in between. */
 function openInContainer(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
   if (!next) return state;

@@ -22,7 +22,9 @@ export type ScreenProps<Params> = Params & RouterParams & { lastScene?: string }
 export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
 
 export type SceneOptions = {
-  /** Guests log in first, and then continue to the scene. `LoginParams` replace the way to continue. */
+  /**
+   * Makes guests log in first. With `true`, the scene opens afterwards; `LoginParams` define another way to continue.
+   */
   forCustomers?: true | LoginParams;
   title?: PlainTextKey;
   bar?: Bar;
@@ -33,7 +35,7 @@ export type SceneOptions = {
   animated?: boolean;
   closeTint?: 'accentOrange';
   right?: 'addCoupon' | 'addCard' | 'onlyDigitalTicket' | 'shopping';
-  /** Passed to the screen as props, like the navigation's parameters. */
+  /** Props for the screen, in addition to the navigation's parameters. */
   options?: Readonly<Record<string, boolean>>;
 };
 

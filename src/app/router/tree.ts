@@ -19,7 +19,7 @@ type Child = SceneName | Node;
 
 const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
-/** Gives a scene options for this place only. */
+/** Adds options that a scene has only at this position in the tree. */
 const withOptions = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
 
 const containerFactory =

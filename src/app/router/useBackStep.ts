@@ -5,7 +5,7 @@ import { navigation } from './navigation';
 /** Goes one step back within a scene. */
 type BackStep = () => void;
 
-const steps = new Map<string, BackStep>();
+const backStepsByRoute = new Map<string, BackStep>();
 
 /** Longer than an iPhone needs to finish a swipe back, in milliseconds. */
 const SWIPE_TIME = 500;
@@ -19,8 +19,8 @@ export function useBackStep(step: BackStep | undefined): void {
   const scene = useContext(NavigationContext);
   useEffect(() => {
     if (!step) return undefined;
-    steps.set(key, step);
-    return () => void steps.delete(key);
+    backStepsByRoute.set(key, step);
+    return () => void backStepsByRoute.delete(key);
   }, [key, step]);
 
   const hasStep = step !== undefined;
@@ -39,7 +39,7 @@ export function useBackStep(step: BackStep | undefined): void {
 
 /** Goes one step back within the visible scene. Returns false if it is on its first step. */
 export function goBackOneStep(): boolean {
-  const step = steps.get(navigation.getCurrentRoute()?.key ?? '');
+  const step = backStepsByRoute.get(navigation.getCurrentRoute()?.key ?? '');
   step?.();
   return step !== undefined;
 }

@@ -5,7 +5,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { CampaignResponse, RequestFailure } from '../responses.rules';
 
 /** Response to a registered code, with that code. */
-type Registered = CampaignResponse & { registeredCode: string };
+type RegisteredCodeResponse = CampaignResponse & { registeredCode: string };
 
 export type RegisterCodeState = {
   formCode: string;
@@ -13,7 +13,7 @@ export type RegisterCodeState = {
   sentCode: Id;
   error: FormError[] | null;
   loadingRegister: boolean;
-  success: Registered | null;
+  success: RegisteredCodeResponse | null;
   requestError: RequestFailure | null;
   isRgpdModalOpen: boolean;
   isPhysicalModalOpen: boolean;
@@ -48,7 +48,7 @@ export const setCodeForm = createAction<Field<RegisterCodeState>>(RegisterCodeTy
 export const setError = createAction<FormError[]>(RegisterCodeType.SET_CODE_ERROR);
 export const setRequestError = createAction<RequestFailure>(RegisterCodeType.SET_CODE_REQUEST_ERROR);
 export const setLoading = createAction<boolean>(RegisterCodeType.SET_LOADING_REGISTER);
-export const setRegisterSuccess = createAction<Registered>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
+export const setRegisterSuccess = createAction<RegisteredCodeResponse>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
 export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
 export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
 export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);

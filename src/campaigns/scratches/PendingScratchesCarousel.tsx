@@ -34,7 +34,7 @@ function CustomHeader() {
 }
 
 /** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
-const selectUnseenPrizeCard = ({ ScratchesReducer }: RootState): Id | undefined => {
+const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: Participation) => unscratchedParticipations.find(isCard(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
@@ -44,16 +44,16 @@ const selectUnseenPrizeCard = ({ ScratchesReducer }: RootState): Id | undefined 
 const MODAL_CLOSE_TIME = 600;
 
 /** Shows an unseen prize as soon as no modal is open. */
-function useShowUnseenPrize(isWindowOpen: boolean) {
+function useShowUnseenPrize(isScratchModalOpen: boolean) {
   const dispatch = useAppDispatch();
-  const won = useAppSelector(selectUnseenPrizeCard);
+  const unseenPrizeId = useAppSelector(selectUnseenPrizeId);
   const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
-  const isFree = useIsVisible() && !isWindowOpen && !isFormOpen;
+  const isFree = useIsVisible() && !isScratchModalOpen && !isFormOpen;
   useEffect(() => {
-    if (!won || !isFree) return undefined;
-    const timer = setTimeout(() => dispatch(showPrize(won)), MODAL_CLOSE_TIME);
+    if (!unseenPrizeId || !isFree) return undefined;
+    const timer = setTimeout(() => dispatch(showPrize(unseenPrizeId)), MODAL_CLOSE_TIME);
     return () => clearTimeout(timer);
-  }, [dispatch, isFree, won]);
+  }, [dispatch, isFree, unseenPrizeId]);
 }
 
 /** Carousel of scratch cards. Scratched cards stay until the screen closes. */

@@ -14,7 +14,7 @@ import { setSponsoredState } from './sponsored.state';
 
 type TextField = 'email' | 'message' | 'name';
 
-function Consent() {
+function PrivacyConsent() {
   const dispatch = useAppDispatch();
   const title = strings('label.privacyPolicy');
   return (
@@ -58,7 +58,7 @@ export function SponsoredForm() {
         error={error}
         field="checkBoxTerms"
         onPress={() => dispatch(setSponsoredState({ prop: 'checkBoxTerms', value: !checkBoxTerms }))}
-        textComponent={<Consent />}
+        textComponent={<PrivacyConsent />}
         value={checkBoxTerms}
       />
       <VemoButton buttonStyle={styles.button} buttonText={strings('button.send')} loading={isLoading} onPress={send} />
