@@ -3,12 +3,12 @@ import { statusBodyOf, parseSuccess } from '@/api/statusBody';
 import { type CampaignResponse, ResponseCodeType } from './responses.rules';
 
 /** Makes a parser reject responses with a negative code, with or without a message. */
-const unlessRefused =
+const rejectNegativeCodes =
   (parse: Parser<CampaignResponse>): Parser<CampaignResponse> =>
   (received, onDrop) =>
     Number(statusBodyOf(received).code) < 0 ? undefined : parse(received, onDrop);
 
-export const parseCampaignResponse = unlessRefused(parseSuccess);
+export const parseCampaignResponse = rejectNegativeCodes(parseSuccess);
 
 /** Parses responses about scratch cards and raffle codes. Only "0" is a success: "-0" is an error. */
 export const parseCodeResponse: Parser<CampaignResponse> = (received, onDrop) => {
@@ -17,6 +17,6 @@ export const parseCodeResponse: Parser<CampaignResponse> = (received, onDrop) =>
 };
 
 /** Parses the response to the personal data. Any code that isn't negative is a success; `{}` is a failed response. */
-export const parseDataResponse = unlessRefused((received) =>
+export const parseDataResponse = rejectNegativeCodes((received) =>
   isRecord(received) && Object.keys(received).length > 0 ? statusBodyOf(received) : undefined,
 );

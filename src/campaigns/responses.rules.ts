@@ -12,7 +12,7 @@ export const ResponseCodeType = {
 } as const;
 
 /** Creates the error that the campaign's slices store after a failed request. */
-export const requestFailure = (error: unknown) =>
+export const createRequestFailure = (error: unknown) =>
   ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;
 
-export type RequestFailure = ReturnType<typeof requestFailure>;
+export type RequestFailure = ReturnType<typeof createRequestFailure>;

@@ -37,9 +37,9 @@ const savedValueFields = {
 
 type SavedValues = { -readonly [Field in keyof Profile as (typeof savedValueFields)[Field]]: Profile[Field] };
 
-const noPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
+const emptyPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
 /** Fields of the form for a new password. */
-export type Passwords = typeof noPasswords;
+export type Passwords = typeof emptyPasswords;
 
 export type AccessDataState = Profile &
   SavedValues &
@@ -87,7 +87,7 @@ const initial: AccessDataState = {
   emailOriginal: '',
   currentPhone: '',
   currentPhoneCode: 'ES',
-  ...noPasswords,
+  ...emptyPasswords,
   id: '',
   error: null,
   errorPassword: null,
@@ -97,7 +97,7 @@ const initial: AccessDataState = {
 };
 
 function clearPasswordsAndErrors(state: AccessDataState) {
-  Object.assign(state, noPasswords, { error: null, errorPassword: null });
+  Object.assign(state, emptyPasswords, { error: null, errorPassword: null });
 }
 
 export const getCustomerInfoSuccess = createAction<CustomerInfo>(AccessDataTypes.GET_CUSTOMER_INFO_SUCCESS);

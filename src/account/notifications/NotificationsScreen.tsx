@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { refetchPreferencesOnLeave, savePreferences } from './preferences.actions';
-import { type Preferences, preferenceOptions, preferenceText } from './preferences.rules';
+import { type Preferences, preferenceOptions, getPreferenceText } from './preferences.rules';
 import { usePushAllowed } from './usePushAllowed';
 
 /** Settings for messages from the chain and for the use of personal data. */
@@ -43,7 +43,7 @@ export function NotificationsScreen() {
             <CheckBoxItem
               key={option}
               onPress={() => setChanges({ ...changes, [option]: !shown[option] })}
-              text={preferenceText(option, texts)}
+              text={getPreferenceText(option, texts)}
               value={shown[option]}
             />
           ))}

@@ -29,7 +29,7 @@ const textKeys: Readonly<
 };
 
 /** Returns the configured text of a preference, or the app's own. */
-export function preferenceText(option: PreferenceOption, configuration?: PreferenceTexts | null): string {
+export function getPreferenceText(option: PreferenceOption, configuration?: PreferenceTexts | null): string {
   const [configuredKey, defaultKey] = textKeys[option];
   return configuration?.[configuredKey] || strings(defaultKey);
 }

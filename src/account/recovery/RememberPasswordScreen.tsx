@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { LoginHeader } from '../login/LoginHeader';
-import { recoverByEmail } from './rememberPassword.actions';
+import { requestRecoveryEmail } from './rememberPassword.actions';
 import { setRememberPasswordState } from './rememberPassword.state';
 
 /** Requests a login code for a typed e-mail address. For customers who haven't started a login. */
@@ -23,7 +23,7 @@ export function RememberPasswordScreen() {
 
   const submit = () => {
     Keyboard.dismiss();
-    void dispatch(recoverByEmail());
+    void dispatch(requestRecoveryEmail());
   };
 
   return (

@@ -1,7 +1,7 @@
 import { openApp } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { setLoginState } from '../login/login.state';
-import { apiPostRememberPassword, recoverByEmail } from './rememberPassword.actions';
+import { apiPostRememberPassword, requestRecoveryEmail } from './rememberPassword.actions';
 import { setRememberPasswordState } from './rememberPassword.state';
 
 const REQUESTED = strings('rememberPassword.passwordAlreadyRequested');
@@ -32,7 +32,7 @@ test('sends the typed address if it is valid', async () => {
   store.dispatch(setLoginState({ prop: 'phone', value: '612345678' }));
   for (const value of ['ana@', ' ana+1@example.com ']) {
     store.dispatch(setRememberPasswordState({ prop: 'email', value }));
-    await store.dispatch(recoverByEmail());
+    await store.dispatch(requestRecoveryEmail());
   }
   expect(sent.map(({ body }) => body)).toEqual([
     { customerLoginCodeRequest: expect.objectContaining({ email: 'ana%2B1%40example.com', phone: null }) },

@@ -30,7 +30,7 @@ export const apiPostRememberPassword =
   };
 
 /** Requests the e-mail for the address in the form. */
-export const recoverByEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const requestRecoveryEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { email, isLoading } = getState().RememberPasswordReducer;
   if (isLoading) return;
   const errors = formRememberPassword(email);

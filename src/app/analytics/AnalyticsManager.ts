@@ -11,7 +11,7 @@ const ratingParameters = ['rating', ...ticketParameters, 'timer'] as const;
 const turnParameters = ['turn', 'user_id', 'shop_id', 'shop_name', 'geolocation', 'timer'] as const;
 
 /** Parameters of the events about shops and purchases. `analytics360` fills them in. */
-export const customerEvents = {
+export const customerEventParameters = {
   AnalyticsEventPurchaseRating: ratingParameters,
   AnalyticsEventHomeDeliveryRating: ratingParameters,
   AnalyticsEventPurchaseRatingPushNotification: ['user_id', 'timer'],
@@ -31,7 +31,7 @@ export const customerEvents = {
   AnalyticsEventBrochureAccess: ['user_id', 'name_island'],
 } as const satisfies Partial<Record<EventKey, ParameterNames>>;
 
-const otherEvents = {
+const otherEventParameters = {
   AnalyticsEventNewsView: ['news_id', 'news_name', 'store_code'],
   AnalyticsEventRecipeView: ['recipe_id', 'recipe_name', 'store_code'],
   AnalyticsEventRecipeAddToCart: ['item_id', 'item_name', 'item_quantity', 'item_price', 'store_code'],
@@ -70,6 +70,6 @@ export const AnalyticsManager = {
   logEventViewItem: createEventLogger('AnalyticsEventViewItem', ['item_id', 'item_name', 'store_code']),
   logEventViewItemOffer: createEventLogger('AnalyticsEventPresentOffer', ['item_id', 'item_name', 'store_code']),
   logEventViewSearch: createEventLogger('AnalyticsEventSearch', ['search_term', 'store_code']),
-  ...createEventLoggers(customerEvents),
-  ...createEventLoggers(otherEvents),
+  ...createEventLoggers(customerEventParameters),
+  ...createEventLoggers(otherEventParameters),
 };

@@ -2,7 +2,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { EventValue } from '@/platform/analytics';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { AnalyticsEventType } from './AnalyticsEventType';
-import { AnalyticsManager, customerEvents } from './AnalyticsManager';
+import { AnalyticsManager, customerEventParameters } from './AnalyticsManager';
 
 type EventInput = {
   tag: AnalyticsEventType;
@@ -13,11 +13,11 @@ type EventInput = {
   nameIslandParams?: string;
 };
 
-type CustomerEvent = keyof typeof customerEvents;
-type Parameter = (typeof customerEvents)[CustomerEvent][number];
+type CustomerEvent = keyof typeof customerEventParameters;
+type Parameter = (typeof customerEventParameters)[CustomerEvent][number];
 
 const findCustomerEvent = (tag: AnalyticsEventType) =>
-  (Object.keys(customerEvents) as CustomerEvent[]).find((event) => AnalyticsEventType[event] === tag);
+  (Object.keys(customerEventParameters) as CustomerEvent[]).find((event) => AnalyticsEventType[event] === tag);
 
 function getTicketId({ TrackingDeliveryReducer }: RootState, { tag, rating }: EventInput): EventValue {
   const followed = TrackingDeliveryReducer.itemSelect?.id ?? '';
@@ -26,7 +26,7 @@ function getTicketId({ TrackingDeliveryReducer }: RootState, { tag, rating }: Ev
   return rating;
 }
 
-/** Reports an event of `customerEvents`, with the customer, the current shop and the time. Ignores other events. */
+/** Reports an event of `customerEventParameters`, with the customer, the current shop and the time. Ignores other events. */
 export const analytics360 =
   (input: EventInput): AppThunk =>
   (_, getState) => {
@@ -45,6 +45,6 @@ export const analytics360 =
       geolocation: '',
       name_island: input.nameIslandParams ?? '',
     };
-    const parameters = customerEvents[event].map((name) => [name, values[name]] as const);
+    const parameters = customerEventParameters[event].map((name) => [name, values[name]] as const);
     AnalyticsManager.logEvent(input.tag, Object.fromEntries(parameters));
   };

@@ -11,7 +11,7 @@ import { useStoreTheme } from './useStoreTheme';
 
 const MAX_COUNT = 99;
 
-function badgeText(count: number): string {
+function formatBadgeCount(count: number): string {
   if (count > MAX_COUNT) return `+${MAX_COUNT}`;
   return count >= 1 ? String(count) : '';
 }
@@ -19,7 +19,7 @@ function badgeText(count: number): string {
 export function CartButton({ onPress }: { onPress: () => void }) {
   const { textColor, badge } = useStoreTheme();
   const size = BADGE_SIZE * Math.min(Math.max(useTextScale(), 1), MAX_SCALE);
-  const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
+  const text = useAppSelector(({ CartReducer }) => formatBadgeCount(getCartTotalItems(CartReducer.cart)));
   return (
     <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
       <Glyph color={textColor} name="basket" size={Style.ICON_SIZE} />

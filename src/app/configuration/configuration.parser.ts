@@ -28,10 +28,10 @@ const stringOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent)
 const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : undefined);
 /** A number, or a string that contains one. */
 const numberOrString = id;
-const enabled = { enabled: flag };
-const pages = listOfStringObjects<OnboardingPage>();
+const enabledField = { enabled: flag };
+const onboardingPages = listOfStringObjects<OnboardingPage>();
 /** The chosen value is sent back in its original type. */
-const options = listOfStringObjects<ConfigOption>({ value: numberOrString });
+const pickerOptions = listOfStringObjects<ConfigOption>({ value: numberOrString });
 
 /** The parser of each field. A malformed field is dropped alone. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
@@ -123,10 +123,10 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'w540_config',
     'wifi',
   ),
-  ...parserForAll(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
+  ...parserForAll(onboardingPages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
   ...parserForAll(listOfStringObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
-  ...parserForAll(options, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
-  alert_config: objectOfStrings(enabled),
+  ...parserForAll(pickerOptions, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
+  alert_config: objectOfStrings(enabledField),
   available_regions: listOfStringObjects({ region_id: numberOrString }),
   anniversary2020: objectOfStrings<AnniversaryConfig>({
     is_active: flag,
@@ -141,16 +141,16 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     is_active: flag,
     custom_filters: listOfStringObjects({ title_native: stringOrEmpty, title_custom: stringOrEmpty }),
   }),
-  contact_info: objectOfStrings({ reason_options: options, incidence_options: options }),
+  contact_info: objectOfStrings({ reason_options: pickerOptions, incidence_options: pickerOptions }),
   crediora_coupons: objectOfStrings({ is_active: numberOrString }),
-  delivery_topbar_config: objectOfStrings(enabled),
-  kupla_config: objectOfStrings({ ...enabled, enabled_checkout: flag }),
+  delivery_topbar_config: objectOfStrings(enabledField),
+  kupla_config: objectOfStrings({ ...enabledField, enabled_checkout: flag }),
   login_config: objectOfStrings({ phone_allowed_countries: listOfStringObjects() }),
   pkpass_paths: objectOfStrings(),
-  popup_config: objectOfStrings(enabled),
-  publitas_config: objectOfStrings(enabled),
+  popup_config: objectOfStrings(enabledField),
+  publitas_config: objectOfStrings(enabledField),
   remove_customer: objectOfStrings({
-    ...enabled,
+    ...enabledField,
     logout: flag,
     show_confirm: flag,
     questions: listOf((sent) => sent ?? undefined),
@@ -166,7 +166,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
   shipping_status: listOfStringObjects({ open_shipping_tab: numberOrString, show_topbar_button: flag }),
   shop_islands: listOfStringObjects({ id: numberOrString, label: stringOrEmpty, cities: listOf(text) }),
   tiendeo: objectOfStrings({
-    ...enabled,
+    ...enabledField,
     island_cities: listOfStringObjects({ label: stringOrEmpty, cities: listOf(text) }),
   }),
   timeslot_rate_exception_config: objectOfStrings({ show_shipping_method_price: flag }),

@@ -11,7 +11,7 @@ export const Permission = {
 export type PermissionCallback = (outcome: string, name: keyof typeof Permission) => void;
 
 /** Neither callback is called if the customer has chosen "never ask again". */
-const requestAndReport =
+const createPermissionRequest =
   (service: PermissionName, name: keyof typeof Permission) =>
   async (onDenied: PermissionCallback, onGranted: PermissionCallback): Promise<void> => {
     try {
@@ -24,6 +24,6 @@ const requestAndReport =
     }
   };
 
-export const getPermissionCamera = requestAndReport('camera', 'PERMISSION_CAMERA');
-export const getPermissionLocation = requestAndReport('location', 'PERMISSION_LOCATION');
-export const getPermissionNotification = requestAndReport('notifications', 'PERMISSIONS_POST_NOTIFICATIONS');
+export const getPermissionCamera = createPermissionRequest('camera', 'PERMISSION_CAMERA');
+export const getPermissionLocation = createPermissionRequest('location', 'PERMISSION_LOCATION');
+export const getPermissionNotification = createPermissionRequest('notifications', 'PERMISSIONS_POST_NOTIFICATIONS');

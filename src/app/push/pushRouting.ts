@@ -117,7 +117,7 @@ const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsP
   !(key in needsPreviousScreen) && !isLightBox(key);
 
 /** Without an id, a message about a purchase opens the list of purchases. */
-function sceneWithoutId(sceneKey: string, purchaseType?: string): string {
+function getSceneWithoutId(sceneKey: string, purchaseType?: string): string {
   switch (sceneKey) {
     case 'rating':
     case 'digitalTicketGroup':
@@ -140,7 +140,7 @@ export function routingViewPushNotification(
   purchaseType?: string,
   title = '',
 ) {
-  const sceneKey = entityId ? requestedKey : sceneWithoutId(requestedKey, purchaseType);
+  const sceneKey = entityId ? requestedKey : getSceneWithoutId(requestedKey, purchaseType);
   if (!isSceneKey(sceneKey) || !canOpenByKey(sceneKey)) return;
   const opener = sceneOpeners[sceneKey];
   if (RouteManager.sceneBehindLightBox() === sceneKey && !opener?.opensAgain) return;

@@ -150,10 +150,10 @@ function createTopTabsComponent(container: Container) {
   return () => <TopTabs canSwipe={canSwipe} container={container.key} router={routerOptions(container)} tabs={tabs} />;
 }
 
-const builders = { stack: createStackComponent, tabs: createTabsComponent, topTabs: createTopTabsComponent };
+const componentBuilders = { stack: createStackComponent, tabs: createTabsComponent, topTabs: createTopTabsComponent };
 
 function createContainerComponent(container: Container): () => ReactNode {
-  return builders[container.kind](container);
+  return componentBuilders[container.kind](container);
 }
 
 const MainStack = createContainerComponent(main);

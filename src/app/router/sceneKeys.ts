@@ -1,7 +1,7 @@
 import { actionTypes } from '@/app/store/slice';
 
 /** Stacks, tab bars and tab groups: opening one opens its first scene. */
-const containers = actionTypes(
+const containerKeys = actionTypes(
   'lightBoxMain',
   'main',
   'authScene',
@@ -22,7 +22,7 @@ const containers = actionTypes(
 );
 
 /** Modal scenes: the previous scene stays visible behind them. */
-const lightBoxes = actionTypes(
+const lightBoxKeys = actionTypes(
   'lightBoxCouponConditions',
   'lightBoxDeleteCardModal',
   'lightBoxNotification',
@@ -42,7 +42,7 @@ const lightBoxes = actionTypes(
   'lightBoxWifi',
 );
 
-const screens = actionTypes(
+const screenKeys = actionTypes(
   'accessData',
   'address',
   'addresses',
@@ -170,7 +170,7 @@ const screens = actionTypes(
 );
 
 /** Links and analytics use other names for these scenes than the code. */
-const renamed = {
+const renamedKeys = {
   homeGroup: 'mainGroup',
   myAccountVemoBPMovements: 'myAccountVemoBPCardMovements',
   myAccountVemoBPMovementsDetail: 'myAccountVemoBPCardMovementsDetail',
@@ -179,6 +179,6 @@ const renamed = {
 } as const;
 
 /** The keys of all scenes, by their names in the code. */
-export const sceneKeys = { ...containers, ...lightBoxes, ...screens, ...renamed };
+export const sceneKeys = { ...containerKeys, ...lightBoxKeys, ...screenKeys, ...renamedKeys };
 
 export type SceneKey = (typeof sceneKeys)[keyof typeof sceneKeys];

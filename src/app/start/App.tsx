@@ -15,7 +15,7 @@ import { TrackingDeliveryBanner } from '@/orders/tracking/TrackingDeliveryBanner
 import { analytics } from '@/platform/analytics';
 import { addFonts } from '@/platform/fonts';
 import { recorder } from '@/platform/recorder';
-import { restart } from '@/platform/restart';
+import { restartApp } from '@/platform/restart';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
 import { initTranslations } from '@/ui/texts';
@@ -29,13 +29,13 @@ addFonts();
 recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
 /** Waits for everything that the first screen needs. */
-async function prepare() {
+async function loadBeforeFirstScreen() {
   // Off until the customer's consent is known.
   await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);
   recorder.setUserProperty('cart_subtotal', '0');
 }
 
-const restartAfterCrash = () => void persistor.clearFetchedData().finally(restart);
+const restartAfterCrash = () => void persistor.clearFetchedData().finally(restartApp);
 
 /** Delay of the spinner, in milliseconds. It would only flash during a fast start. */
 const SPINNER_DELAY = 300;
@@ -61,7 +61,7 @@ export function App() {
 
   useEffect(() => {
     const stopListening = store.dispatch(listenToDeepLinks());
-    void prepare().then(() => setIsReady(true));
+    void loadBeforeFirstScreen().then(() => setIsReady(true));
     return stopListening;
   }, []);
 

@@ -14,7 +14,7 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
-import { isCard } from '../scratches/scratches.state';
+import { matchesCardId } from '../scratches/scratches.state';
 import { getIslandName } from './anniversary.rules';
 import { AnniversaryTypes, clearDataAnniversary, setAnniversaryState } from './anniversary.state';
 
@@ -55,7 +55,7 @@ const onCodeRefused =
 
 /** Returns true if the customer's list contains the scratch card that belongs to the code. */
 const hasScratchCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
-  ScratchesReducer.unscratchedParticipations.some(isCard(code.trim()));
+  ScratchesReducer.unscratchedParticipations.some(matchesCardId(code.trim()));
 
 const validateCode: AppThunk<boolean> = (dispatch, getState) => {
   const wrong = formAnniversaryRasca(getState().AnniversaryReducer) ?? [];

@@ -11,7 +11,7 @@ import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { changeShoppingPlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
-import { toCityRows, shopsInCity } from './blackFriday.rules';
+import { toCityRows, getShopsInCity } from './blackFriday.rules';
 import {
   BlackFridayTypes,
   blackFridayIslandsSuccess,
@@ -71,7 +71,7 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
   const error = formBlackFriday(choice);
   dispatch(setBlackFridayState({ prop: 'error', value: error }));
   if (error) return;
-  dispatch(setBlackFridayState({ prop: 'dataBlackFridayShopFilter', value: shopsInCity(choice) }));
+  dispatch(setBlackFridayState({ prop: 'dataBlackFridayShopFilter', value: getShopsInCity(choice) }));
   RouteManager.route(RouteManager.blackFridayListShop);
 };
 

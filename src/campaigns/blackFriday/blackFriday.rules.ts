@@ -16,7 +16,7 @@ type SaleChoice = Pick<
 >;
 
 /** Returns the sale's shops in the chosen city. */
-export function shopsInCity(choice: SaleChoice): BlackFridayShop[] {
+export function getShopsInCity(choice: SaleChoice): BlackFridayShop[] {
   const island = choice.dataBlackFridayIslands.find(({ value }) => value === choice.idIslandSelect);
   const chosen = island?.cities.find(({ value }) => value === Number(choice.idCitySelect) - 1);
   return chosen ? choice.dataBlackFridayShop.filter(({ city }) => city === chosen.label) : [];

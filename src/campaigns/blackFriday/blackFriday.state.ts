@@ -63,7 +63,7 @@ const initial: BlackFridayState = {
   isLoadingBlackFridayShop: false,
 };
 
-const islandRows = (islands: readonly SaleIsland[]): IslandRow[] =>
+const toIslandRows = (islands: readonly SaleIsland[]): IslandRow[] =>
   islands.map(({ id, label, cities = [] }) => ({
     value: id,
     label,
@@ -86,7 +86,7 @@ export const BlackFridayReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(blackFridayIslandsSuccess, (state, { payload }) => {
-        state.dataBlackFridayIslands = [noIsland, ...islandRows(payload.shop_islands)];
+        state.dataBlackFridayIslands = [noIsland, ...toIslandRows(payload.shop_islands)];
       })
       .addCase(blackFridayShopSuccess, (state, { payload }) => {
         state.dataBlackFridayShop = payload.shops;

@@ -38,7 +38,7 @@ function CardCount({ count }: { count: number }) {
 }
 
 /** Number of cards that can be scratched, with a button to them. */
-function PendingScratches() {
+function PendingScratchesCount() {
   const loading = useLoadOnFocus(apiGetUnscratchedParticipations);
   const buttonText = useAnniversaryConfig()?.text_boton_scratch;
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
@@ -80,7 +80,7 @@ export function PendingScratchesCard() {
     <CardContainer styles={styles.card}>
       <AnniversaryHeader style={styles.feast} />
       <View style={[styles.content, isCustomer && styles.steady]}>
-        {isCustomer ? <PendingScratches /> : <LoginPrompt />}
+        {isCustomer ? <PendingScratchesCount /> : <LoginPrompt />}
       </View>
     </CardContainer>
   );

@@ -71,14 +71,14 @@ const InfoLine = ({ name, value, isStrong = false }: InfoLineProps) => (
   </VemoText>
 );
 
-const InRaffle = ({ card }: CardProps) => (
+const RaffleDetails = ({ card }: CardProps) => (
   <>
     <InfoLine isStrong name={strings('scratchesList.cardTexts.infoProps.monthlyRaffle')} value={card.week_title} />
     <VemoText size="small">{strings('scratchesList.cardTexts.infoProps.inFinalRaffle')}</VemoText>
   </>
 );
 
-function NotInRaffle({ card }: CardProps) {
+function EnterRafflePrompt({ card }: CardProps) {
   const configured = useAnniversaryConfig()?.text_boton;
   const buttonText = configured || strings('scratchesList.cardTexts.button.associateToRafffle');
   return (
@@ -101,7 +101,7 @@ const CardContent = ({ card }: CardProps) => (
     {card.has_prize && card.prize ? <Prize name={card.prize} picture={card.prize_image_url} /> : null}
     <InfoLine name={strings('scratchesList.cardTexts.infoProps.date')} value={card.participation_date} />
     <InfoLine name={strings('scratchesList.cardTexts.infoProps.code')} value={card.participation_id} />
-    {card.associated_raffle ? <InRaffle card={card} /> : <NotInRaffle card={card} />}
+    {card.associated_raffle ? <RaffleDetails card={card} /> : <EnterRafflePrompt card={card} />}
   </View>
 );
 

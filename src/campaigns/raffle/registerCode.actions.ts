@@ -8,7 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { type CampaignResponse, ResponseCodeType, requestFailure } from '../responses.rules';
+import { type CampaignResponse, ResponseCodeType, createRequestFailure } from '../responses.rules';
 import { apiGetAccumulatedParticipations, fetchScratchedCards } from '../scratches/scratches.actions';
 import { isInRaffle, registerCodeForRaffleValidation, getRaffleMessage } from './raffle.rules';
 import {
@@ -48,7 +48,7 @@ export const apiPostRegisterCode =
       dispatch(clearCodeForm());
       dispatch(setRegisterSuccess({ ...result.data, registeredCode: String(code).trim() }));
     } else if (result.is === 'refused') {
-      dispatch(setRequestError(requestFailure(result.body)));
+      dispatch(setRequestError(createRequestFailure(result.body)));
     }
     return result;
   };

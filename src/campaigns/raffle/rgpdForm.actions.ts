@@ -4,7 +4,7 @@ import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { requestFailure } from '../responses.rules';
+import { createRequestFailure } from '../responses.rules';
 import { RGPDFormManager } from './raffle.rules';
 import {
   clearRgpdFormError,
@@ -39,7 +39,7 @@ export const apiPostRgpdForm =
       const title = data.message || strings('rgpdForm.response.onSuccess.title');
       AlertManager.singleAlertOneButton(title, '', finish, strings('rgpdForm.response.onSuccess.button'));
     } else if (isRefusal(result)) {
-      dispatch(setRgpdRequestError(requestFailure(result.body)));
+      dispatch(setRgpdRequestError(createRequestFailure(result.body)));
       const title = result.message || strings('rgpdForm.response.onError.title');
       AlertManager.singleAlertOneButton(title, '', undefined, strings('rgpdForm.response.onError.button'));
     } else showError(result);

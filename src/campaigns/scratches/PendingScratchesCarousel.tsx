@@ -14,7 +14,7 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AfterParticipationInfo } from './AfterParticipationInfo';
 import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
 import { showPrize } from './scratches.actions';
-import { type MarkedParticipation, type Participation, isCard } from './scratches.state';
+import { type MarkedParticipation, type Participation, matchesCardId } from './scratches.state';
 
 function CustomHeader() {
   const campaign = useAnniversaryConfig();
@@ -36,7 +36,8 @@ function CustomHeader() {
 /** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
 const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
-  const isOpen = ({ participation_id: id }: Participation) => unscratchedParticipations.find(isCard(id))?.isUnveiled;
+  const isOpen = ({ participation_id: id }: Participation) =>
+    unscratchedParticipations.find(matchesCardId(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 

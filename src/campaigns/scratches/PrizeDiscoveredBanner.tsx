@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
 import type { Participation } from './scratches.state';
 
-const color = textColorOn(Colors.second);
+const textColor = textColorOn(Colors.second);
 
 /** Tells whether a scratched card has won a prize. */
 export function PrizeDiscoveredBanner({ card }: { card: Participation }) {
@@ -20,11 +20,11 @@ export function PrizeDiscoveredBanner({ card }: { card: Participation }) {
   return (
     <View style={styles.band}>
       {title ? (
-        <VemoText center color={color} fontWeight="700" size="h4">
+        <VemoText center color={textColor} fontWeight="700" size="h4">
           {title}
         </VemoText>
       ) : null}
-      <VemoText center color={color} fontWeight="600">
+      <VemoText center color={textColor} fontWeight="600">
         {text}
       </VemoText>
     </View>

@@ -12,12 +12,12 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { requestFailure } from '../responses.rules';
+import { createRequestFailure } from '../responses.rules';
 import {
   type Participation,
   clearAccumulatedScratchesError,
   clearUnscratchedParticipationsError,
-  isCard,
+  matchesCardId,
   setAccumulatedScratchesFailed,
   setClearScratchesError,
   setLoadingAccumlatedScratches,
@@ -59,7 +59,7 @@ const fetchCards =
         topic: `${name} cards`,
         busy,
         succeeded: ({ participations: value }) => setParticipations({ prop, value }),
-        failed: (reason) => setFailure(requestFailure(reason)),
+        failed: (reason) => setFailure(createRequestFailure(reason)),
         hidesMessage: true,
       }),
     );
@@ -81,7 +81,7 @@ export const fetchScratchedCards: AppThunk<Promise<readonly Participation[] | un
 
 /** Returns the unseen cards except one. */
 const getUnseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
-  ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
+  ScratchesReducer.unseenParticipations.filter((card) => !matchesCardId(id)(card));
 
 /** Removes a card from the unseen ones. */
 const removeUnseen =
@@ -94,7 +94,7 @@ export const showPrize =
   (id: Id): AppThunk =>
   (dispatch, getState) => {
     const { ScratchesReducer, AppReducer } = getState();
-    const card = ScratchesReducer.unseenParticipations.find(isCard(id));
+    const card = ScratchesReducer.unseenParticipations.find(matchesCardId(id));
     if (!card) return;
     dispatch(removeUnseen(id));
     if (!card.has_prize) return;
@@ -113,7 +113,7 @@ const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => 
   const scratched = unseen.length > 0 && (await dispatch(fetchScratchedCards));
   if (!scratched) return;
   for (const { participation_id: id } of unseen) {
-    if (!scratched.some(isCard(id))) dispatch(removeUnseen(id));
+    if (!scratched.some(matchesCardId(id))) dispatch(removeUnseen(id));
     else if (prizeScenes.includes(RouteManager.currentScene())) dispatch(showPrize(id));
   }
 };
@@ -133,7 +133,7 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
 const wasScratched =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const isScratched = (await dispatch(fetchScratchedCards))?.some(isCard(id));
+    const isScratched = (await dispatch(fetchScratchedCards))?.some(matchesCardId(id));
     if (isScratched === false) dispatch(removeUnseen(id));
     return isScratched;
   };
@@ -142,7 +142,7 @@ const wasScratched =
 const sendScratch =
   (id: Id): AppThunk<Promise<Failed | undefined>> =>
   async (dispatch, getState) => {
-    const card = getState().ScratchesReducer.unscratchedParticipations.find(isCard(id));
+    const card = getState().ScratchesReducer.unscratchedParticipations.find(matchesCardId(id));
     if (!card || card.isUnveiled) return undefined;
     dispatch(setUnseenParticipations([...getUnseenExcept(getState(), id), card]));
     dispatch(setClearScratchesError());
@@ -155,7 +155,7 @@ const sendScratch =
     );
     if (result.is === 'stale') return undefined;
     if (result.is !== 'done') {
-      dispatch(setScratchFailed(requestFailure(result.is)));
+      dispatch(setScratchFailed(createRequestFailure(result.is)));
       return result;
     }
     if (result.data) dispatch(setScratchSuccess(result.data));

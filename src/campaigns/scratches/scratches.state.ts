@@ -68,7 +68,7 @@ const initial: ScratchesState = {
 };
 
 /** Returns a predicate that finds a card by its code. */
-export const isCard =
+export const matchesCardId =
   (id: Id) =>
   ({ participation_id }: Participation): boolean =>
     isSameId(participation_id, id);
@@ -84,7 +84,7 @@ const createFieldReducer =
 const createFlagReducer =
   (name: 'isUnveiled' | 'isAssociated') =>
   (state: ScratchesState, { payload }: { payload: Id }): void => {
-    const card = state.unscratchedParticipations.find(isCard(payload));
+    const card = state.unscratchedParticipations.find(matchesCardId(payload));
     if (card) card[name] = true;
   };
 
