@@ -1,18 +1,18 @@
 import { readSettings } from '../settings';
-import { configurationFor } from './configuration';
+import { getConfiguration } from './configuration';
 import { isRecord, oneOf, record, text } from './contract';
 import { operation } from './operation';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 const settings = readSettings(process.env);
 
 type Json = Readonly<Record<string, unknown>>;
 
 /** Changes by tests and developers to the responses of `config/info` and `config/version`. */
-const overrides = resettable((): { config: Json; version: Json } => ({ config: {}, version: {} }));
+const overrides = resettableState((): { config: Json; version: Json } => ({ config: {}, version: {} }));
 
 /** Merges changes into the overrides. Null removes an override. */
-export function override(change: { config?: Json; version?: Json }): void {
+export function overrideConfig(change: { config?: Json; version?: Json }): void {
   const { config, version } = overrides.now;
   overrides.now = { config: merge(config, change.config ?? {}), version: merge(version, change.version ?? {}) };
 }
@@ -30,7 +30,7 @@ function merge(base: Json, change: Json): Json {
 /** Overridden value of a configuration field, if any. */
 export const configOverride = (name: string): unknown => overrides.now.config[name];
 
-export const app = [
+export const appOperations = [
   operation('GET', '/', { token: 'anonymous', versioned: false }, ({ origin }) => ({
     [settings.APP_END_POINT]: `${origin}/`,
   })),
@@ -52,7 +52,7 @@ export const app = [
   ),
 
   operation('GET', 'config/info', { token: 'anonymous' }, (input) =>
-    merge(configurationFor(input), overrides.now.config),
+    merge(getConfiguration(input), overrides.now.config),
   ),
 
   operation(

@@ -7,7 +7,7 @@ import { brochures, countPages } from './pictures/brochures';
 import { islands } from './places';
 
 /** Lists the brochures of the store's island, with links to a simulated hosting service. */
-export const hostedBrochures = [
+export const brochureOperations = [
   operation('GET', 'publitas/brochures', { token: 'anonymous', versioned: false }, ({ store, language, origin }) => {
     const { key = 'gran-canaria' } = islands.find((island) => island.store === store) ?? {};
     return {
@@ -69,7 +69,7 @@ async function createPdf(pictures: readonly Uint8Array[]): Promise<Uint8Array<Ar
 }
 
 /** PDF files under `/media/brochures/`. */
-export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
+export const brochureFileRoutes = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
   const { island, file } = context.req.param();
   const pictures = getPageImages(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => renderPicture(page) ?? []);
   if (pictures.length === 0) return next();
@@ -112,7 +112,7 @@ document.getElementById('tiendeo_container').innerHTML = \`
 `;
 
 /** Simulated external sites: a brochure hosting service, a brochure widget and a PDF viewer. */
-export const brochureSites = new Hono()
+export const brochureSiteRoutes = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
     const pages = getPageImages(`${req.param('island')}/${req.param('name')}`);
     return pages.length > 0 ? html(brochurePage(pages)) : notFound();

@@ -108,7 +108,7 @@ function forgottenProducts({ customer, store }: Shopper) {
   });
 }
 
-export const cart = [
+export const cartOperations = [
   operation('GET', 'cart', { token: 'customer' }, getCart),
 
   operation('POST', 'cart/products', changeContract, (shopper) =>

@@ -1,16 +1,16 @@
 import type { Category } from '@/catalog/categories/categories.state';
-import { type Article, type Group, articles, pickTranslation, isSoldIn, menu } from './catalog/articles';
+import { type Article, type CategoryNode, articles, pickTranslation, isSoldIn, menu } from './catalog/articles';
 import { findByBarcode } from './catalog/barcodes';
 import { getCategoryBanner, getHomeBlocks } from './catalog/home';
 import { type StoreAndLanguage, findItemById, toProduct } from './catalog/products';
-import { search, suggestionFor } from './catalog/search';
+import { searchArticles, suggestCorrection } from './catalog/search';
 import { oneOf, optional, text } from './contract';
 import { operation } from './operation';
 
 const toSoldProducts = (found: readonly Article[], locale: StoreAndLanguage) =>
   found.filter((article) => isSoldIn(article, locale.store)).map((article) => toProduct(article, locale));
 
-const toCategory = (group: Group, locale: StoreAndLanguage, isFilter: boolean): Category => ({
+const toCategory = (group: CategoryNode, locale: StoreAndLanguage, isFilter: boolean): Category => ({
   category_id: group.id,
   name: pickTranslation(group.name, locale.language),
   banner: getCategoryBanner(group, locale),
@@ -22,7 +22,7 @@ const toCategory = (group: Group, locale: StoreAndLanguage, isFilter: boolean): 
 const notFound = (language: StoreAndLanguage['language'], spanish: string, english: string) =>
   Response.json({ code: '-1', message: language === 'en' ? english : spanish }, { status: 404 });
 
-export const catalog = [
+export const catalogOperations = [
   operation('GET', 'home', { token: 'either' }, (request) => ({ homes: getHomeBlocks(request) })),
 
   operation('GET', 'catalog/categories', { token: 'anonymous' }, (request) => ({
@@ -61,8 +61,8 @@ export const catalog = [
   }),
 
   operation('GET', 'catalog/search', { token: 'anonymous', query: { q: text, m: optional(oneOf('1')) } }, (request) => {
-    const found = search(request.query.q).filter((article) => isSoldIn(article, request.store));
-    if (found.length === 0) return { products: [], categories: [], suggest: suggestionFor(request.query.q) ?? '' };
+    const found = searchArticles(request.query.q).filter((article) => isSoldIn(article, request.store));
+    if (found.length === 0) return { products: [], categories: [], suggest: suggestCorrection(request.query.q) ?? '' };
     const groups = new Map(found.map(({ group }) => [group.id, group.name]));
     return {
       products: found.map((article, index) => ({ ...toProduct(article, request), position: index + 1 })),

@@ -4,7 +4,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import type { PurchaseAddress } from '@/orders/orders/orders.state';
 import type { StoreAndLanguage } from './catalog/products';
 import type { Customer } from './customers';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
@@ -27,7 +27,7 @@ export type CheckoutChoices = {
   cards?: Readonly<Record<string, number>>;
 };
 
-const choicesByCustomer = resettable(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
+const choicesByCustomer = resettableState(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
 
 export const getCheckoutChoices = ({ id }: Shopper['customer']): CheckoutChoices => choicesByCustomer.now.get(id) ?? {};
 

@@ -1,8 +1,8 @@
 import type { Message } from './client';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 /** SMS and e-mails sent to customers. */
-export const messages = resettable((): Message[] => []);
+export const messages = resettableState((): Message[] => []);
 
 let notifyListener: (line: string) => void = () => {};
 
@@ -27,8 +27,8 @@ type Code = {
   resentAt?: number;
 };
 
-const codes = resettable((): Code[] => []);
-const seed = resettable(() => 20_261);
+const codes = resettableState((): Code[] => []);
+const seed = resettableState(() => 20_261);
 
 /** Pseudo-random numbers, the same ones after every reset. */
 function random(): number {

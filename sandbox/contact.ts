@@ -1,11 +1,11 @@
 import { translator } from './configuration/texts';
-import { content } from './configuration/content';
+import { getContentConfig } from './configuration/content';
 import { number, record, text } from './contract';
 import { operation, refused } from './operation';
 
 const isAmong = (known: readonly { value: string }[], value: string) => known.some((option) => option.value === value);
 
-export const contact = [
+export const contactOperations = [
   // Sent without a login, even by customers. Only `accept_politics` shows that they have accepted the privacy policy.
   operation(
     'POST',
@@ -27,7 +27,7 @@ export const contact = [
     },
     ({ body: { contactRequest: sent }, language }) => {
       const translate = translator(language);
-      const options = content(translate).contact_info;
+      const options = getContentConfig(translate).contact_info;
       const isWhole = sent.firstname.trim() && sent.lastname.trim() && sent.email.includes('@') && sent.message;
       const isOnline = sent.incidence === '1';
       const hasReason =

@@ -5,7 +5,7 @@ import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
 import { streamSSE } from 'hono/streaming';
-import { override } from './app';
+import { overrideConfig } from './app';
 import { getPrintedCodes } from './campaigns/cards';
 import { articles, pickTranslation, getArticleName } from './catalog/articles';
 import { getBarcode } from './catalog/barcodes';
@@ -17,17 +17,17 @@ import { giftCards } from './loyalty/issuedGiftCards';
 import { moveTrucks, advanceOrders } from './purchases/purchases';
 import { connectPushClient, sendPushMessage } from './push';
 import { callNumbers } from './instore/queueTurns';
-import { resettable, resetState } from './state';
+import { resettableState, resetState } from './state';
 import { changeReservationTime } from './checkout/timeSlots';
 import { changeSandboxEvents } from './sandboxEvents';
 import { walletCards } from './loyalty/walletCards';
 import { switchShippingMethods } from './checkout/shippingMethods';
-import { phoneWifi } from './instore/wifi';
+import { phoneWifiRoutes } from './instore/wifi';
 
-const requests = resettable((): ReceivedRequest[] => []);
-const preparedResponses = resettable((): PreparedResponse[] => []);
+const requests = resettableState((): ReceivedRequest[] => []);
+const preparedResponses = resettableState((): PreparedResponse[] => []);
 /** Aborting it ends all running delays. */
-const delayController = resettable(() => new AbortController());
+const delayController = resettableState(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
@@ -48,7 +48,7 @@ export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = 
     context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   }
-  if (replacesResponse(prepared)) context.res = responseOf(prepared);
+  if (replacesResponse(prepared)) context.res = createResponse(prepared);
   else await next();
 
   received.status = context.res.status;
@@ -89,7 +89,7 @@ function pathPattern(path: string): RegExp {
   return new RegExp(`(^|/)${plain.join('.*')}$`);
 }
 
-function responseOf({ status = 200, body, headers }: PreparedResponse): Response {
+function createResponse({ status = 200, body, headers }: PreparedResponse): Response {
   const content = typeof body === 'string' ? body : body === undefined ? null : JSON.stringify(body);
   return new Response(content, { status, headers: { 'Content-Type': 'application/json', ...headers } });
 }
@@ -110,8 +110,8 @@ const configChanges = record({ config: optional(dictionary(anything)), version: 
 const isUnassigned = ({ holder }: { holder?: string }) => holder === undefined;
 
 /** Requests under `/_sandbox/`, for tests and for the sandbox's own page. */
-export const control = new Hono()
-  .route('/wifi', phoneWifi)
+export const controlRoutes = new Hono()
+  .route('/wifi', phoneWifiRoutes)
   .get('/', (context) => context.html(readFileSync(join(__dirname, 'page.html'), 'utf8')))
   .post('/reset', (context) => {
     resetState();
@@ -164,7 +164,7 @@ export const control = new Hono()
     return context.json({});
   })
   .patch('/config', async (context) => {
-    override(configChanges(await parseJsonBody(context.req), 'body'));
+    overrideConfig(configChanges(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
   .patch('/underway', async (context) => {

@@ -1,5 +1,5 @@
 import { defaultStore } from './places';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 type YesNo = '0' | '1';
 
@@ -81,7 +81,7 @@ export const defaultExtraInfo: ExtraInfo = {
   store_code: defaultStore,
 };
 
-const customer = (
+const createCustomer = (
   input: Pick<Customer, 'email' | 'firstname' | 'id' | 'lastname' | 'password' | 'phone' | 'token'> &
     Partial<Customer> & { info?: Partial<ExtraInfo> },
 ): Customer => {
@@ -102,9 +102,9 @@ const customer = (
 };
 
 /** Sample customers, one for each kind of login. */
-export const customers = resettable((): readonly Customer[] => [
+export const customers = resettableState((): readonly Customer[] => [
   // Main account for trying out the app: easy to type.
-  customer({
+  createCustomer({
     id: '1000',
     firstname: 'Ana',
     lastname: 'Suárez Marrero',
@@ -122,7 +122,7 @@ export const customers = resettable((): readonly Customer[] => [
     },
   }),
   // Has sample data for almost every feature.
-  customer({
+  createCustomer({
     id: '1001',
     firstname: 'Carmen',
     lastname: 'Santana Déniz',
@@ -149,7 +149,7 @@ export const customers = resettable((): readonly Customer[] => [
     },
   }),
   // Lives on another island.
-  customer({
+  createCustomer({
     id: '1002',
     firstname: 'Airam',
     lastname: 'Hernández Luis',
@@ -169,7 +169,7 @@ export const customers = resettable((): readonly Customer[] => [
     },
   }),
   // Has just registered and accepted nothing yet.
-  customer({
+  createCustomer({
     id: '1003',
     firstname: 'Nayra',
     lastname: 'Cabrera Melián',
@@ -180,7 +180,7 @@ export const customers = resettable((): readonly Customer[] => [
     token: 'sandbox-nayra',
     info: { accept_politics: false },
   }),
-  customer({
+  createCustomer({
     id: '1004',
     firstname: 'Yeray',
     lastname: 'Quintana Ojeda',
@@ -191,7 +191,7 @@ export const customers = resettable((): readonly Customer[] => [
     token: 'sandbox-yeray',
     info: { buying_for_postcode: '35100', default_pickup_shop: '104' },
   }),
-  customer({
+  createCustomer({
     id: '1005',
     firstname: 'Idaira',
     lastname: 'Ramos Falcón',
@@ -202,7 +202,7 @@ export const customers = resettable((): readonly Customer[] => [
     token: 'sandbox-idaira',
     info: { buying_for_postcode: '35200', default_pickup_shop: '103' },
   }),
-  customer({
+  createCustomer({
     id: '1006',
     firstname: 'Doramas',
     lastname: 'Vega Alonso',

@@ -10,7 +10,7 @@ import { ContractError, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
 import { timeInDays } from './days';
 import { operation, refused } from './operation';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 /** Reminds the customer on a weekday, every so many days. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
@@ -31,7 +31,7 @@ const createLines = (names: readonly string[]): Line[] =>
 const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
 const barbecue = ['Chorizos parrilleros', 'Chuletas de cerdo', 'Papas para arrugar', 'Mojo rojo', 'Cerveza rubia'];
 
-const lists = resettable(
+const lists = resettableState(
   () =>
     new Map<string, readonly List[]>([
       [
@@ -98,7 +98,7 @@ const changeList = (customer: Customer, id: string, changes: Partial<List>): voi
     getLists(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
   );
 
-const lastListId = resettable(() => 400);
+const lastListId = resettableState(() => 400);
 
 function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
   lastListId.now += 1;
@@ -191,7 +191,7 @@ function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain
   return cart instanceof Response ? cart : { code: '0', message: cart.message ?? '' };
 }
 
-export const shoppingLists = [
+export const listOperations = [
   operation('GET', 'wishlists', customerOnly, ({ customer, ...locale }) => ({
     wishlists: getLists(customer).map((list) => ({
       ...toWishList(list, locale),

@@ -1,6 +1,6 @@
 import type { NewsPost } from '@/content/news/news.state';
 import { pickTranslation } from './catalog/articles';
-import type { Names } from './catalog/shelf';
+import type { BilingualText } from './catalog/shelf';
 import { operation, refused } from './operation';
 import type { BannerName } from './pictures/banners';
 
@@ -12,9 +12,14 @@ const topics = {
   shops: 'Tiendas / Shops',
   health: 'Vida sana / Healthy living',
   people: 'Nuestra gente / Our people',
-} as const satisfies Readonly<Record<string, Names>>;
+} as const satisfies Readonly<Record<string, BilingualText>>;
 
-type Story = readonly [topics: readonly (keyof typeof topics)[], picture: BannerName, title: Names, text: Names];
+type Story = readonly [
+  topics: readonly (keyof typeof topics)[],
+  picture: BannerName,
+  title: BilingualText,
+  text: BilingualText,
+];
 
 /** News posts, the latest first. */
 const stories: readonly Story[] = [
@@ -170,7 +175,7 @@ const DAY = 24 * 3_600_000;
 /** Date in the format "05/03/2021". */
 export const publishedBefore = (days: number): string => new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
 
-const posts = (language: Language): NewsPost[] =>
+const createPosts = (language: Language): NewsPost[] =>
   stories.map(([about, picture, title], index) => ({
     post_id: String(FIRST_ID + stories.length - index),
     title: pickTranslation(title, language),
@@ -179,11 +184,11 @@ const posts = (language: Language): NewsPost[] =>
     categories: about.map((topic) => pickTranslation(topics[topic], language)),
   }));
 
-export const news = [
-  operation('GET', 'blog/posts', { token: 'anonymous' }, ({ language }) => ({ posts: posts(language) })),
+export const newsOperations = [
+  operation('GET', 'blog/posts', { token: 'anonymous' }, ({ language }) => ({ posts: createPosts(language) })),
 
   operation('GET', 'blog/post/:postId', { token: 'anonymous' }, ({ params, language, origin }) => {
-    const all = posts(language);
+    const all = createPosts(language);
     const post = all.find(({ post_id }) => post_id === params.postId);
     const text = post && stories[all.indexOf(post)]?.[3];
     if (!post || !text)

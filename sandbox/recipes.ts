@@ -2,7 +2,7 @@ import type { Recipe, RecipeProduct } from '@/content/recipes/recipes.state';
 import { getLinePrice, toCartItem } from './cart/sums';
 import { articles, pickTranslation, isSoldIn } from './catalog/articles';
 import { type StoreAndLanguage, findItemById, getCustomOptions } from './catalog/products';
-import type { Names } from './catalog/shelf';
+import type { BilingualText } from './catalog/shelf';
 import { publishedBefore } from './news';
 import { operation, refused } from './operation';
 import type { DishName } from './pictures/posts';
@@ -12,19 +12,19 @@ const kinds = {
   quick: 'Rápidas / Quick',
   light: 'Ligeras / Light',
   sweet: 'Dulces / Sweet',
-} as const satisfies Readonly<Record<string, Names>>;
+} as const satisfies Readonly<Record<string, BilingualText>>;
 
 type Dish = {
   picture: DishName;
   kinds: readonly (keyof typeof kinds)[];
-  title: Names;
-  about: Names;
+  title: BilingualText;
+  about: BilingualText;
   minutes?: number;
   people?: number;
-  difficulty?: Names;
+  difficulty?: BilingualText;
   /** Ingredients by Spanish product name, with units or grams. */
   needs: readonly (readonly [name: string, amount: number])[];
-  steps: readonly Names[];
+  steps: readonly BilingualText[];
 };
 
 const easy = 'Fácil / Easy';
@@ -187,7 +187,7 @@ const dishes: readonly Dish[] = [
 ];
 
 /** An ingredient in the format of a cart line, with the price of one unit or kilogram. */
-function productFor([name, amount]: Dish['needs'][number], locale: StoreAndLanguage): RecipeProduct[] {
+function toRecipeProduct([name, amount]: Dish['needs'][number], locale: StoreAndLanguage): RecipeProduct[] {
   const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, locale.store));
   const item = article && findItemById(article.id);
   if (!item) return [];
@@ -204,7 +204,7 @@ function productFor([name, amount]: Dish['needs'][number], locale: StoreAndLangu
 
 const FIRST_ID = 300;
 
-const posts = (language: StoreAndLanguage['language']): Recipe[] =>
+const createPosts = (language: StoreAndLanguage['language']): Recipe[] =>
   dishes.map(({ picture, kinds: own, title, minutes }, index) => ({
     post_id: String(FIRST_ID + index),
     title: pickTranslation(title, language),
@@ -214,8 +214,8 @@ const posts = (language: StoreAndLanguage['language']): Recipe[] =>
     ...(minutes && { recipe_preparation_time: String(minutes) }),
   }));
 
-export const recipes = [
-  operation('GET', 'recipes', { token: 'anonymous' }, ({ language }) => ({ posts: posts(language) })),
+export const recipeOperations = [
+  operation('GET', 'recipes', { token: 'anonymous' }, ({ language }) => ({ posts: createPosts(language) })),
 
   operation('GET', 'recipe/:postId', { token: 'anonymous' }, ({ params, ...locale }) => {
     const { language } = locale;
@@ -223,12 +223,12 @@ export const recipes = [
     const dish = dishes[index];
     if (!dish) return refused({ code: '-1', message: pickTranslation('Ya no existe. / It is gone.', language) }, 404);
     return {
-      ...posts(language)[index],
+      ...createPosts(language)[index],
       content: pickTranslation(dish.about, language),
       recipe_serves: dish.people,
       recipe_difficulty: dish.difficulty && pickTranslation(dish.difficulty, language),
       recipe_preparation: dish.steps.map((step, at) => `${at + 1}. ${pickTranslation(step, language)}`).join('\n\n'),
-      recipe_products: dish.needs.flatMap((need) => productFor(need, locale)),
+      recipe_products: dish.needs.flatMap((need) => toRecipeProduct(need, locale)),
     };
   }),
 ];

@@ -1,10 +1,10 @@
 import { flag, optional, record } from './contract';
 import { setBookingsForAll } from './instore/entrySlots';
 import { startDelivery } from './purchases/purchases';
-import { resettable } from './state';
+import { resettableState } from './state';
 
 /** Whether customers get full-screen notices. */
-export const sandboxEvents = resettable(() => ({ notices: false }));
+export const sandboxEvents = resettableState(() => ({ notices: false }));
 
 const changes = record({
   booking: optional(flag),

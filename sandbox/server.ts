@@ -1,98 +1,98 @@
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { account } from './account/account';
-import { addressBook } from './account/addresses';
-import { alerts } from './account/alerts';
-import { anniversary } from './campaigns/anniversary';
-import { app } from './app';
-import { bank } from './checkout/bank';
-import { brochureFiles, brochureSites, hostedBrochures } from './brochures';
-import { cart } from './cart';
-import { catalog } from './catalog';
-import { checkout } from './checkout/checkout';
+import { accountOperations } from './account/account';
+import { addressOperations } from './account/addresses';
+import { alertOperations } from './account/alerts';
+import { anniversaryOperations } from './campaigns/anniversary';
+import { appOperations } from './app';
+import { bankRoutes } from './checkout/bank';
+import { brochureFileRoutes, brochureSiteRoutes, brochureOperations } from './brochures';
+import { cartOperations } from './cart';
+import { catalogOperations } from './catalog';
+import { checkoutOperations } from './checkout/checkout';
 import { onMessageSent } from './codes';
 import { ContractError } from './contract';
-import { contact } from './contact';
-import { coupons } from './loyalty/coupons';
-import { credioraCoupon } from './loyalty/credioraCoupon';
-import { control, interceptRequests } from './control';
-import { crowd } from './instore/crowd';
-import { deliveryZones } from './checkout/deliveryZones';
-import { entrySlots } from './instore/entrySlots';
-import { giftCards } from './loyalty/giftCards';
-import { reservations } from './checkout/reservations';
-import { news } from './news';
-import { invoices } from './purchases/invoices';
-import { shoppingLists } from './lists';
-import { login } from './account/login';
-import { map } from './map';
+import { contactOperations } from './contact';
+import { couponOperations } from './loyalty/coupons';
+import { credioraCouponOperations } from './loyalty/credioraCoupon';
+import { controlRoutes, interceptRequests } from './control';
+import { crowdRoutes } from './instore/crowd';
+import { deliveryZoneOperations } from './checkout/deliveryZones';
+import { fastPassOperations } from './instore/entrySlots';
+import { giftCardOperations } from './loyalty/giftCards';
+import { reservationOperations } from './checkout/reservations';
+import { newsOperations } from './news';
+import { invoiceOperations } from './purchases/invoices';
+import { listOperations } from './lists';
+import { loginOperations } from './account/login';
+import { mapRoutes } from './map';
 import type { Operation } from './operation';
-import { orders } from './purchases/orders';
-import { pages } from './pages';
-import { partnerPlan } from './loyalty/partnerPlan';
-import { pictures } from './pictures';
-import { points } from './loyalty/points';
-import { profile } from './account/profile';
-import { startCallingNumbers, queueTurns } from './instore/queueTurns';
-import { saleChoice } from './campaigns/sale';
-import { ratings } from './purchases/ratings';
-import { receipts } from './purchases/receipts';
-import { savedCards } from './checkout/savedCards';
-import { security } from './account/security';
-import { shops } from './instore/shops';
-import { sponsorship } from './campaigns/sponsorship';
-import { tickets } from './purchases/tickets';
-import { tracking } from './purchases/tracking';
-import { recipes } from './recipes';
-import { wallet } from './loyalty/wallet';
-import { walletCheckout } from './loyalty/walletCheckout';
-import { portal, wifi } from './instore/wifi';
+import { orderOperations } from './purchases/orders';
+import { pageOperations } from './pages';
+import { partnerPlanOperations } from './loyalty/partnerPlan';
+import { pictureRoutes } from './pictures';
+import { pointOperations } from './loyalty/points';
+import { profileOperations } from './account/profile';
+import { startCallingNumbers, queueOperations } from './instore/queueTurns';
+import { saleOperations } from './campaigns/sale';
+import { ratingOperations } from './purchases/ratings';
+import { receiptOperations } from './purchases/receipts';
+import { savedCardOperations } from './checkout/savedCards';
+import { securityOperations } from './account/security';
+import { shopOperations } from './instore/shops';
+import { sponsorshipOperations } from './campaigns/sponsorship';
+import { ticketOperations } from './purchases/tickets';
+import { trackingOperations } from './purchases/tracking';
+import { recipeOperations } from './recipes';
+import { walletOperations } from './loyalty/wallet';
+import { walletCheckoutOperations } from './loyalty/walletCheckout';
+import { portalRoutes, wifiOperations } from './instore/wifi';
 
 /**
  * All requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with `operation` in a
- * new file, export them as a list and add it here. Keep its state in `resettable`, so that tests can reset it.
+ * new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests can reset it.
  */
 const operations: Operation[] = [
-  ...app,
-  ...account,
-  ...alerts,
-  ...login,
-  ...profile,
-  ...security,
-  ...addressBook,
-  ...deliveryZones,
-  ...catalog,
-  ...cart,
-  ...checkout,
-  ...savedCards,
-  ...reservations,
-  ...shops,
-  ...entrySlots,
-  ...queueTurns,
-  ...orders,
-  ...tickets,
-  ...receipts,
-  ...invoices,
-  ...ratings,
-  ...tracking,
-  ...coupons,
-  ...credioraCoupon,
-  ...giftCards,
-  ...partnerPlan,
-  ...points,
-  ...wallet,
-  ...walletCheckout,
-  ...wifi,
-  ...shoppingLists,
-  ...pages,
-  ...recipes,
-  ...news,
-  ...hostedBrochures,
-  ...contact,
-  ...anniversary,
-  ...sponsorship,
-  ...saleChoice,
+  ...appOperations,
+  ...accountOperations,
+  ...alertOperations,
+  ...loginOperations,
+  ...profileOperations,
+  ...securityOperations,
+  ...addressOperations,
+  ...deliveryZoneOperations,
+  ...catalogOperations,
+  ...cartOperations,
+  ...checkoutOperations,
+  ...savedCardOperations,
+  ...reservationOperations,
+  ...shopOperations,
+  ...fastPassOperations,
+  ...queueOperations,
+  ...orderOperations,
+  ...ticketOperations,
+  ...receiptOperations,
+  ...invoiceOperations,
+  ...ratingOperations,
+  ...trackingOperations,
+  ...couponOperations,
+  ...credioraCouponOperations,
+  ...giftCardOperations,
+  ...partnerPlanOperations,
+  ...pointOperations,
+  ...walletOperations,
+  ...walletCheckoutOperations,
+  ...wifiOperations,
+  ...listOperations,
+  ...pageOperations,
+  ...recipeOperations,
+  ...newsOperations,
+  ...brochureOperations,
+  ...contactOperations,
+  ...anniversaryOperations,
+  ...sponsorshipOperations,
+  ...saleOperations,
 ];
 
 /** Creates the server. Tests can call it without a network connection: `createServer().request(url, options)`. */
@@ -100,14 +100,14 @@ export function createServer() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
   server.use(interceptRequests);
-  server.route('/_sandbox/', control);
-  server.route('/media', pictures);
-  server.route('/media/brochures', brochureFiles);
-  server.route('/brochures', brochureSites);
-  server.route('/bank', bank);
-  server.route('/map', map);
-  server.route('/wifi/portal', portal);
-  server.route('/affluence', crowd);
+  server.route('/_sandbox/', controlRoutes);
+  server.route('/media', pictureRoutes);
+  server.route('/media/brochures', brochureFileRoutes);
+  server.route('/brochures', brochureSiteRoutes);
+  server.route('/bank', bankRoutes);
+  server.route('/map', mapRoutes);
+  server.route('/wifi/portal', portalRoutes);
+  server.route('/affluence', crowdRoutes);
 
   // Register paths with fewer parameters first: `orders/delivering` must win over `orders/:id`.
   const routes = operations.toSorted((a, b) => countParameters(a.path) - countParameters(b.path));

@@ -49,7 +49,7 @@ export function moveToStore(customer: Customer, store: string): void {
   releaseSlot(customer);
 }
 
-export const account = [
+export const accountOperations = [
   operation('GET', 'customer/extrainfo', { token: 'customer' }, ({ customer }) => ({
     code: '0',
     message: '',

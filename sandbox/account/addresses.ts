@@ -4,7 +4,7 @@ import { flag, oneOf, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { provinces, storeOfPostcode } from '../places';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 type SampleAddress = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
@@ -63,7 +63,7 @@ const sampleAddresses: Readonly<Record<string, readonly SampleAddress[]>> = {
   '1002': [{ street: 'Calle Herradores', number: '8', postcode: '38201', city: 'La Laguna' }],
 };
 
-const provinceOf = (postcode: string) => provinces.find(({ region_id }) => postcode.startsWith(region_id));
+const findProvince = (postcode: string) => provinces.find(({ region_id }) => postcode.startsWith(region_id));
 
 const createSampleAddress = (
   { id, firstname, lastname, phone }: Customer,
@@ -77,14 +77,14 @@ const createSampleAddress = (
   telephone: phone,
   floor: '',
   door: '',
-  region: provinceOf(home.postcode)?.region_id ?? '',
-  region_label: provinceOf(home.postcode)?.region_label ?? '',
+  region: findProvince(home.postcode)?.region_id ?? '',
+  region_label: findProvince(home.postcode)?.region_label ?? '',
   is_default_billing: index === 0,
   is_default_shipping: index === 0,
   ...home,
 });
 
-const addresses = resettable(
+const addresses = resettableState(
   () =>
     new Map(
       customers.now.map((customer) => [
@@ -94,7 +94,7 @@ const addresses = resettable(
     ),
 );
 
-const lastAddressId = resettable(() => 20_000);
+const lastAddressId = resettableState(() => 20_000);
 
 export const getAddresses = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 
@@ -139,7 +139,7 @@ function findAddressError({
   if (!firstname || !lastname || !street || !city || !/^\d{5}$/.test(postcode) || !/^\d{9}$/.test(telephone)) {
     return missing;
   }
-  const province = provinceOf(postcode);
+  const province = findProvince(postcode);
   return province?.region_id === region && province.region_label === region_label ? undefined : wrongProvince;
 }
 
@@ -194,7 +194,7 @@ export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, lan
   );
 }
 
-export const addressBook = [
+export const addressOperations = [
   operation('GET', 'customer/addresses', { token: 'customer' }, ({ customer }) => ({
     addresses: getAddresses(customer),
   })),

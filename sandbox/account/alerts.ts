@@ -5,13 +5,13 @@ import { ContractError, flag, record } from '../contract';
 import { timeInDays } from '../days';
 import { couponForFruit } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 import { sandboxEvents } from '../sandboxEvents';
 
 const formatDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
 
 /** Messages of the inbox, the latest first. */
-function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
+function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
   const translate = translator(language);
   return [
     {
@@ -63,7 +63,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
 }
 
 /** Unread messages, by customer id. Customers who aren't listed have an empty inbox. */
-const unreadIds = resettable(
+const unreadIds = resettableState(
   () =>
     new Map([
       ['1000', new Set(['905', '904', '903'])],
@@ -76,7 +76,7 @@ export const getUnreadIds = (customerId: string): Set<string> => unreadIds.now.g
 
 const getInbox = (customerId: string, language: Language): InboxAlert[] =>
   unreadIds.now.has(customerId)
-    ? messages(language).map((message) => ({
+    ? createInboxMessages(language).map((message) => ({
         ...message,
         is_readed: !getUnreadIds(customerId).has(String(message.id)),
       }))
@@ -85,7 +85,7 @@ const getInbox = (customerId: string, language: Language): InboxAlert[] =>
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
 /** The banner on the home screen and, if switched on, two full-screen notices. The first one must be confirmed. */
-function notices(language: Language): Required<ModalAlert>[] {
+function createNotices(language: Language): Required<ModalAlert>[] {
   const translate = translator(language);
   const bar = {
     ...noticeDefaults,
@@ -130,9 +130,9 @@ function notices(language: Language): Required<ModalAlert>[] {
 }
 
 /** Notices that customers have dismissed for good, as "CUSTOMER_ID NOTICE_ID". */
-const dismissed = resettable(() => new Set<string>());
+const dismissedNotices = resettableState(() => new Set<string>());
 
-export const alerts = [
+export const alertOperations = [
   operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({
     items: getInbox(customer.id, language),
   })),
@@ -146,7 +146,7 @@ export const alerts = [
   }),
 
   operation('GET', 'customer/modal-alerts', { token: 'customer' }, ({ customer, language }) => ({
-    items: notices(language).filter(({ id }) => !dismissed.now.has(`${customer.id} ${id}`)),
+    items: createNotices(language).filter(({ id }) => !dismissedNotices.now.has(`${customer.id} ${id}`)),
   })),
 
   operation(
@@ -154,9 +154,10 @@ export const alerts = [
     'customer/modal-alert/:alertId/execute',
     { token: 'customer', body: { modalAlertExecutionRequest: record({ block: flag }) } },
     ({ customer, params, body, language }) => {
-      const notice = notices(language).find(({ id }) => id === params.alertId);
+      const notice = createNotices(language).find(({ id }) => id === params.alertId);
       if (!notice) throw new ContractError(`there is no notice ${params.alertId}`, 404);
-      if (body.modalAlertExecutionRequest.block || !notice.can_close) dismissed.now.add(`${customer.id} ${notice.id}`);
+      if (body.modalAlertExecutionRequest.block || !notice.can_close)
+        dismissedNotices.now.add(`${customer.id} ${notice.id}`);
       // Notices that can be closed are advertisements: their button opens the categories.
       return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };
     },

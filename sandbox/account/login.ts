@@ -3,7 +3,7 @@ import { type Language, translator } from '../configuration/texts';
 import { ContractError, nullable, oneOf, optional, record, text, type Check } from '../contract';
 import { type Customer, findCustomer, customers } from '../customers';
 import { operation, refused } from '../operation';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
@@ -32,7 +32,7 @@ export const wrongCode = (language: Language) =>
 const loginCodePurpose = (customer: Customer) => `login ${customer.id}`;
 
 /** Customer ids, by the one-time secret in the login link that was sent to them. */
-const loginLinks = resettable(() => new Map<string, string>());
+const loginLinks = resettableState(() => new Map<string, string>());
 
 function sendLoginLink({ id, email }: Customer): void {
   const hash = newSecret();
@@ -106,10 +106,10 @@ const percentEncoded: Check<string> = (value, path) => {
 };
 
 /** Number of password recoveries, by customer id. */
-const recoveryCounts = resettable(() => new Map<string, number>());
+const recoveryCounts = resettableState(() => new Map<string, number>());
 const MAX_RECOVERIES = 3;
 
-export const login = [
+export const loginOperations = [
   operation(
     'POST',
     'customer/check',

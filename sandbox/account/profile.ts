@@ -6,7 +6,7 @@ import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
 import { getPurchases, getStage } from '../purchases/purchases';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 const PASSWORD_LENGTH = 6;
 
@@ -66,9 +66,9 @@ function findRegistrationError({
 }
 
 /** Last customer id in use. Ids of deleted accounts aren't reused. */
-const lastId = resettable(() => 2000);
+const lastId = resettableState(() => 2000);
 
-function register(form: Registration): Customer {
+function registerCustomer(form: Registration): Customer {
   lastId.now += 1;
   const id = String(lastId.now);
   const shop = form.default_pickup_shop || form.delivery_zone_id;
@@ -98,7 +98,7 @@ function register(form: Registration): Customer {
   return customer;
 }
 
-export const profile = [
+export const profileOperations = [
   // Spanish phone numbers are confirmed with an SMS code. Others receive no SMS.
   operation(
     'POST',
@@ -120,7 +120,7 @@ export const profile = [
         if (form.code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', form.phone) });
         if (!checkCode(purpose, form.code_id, form.code)) return wrongCode(language);
       }
-      return { code: '0', message: '', token: register(form).token };
+      return { code: '0', message: '', token: registerCustomer(form).token };
     },
   ),
 

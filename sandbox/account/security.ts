@@ -4,7 +4,7 @@ import { flag, nullable, record, text } from '../contract';
 import { wrongCode } from './login';
 import { operation, refused } from '../operation';
 
-export const security = [
+export const securityOperations = [
   operation('GET', 'customer/security/info', { token: 'anonymous' }, ({ language }) => {
     const translate = translator(language);
     return {

@@ -48,7 +48,7 @@ function findPrintedCode(typed: string, use: 'card' | 'raffle') {
   return found.isUsed ? { problem: usedCode } : { code, found };
 }
 
-export const anniversary = [
+export const anniversaryOperations = [
   operation(
     'GET',
     'anniversary2020/customer/participations',

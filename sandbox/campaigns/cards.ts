@@ -1,16 +1,16 @@
 import type { Participation } from '@/campaigns/scratches/scratches.state';
 import { pickTranslation } from '../catalog/articles';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { formatDay, timeInDays } from '../days';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 const prizes = {
   breakfast: { name: 'desayuno / breakfast', picture: 'breakfast' },
   fruit: { name: 'bolsa de fruta / bag of fruit', picture: 'fruit' },
   coupon: { name: 'cupón de 5 € / coupon of 5 €', picture: 'coupon' },
-} satisfies Record<string, { name: Names; picture: string }>;
+} satisfies Record<string, { name: BilingualText; picture: string }>;
 
 type Prize = keyof typeof prizes;
 
@@ -23,13 +23,13 @@ export type ScratchCard = {
   /** True if the customer has collected the prize. */
   isRedeemed?: boolean;
   /** Raffle that the card takes part in. */
-  week?: Names;
+  week?: BilingualText;
   /** Time when the customer got the card. */
   time: number;
 };
 
-const lastWeek: Names = 'Sorteo de la semana 1 / Raffle of week 1';
-export const thisWeek: Names = 'Sorteo de la semana 2 / Raffle of week 2';
+const lastWeek: BilingualText = 'Sorteo de la semana 1 / Raffle of week 1';
+export const thisWeek: BilingualText = 'Sorteo de la semana 2 / Raffle of week 2';
 
 const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
   new Map([
@@ -54,7 +54,7 @@ const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
     ],
   ]);
 
-const cards = resettable(createSampleCards);
+const cards = resettableState(createSampleCards);
 
 export const getScratchCards = ({ id }: Pick<Customer, 'id'>): readonly ScratchCard[] => cards.now.get(id) ?? [];
 
@@ -87,7 +87,7 @@ type PrintedCode = {
   isUsed?: boolean;
 };
 
-const printedCodeTable = resettable((): Readonly<Record<string, PrintedCode>> => ({
+const printedCodeTable = resettableState((): Readonly<Record<string, PrintedCode>> => ({
   GANA2027: { gives: 'card', prize: 'breakfast' },
   CUPON2027: { gives: 'card', prize: 'coupon' },
   SUERTE2027: { gives: 'card' },

@@ -4,7 +4,7 @@ import { operation } from '../operation';
 import { islands, sale, saleShops } from '../places';
 
 /** Requests for the shops where orders of the seasonal sale are picked up. */
-export const saleChoice = [
+export const saleOperations = [
   operation('GET', 'blackfriday/islands', { token: 'anonymous' }, () => ({
     shop_islands: islands.flatMap(({ id, name }) => {
       const cities = saleShops.filter(({ island_id }) => island_id === id).map(({ city }) => city);

@@ -4,7 +4,7 @@ import { record, text } from '../contract';
 import { findCustomer } from '../customers';
 import { operation, refused } from '../operation';
 
-export const sponsorship = [
+export const sponsorshipOperations = [
   // Inviting somebody again sends another e-mail.
   operation(
     'POST',

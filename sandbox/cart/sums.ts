@@ -1,7 +1,7 @@
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Article, pickTranslation, isSoldIn, getArticleName, getPrice } from '../catalog/articles';
-import { deals } from '../catalog/deals';
+import { dealRules } from '../catalog/deals';
 import {
   type Item,
   type StoreAndLanguage,
@@ -41,7 +41,7 @@ function getArticleDiscounts(lines: readonly Line[], store: string): { article: 
   return [...pieces]
     .map(([article, amount]) => ({
       article,
-      cents: article.deal ? deals[article.deal].discount(amount, getPrice(article, store).now) : 0,
+      cents: article.deal ? dealRules[article.deal].discount(amount, getPrice(article, store).now) : 0,
     }))
     .filter(({ cents }) => cents > 0);
 }
@@ -60,7 +60,7 @@ export const getAppliedPromotions = (
   { store, language }: StoreAndLanguage,
 ): AppliedPromotion[] =>
   getArticleDiscounts(lines, store).map(({ article, cents }) => ({
-    name: `${article.deal ? pickTranslation(deals[article.deal].label, language) : ''} · ${getArticleName(article, language)}`,
+    name: `${article.deal ? pickTranslation(dealRules[article.deal].label, language) : ''} · ${getArticleName(article, language)}`,
     discount: formatEuros(cents),
   }));
 

@@ -3,20 +3,20 @@ import { islands, sale } from '../places';
 import type { Picture } from '../pictures/packs';
 import { departments } from './assortment';
 import { type Maker, type Tag, makers } from './attributes';
-import type { ArticleDetails, Names, Price, Row, Shelf, Size } from './shelf';
+import type { ArticleDetails, BilingualText, Price, Row, Shelf, Size } from './shelf';
 
-export type Group = {
+export type CategoryNode = {
   id: string;
-  name: Names;
+  name: BilingualText;
   /** Category ids from the top level down to this one. */
   path: readonly string[];
-  children: readonly Group[];
+  children: readonly CategoryNode[];
 };
 
 /** A product of the assortment. */
 export type Article = Omit<ArticleDetails, 'tags'> & {
   id: string;
-  name: Names;
+  name: BilingualText;
   size: Size;
   maker: Maker | undefined;
   /** In euros, per unit or per kilogram. */
@@ -24,8 +24,8 @@ export type Article = Omit<ArticleDetails, 'tags'> & {
   isWeighed: boolean;
   minimum: number;
   tags: readonly Tag[];
-  care: Names | undefined;
-  group: Pick<Group, 'id' | 'name' | 'path'>;
+  care: BilingualText | undefined;
+  group: Pick<CategoryNode, 'id' | 'name' | 'path'>;
   /** Sort position in every product list. */
   position: number;
   picture: Picture;
@@ -43,11 +43,11 @@ function createId(text: string, digits: number): string {
   return String(first + code);
 }
 
-type Inherited = { path: readonly string[]; place: string; tags: readonly Tag[]; care?: Names };
+type Inherited = { path: readonly string[]; place: string; tags: readonly Tag[]; care?: BilingualText };
 
 const allArticles: Article[] = [];
 
-function addRow([name, size, price, picture, details = {}]: Row, group: Group, shelf: Inherited): void {
+function addRow([name, size, price, picture, details = {}]: Row, group: CategoryNode, shelf: Inherited): void {
   const { tags = [], minimum, ...rest } = details;
   const isWeighed = size === 'kg';
   const prices: readonly (readonly [Maker | undefined, Price])[] =
@@ -80,7 +80,7 @@ function addRow([name, size, price, picture, details = {}]: Row, group: Group, s
   }
 }
 
-function addShelf(shelf: Shelf, above: Inherited): Group {
+function addShelf(shelf: Shelf, above: Inherited): CategoryNode {
   const place = `${above.place}/${shelf.name}`;
   const id = createId(place, 4);
   const inherited: Inherited = {
@@ -122,7 +122,7 @@ export function getPrice({ price }: Article, store: string): { before: number; n
 
 const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));
 
-export const pickTranslation = (names: Names, language: Language) =>
+export const pickTranslation = (names: BilingualText, language: Language) =>
   names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
 
 /** Full name, for example "Leche entera Velmarket 1 L". */

@@ -1,7 +1,7 @@
-import type { Names } from './shelf';
+import type { BilingualText } from './shelf';
 
 /** Something to choose before buying, such as how to cut the fish. The app sorts choices by `position`. */
-export type Choice = { id: string; name: Names; position: number; values: readonly Names[] };
+export type Choice = { id: string; name: BilingualText; position: number; values: readonly BilingualText[] };
 
 export const cut: Choice = {
   id: '301',

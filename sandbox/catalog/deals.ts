@@ -1,14 +1,14 @@
-import type { Names } from './shelf';
+import type { BilingualText } from './shelf';
 
-type Rule = {
-  label: Names;
-  about: Names;
+type DealRule = {
+  label: BilingualText;
+  about: BilingualText;
   /** Discount in cents for this many pieces at this price. */
   discount: (pieces: number, cents: number) => number;
 };
 
 /** Promotions that depend on the quantity. */
-export const deals = {
+export const dealRules = {
   threeForTwo: {
     label: '3x2 / 3 for 2',
     about: 'Llévate 3 y paga 2 / Take 3, pay for 2',
@@ -24,6 +24,6 @@ export const deals = {
     about: 'Llévate 4 y paga 3 / Take 4, pay for 3',
     discount: (pieces, cents) => Math.floor(pieces / 4) * cents,
   },
-} as const satisfies Readonly<Record<string, Rule>>;
+} as const satisfies Readonly<Record<string, DealRule>>;
 
-export type Deal = keyof typeof deals;
+export type Deal = keyof typeof dealRules;

@@ -2,25 +2,25 @@ import type { Banner, BannerFilter } from '@/catalog/banners/banners.rules';
 import type { HomeBlock } from '@/catalog/home/home.state';
 import { translator } from '../configuration/texts';
 import { type BannerName, banners } from '../pictures/banners';
-import { type Article, type Group, articles, pickTranslation, isSoldIn, menu, getPrice } from './articles';
+import { type Article, type CategoryNode, articles, pickTranslation, isSoldIn, menu, getPrice } from './articles';
 import { tags } from './attributes';
 import { type StoreAndLanguage, toProduct } from './products';
-import type { Names } from './shelf';
+import type { BilingualText } from './shelf';
 
-const withChildren = (group: Group): Group[] => [group, ...group.children.flatMap(withChildren)];
-const groups = menu.flatMap(withChildren);
+const withChildren = (group: CategoryNode): CategoryNode[] => [group, ...group.children.flatMap(withChildren)];
+const allCategories = menu.flatMap(withChildren);
 
 /** Subcategories that contain products directly. */
-const leafCategories = (group: Group): Group[] =>
+const leafCategories = (group: CategoryNode): CategoryNode[] =>
   group.children.length > 0 ? group.children.flatMap(leafCategories) : [group];
 
-function findGroupByName(name: Names): Group {
-  const group = groups.find((group) => group.name === name);
+function findGroupByName(name: BilingualText): CategoryNode {
+  const group = allCategories.find((group) => group.name === name);
   if (!group) throw new Error(`There is no category "${name}"`);
   return group;
 }
 
-function findArticleByName(name: Names): Article {
+function findArticleByName(name: BilingualText): Article {
   const article = articles.find((article) => article.name === name);
   if (!article) throw new Error(`There is no product "${name}"`);
   return article;
@@ -30,7 +30,7 @@ function findArticleByName(name: Names): Article {
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
 /** Opens the products of a category, optionally with filters set. */
-function category(name: Names, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
+function categoryTarget(name: BilingualText, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
   const group = findGroupByName(name);
   return {
     banner_type: 'banner_category',
@@ -44,9 +44,12 @@ function category(name: Names, { language }: StoreAndLanguage, filters: BannerFi
   };
 }
 
-const product = (name: Names): Target => ({ banner_type: 'banner_product', banner_value: findArticleByName(name).id });
+const productTarget = (name: BilingualText): Target => ({
+  banner_type: 'banner_product',
+  banner_value: findArticleByName(name).id,
+});
 
-const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target): Banner => ({
+const createBanner = (name: BannerName, { language }: StoreAndLanguage, target: Target): Banner => ({
   image_url: `${language}/${name}.png`,
   banner_title: pickTranslation(banners[name].title, language),
   banner_value: '',
@@ -54,11 +57,11 @@ const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target
 });
 
 /** Banner above the products of a category, if it has one. */
-export function getCategoryBanner(group: Group, locale: StoreAndLanguage): Banner | undefined {
-  const bannersByCategory: Readonly<Record<Names, () => Banner>> = {
-    'Fruta / Fruit': () => banner('islands', locale, category('De las islas / From the islands', locale)),
-    'Quesos / Cheese': () => banner('cheese', locale, product(paprikaCheese)),
-    'Café, té y cacao / Coffee, tea and cocoa': () => banner('breakfast', locale, { banner_type: 'banner' }),
+export function getCategoryBanner(group: CategoryNode, locale: StoreAndLanguage): Banner | undefined {
+  const bannersByCategory: Readonly<Record<BilingualText, () => Banner>> = {
+    'Fruta / Fruit': () => createBanner('islands', locale, categoryTarget('De las islas / From the islands', locale)),
+    'Quesos / Cheese': () => createBanner('cheese', locale, productTarget(paprikaCheese)),
+    'Café, té y cacao / Coffee, tea and cocoa': () => createBanner('breakfast', locale, { banner_type: 'banner' }),
   };
   const found = bannersByCategory[group.name]?.();
   // The app loads these images from the same folder as the icons.
@@ -75,7 +78,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
 
   const advertise = (name: BannerName, target: Target) => ({
     block_type: 'banner' as const,
-    block_data: { banner: banner(name, locale, target) },
+    block_data: { banner: createBanner(name, locale, target) },
   });
   const recommend = (description: string, chosen: readonly Article[]) => ({
     block_type: 'recommended' as const,
@@ -86,7 +89,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
   const blocks = [
     advertise(
       'islands',
-      category('Fruta / Fruit', locale, [
+      categoryTarget('Fruta / Fruit', locale, [
         { attribute_id: 'category', option_values: [findGroupByName('De las islas / From the islands').id] },
       ]),
     ),
@@ -98,11 +101,11 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
     { block_type: 'qr_user' as const },
     advertise(
       'yoghurts',
-      category('Yogures y postres / Yoghurts and desserts', locale, [
+      categoryTarget('Yogures y postres / Yoghurts and desserts', locale, [
         { attribute_id: 'special_price', option_values: [] },
       ]),
     ),
-    advertise('cheese', product(paprikaCheese)),
+    advertise('cheese', productTarget(paprikaCheese)),
     recommend(translate('Novedades', 'New in the shop'), news.slice(0, 6)),
     advertise('express', { banner_type: 'banner_corrivela' }),
     advertise('recipes', { banner_type: 'banner_section' }),
@@ -112,7 +115,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
     advertise('sale', { banner_type: 'banner_blackfriday' }),
     advertise(
       'breakfast',
-      category('Desayuno y merienda / Breakfast and snacks', locale, [
+      categoryTarget('Desayuno y merienda / Breakfast and snacks', locale, [
         { attribute_id: 'product_tags', option_values: [tags.canario.value] },
       ]),
     ),

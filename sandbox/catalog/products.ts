@@ -6,26 +6,26 @@ import { VIEWS } from '../pictures/products';
 import { type Article, articles, pickTranslation, getArticleName, getPrice } from './articles';
 import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
-import { deals } from './deals';
+import { dealRules } from './deals';
 
 export type StoreAndLanguage = { store: string; language: Language };
 
 /** An article in the form in which it is bought. Articles sold both by weight and by the piece have two items. */
 export type Item = { id: string; sku: string; article: Article; unit: MeasureUnit };
 
-const item = (article: Article, unit: MeasureUnit, suffix = ''): Item => ({
+const createItem = (article: Article, unit: MeasureUnit, suffix = ''): Item => ({
   id: `${article.id}${suffix}`,
   sku: `VM${article.id}${suffix}`,
   article,
   unit,
 });
 
-const itemsOf = (article: Article): Item[] =>
+const createItems = (article: Article): Item[] =>
   article.piece
-    ? [item(article, 'UN', '-UN'), item(article, 'KG', '-KG')]
-    : [item(article, article.isWeighed ? 'KG' : 'UN')];
+    ? [createItem(article, 'UN', '-UN'), createItem(article, 'KG', '-KG')]
+    : [createItem(article, article.isWeighed ? 'KG' : 'UN')];
 
-const items = new Map(articles.flatMap(itemsOf).map((item) => [item.id, item]));
+const items = new Map(articles.flatMap(createItems).map((item) => [item.id, item]));
 export const findItemById = (productId: string) => items.get(productId);
 
 /** Formats an amount as "3" units, or as "1.250" kilograms for 1250 grams. */
@@ -40,13 +40,13 @@ export const getCustomOptions = ({ choices = [] }: Article, language: StoreAndLa
     label: pickTranslation(choice.name, language),
     position: choice.position,
     options: choice.values.map((value, index) => ({
-      option_value: valueOf(choice, index),
+      option_value: getOptionValueId(choice, index),
       option_label: pickTranslation(value, language),
       position: index + 1,
     })),
   }));
 
-const valueOf = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
+const getOptionValueId = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
 
 /** Price per litre, kilogram or piece. */
 function formatUnitPrice({ size, isWeighed }: Article, cents: number, language: StoreAndLanguage['language']): string {
@@ -71,11 +71,11 @@ function getProductNotes(article: Article, language: StoreAndLanguage['language'
     ...(care ? [pickTranslation(care, language)] : []),
     ...(piece ? [translate(`Una pieza pesa unos ${piece} g.`, `One piece weighs about ${piece} g.`)] : []),
     ...(maximum ? [translate(`Máximo ${maximum} por compra.`, `At most ${maximum} in one purchase.`)] : []),
-    ...(deal ? [`${pickTranslation(deals[deal].about, language)}.`] : []),
+    ...(deal ? [`${pickTranslation(dealRules[deal].about, language)}.`] : []),
   ];
 }
 
-const tagsIn = (article: Article, store: string): readonly Tag[] =>
+const getTags = (article: Article, store: string): readonly Tag[] =>
   store === sale.store ? ['blackfriday', ...article.tags] : article.tags;
 
 /** Points per unit. For articles sold by weight, the grams that earn one point. */
@@ -84,10 +84,10 @@ const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && p
 export function toProduct(sold: Article | Item, { store, language }: StoreAndLanguage): Product {
   const isItem = 'article' in sold;
   const article = isItem ? sold.article : sold;
-  const { id, sku, unit } = isItem ? sold : item(article, article.isWeighed ? 'KG' : 'UN');
+  const { id, sku, unit } = isItem ? sold : createItem(article, article.isWeighed ? 'KG' : 'UN');
   const { before, now } = getPrice(article, store);
   const options = getCustomOptions(article, language);
-  const variants = article.piece && !isItem ? itemsOf(article) : [];
+  const variants = article.piece && !isItem ? createItems(article) : [];
   return {
     product_id: id,
     sku,
@@ -114,15 +114,15 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
     },
     has_vemitos: Boolean(article.points),
     vemitos_qty: pointsText(article),
-    promotion: article.deal ? pickTranslation(deals[article.deal].label, language) : '',
-    promotion_description: article.deal ? pickTranslation(deals[article.deal].about, language) : '',
+    promotion: article.deal ? pickTranslation(dealRules[article.deal].label, language) : '',
+    promotion_description: article.deal ? pickTranslation(dealRules[article.deal].about, language) : '',
     more_info: article.maker
       ? translator(language)(`Elaborado por ${makers[article.maker].name}.`, `Made by ${makers[article.maker].name}.`)
       : '',
     product_texts: getProductNotes(article, language),
     attributes: [
       { attribute_id: BRAND, option_values: article.maker ? [makers[article.maker].id] : [] },
-      { attribute_id: PRODUCT_TAGS, option_values: tagsIn(article, store).map((tag) => tags[tag].value) },
+      { attribute_id: PRODUCT_TAGS, option_values: getTags(article, store).map((tag) => tags[tag].value) },
     ],
     category_id: article.group.id,
     position: article.position,

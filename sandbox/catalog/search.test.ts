@@ -2,9 +2,9 @@ import { Resvg } from '@resvg/resvg-js';
 import { productPicture } from '../pictures/products';
 import { articles, getArticleName } from './articles';
 import { makers } from './attributes';
-import { search, suggestionFor } from './search';
+import { searchArticles, suggestCorrection } from './search';
 
-const firstResult = (text: string) => search(text).map((article) => getArticleName(article, 'es'))[0];
+const firstResult = (text: string) => searchArticles(text).map((article) => getArticleName(article, 'es'))[0];
 
 test.each([
   ['leche', 'Leche entera Velmarket 1 L'],
@@ -25,8 +25,8 @@ test.each([
   ['xyzzy', undefined],
   ['leche xyzzy', undefined],
 ])('finds nothing for %j and suggests %j', (text, suggestion) => {
-  expect(search(text)).toEqual([]);
-  expect(suggestionFor(text)).toBe(suggestion);
+  expect(searchArticles(text)).toEqual([]);
+  expect(suggestCorrection(text)).toBe(suggestion);
 });
 
 test('all product images can be drawn, and all offers lower the price', () => {

@@ -20,31 +20,36 @@ const STOP_WORDS = [
   'with',
 ];
 
-const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
+const splitIntoWords = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
 
 const withoutAccents = (word: string) => word.normalize('NFD').replaceAll(/\p{M}/gu, '');
 
 /** Removes a plural ending. */
-const stem = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
+const removePluralEnding = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
 
-const searchWordsIn = (text: string) =>
-  wordsOf(text)
+const getSearchWords = (text: string) =>
+  splitIntoWords(text)
     .filter((word) => !STOP_WORDS.includes(word))
     .map(withoutAccents);
 
-const index = articles.map((article) => ({
+const searchIndex = articles.map((article) => ({
   article,
-  nameWords: [...wordsOf(getArticleName(article, 'es')), ...wordsOf(getArticleName(article, 'en'))].map(withoutAccents),
-  relatedWords: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(
+  nameWords: [...splitIntoWords(getArticleName(article, 'es')), ...splitIntoWords(getArticleName(article, 'en'))].map(
+    withoutAccents,
+  ),
+  relatedWords: splitIntoWords([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(
     withoutAccents,
   ),
 }));
 
 /** Ranks an article: 0 is the best match, infinity is none. Words at the start of the name count most. */
-function getMatchDistance({ nameWords, relatedWords }: (typeof index)[number], searchWords: readonly string[]): number {
+function getMatchDistance(
+  { nameWords, relatedWords }: (typeof searchIndex)[number],
+  searchWords: readonly string[],
+): number {
   let total = 0;
   for (const word of searchWords) {
-    const exactIndex = nameWords.findIndex((other) => stem(other) === word);
+    const exactIndex = nameWords.findIndex((other) => removePluralEnding(other) === word);
     const prefixIndex = nameWords.findIndex((other) => other.startsWith(word));
     if (exactIndex >= 0) total += exactIndex;
     else if (prefixIndex >= 0) total += prefixIndex + 10;
@@ -55,10 +60,10 @@ function getMatchDistance({ nameWords, relatedWords }: (typeof index)[number], s
 }
 
 /** Articles that match all words, the best match first. */
-export function search(text: string): Article[] {
-  const searchWords = searchWordsIn(text).map(stem);
+export function searchArticles(text: string): Article[] {
+  const searchWords = getSearchWords(text).map(removePluralEnding);
   if (searchWords.length === 0) return [];
-  return index
+  return searchIndex
     .map((entry) => ({ article: entry.article, distance: getMatchDistance(entry, searchWords) }))
     .filter(({ distance }) => Number.isFinite(distance))
     .toSorted((a, b) => a.distance - b.distance || a.article.position - b.article.position)
@@ -68,7 +73,10 @@ export function search(text: string): Article[] {
 /** Words of all article names, by their spelling without accents. */
 const vocabulary = new Map(
   articles
-    .flatMap((article) => [...wordsOf(getArticleName(article, 'en')), ...wordsOf(getArticleName(article, 'es'))])
+    .flatMap((article) => [
+      ...splitIntoWords(getArticleName(article, 'en')),
+      ...splitIntoWords(getArticleName(article, 'es')),
+    ])
     .filter((word) => word.length > 2)
     .map((word) => [withoutAccents(word), word]),
 );
@@ -102,8 +110,8 @@ function closestWord(word: string): string | undefined {
 }
 
 /** Corrects typing errors in a search without results. Returns `undefined` if that doesn't help. */
-export function suggestionFor(text: string): string | undefined {
-  const words = searchWordsIn(text).map(closestWord);
+export function suggestCorrection(text: string): string | undefined {
+  const words = getSearchWords(text).map(closestWord);
   const suggestion = words.join(' ');
-  return words.includes(undefined) || search(suggestion).length === 0 ? undefined : suggestion;
+  return words.includes(undefined) || searchArticles(suggestion).length === 0 ? undefined : suggestion;
 }

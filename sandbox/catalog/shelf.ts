@@ -4,7 +4,7 @@ import type { Choice } from './choices';
 import type { Deal } from './deals';
 
 /** Text in Spanish and English: "Leche / Milk". */
-export type Names = `${string} / ${string}`;
+export type BilingualText = `${string} / ${string}`;
 
 /** Price in euros, or the prices before and during an offer. */
 export type Price = number | readonly [before: number, now: number];
@@ -27,12 +27,12 @@ export type ArticleDetails = {
   /** Usual weight of a piece in grams. Set it if a product is sold both by weight and by the piece. */
   piece?: number;
   choices?: readonly Choice[];
-  about?: Names;
+  about?: BilingualText;
 };
 
 /** A row of the assortment. It is one product, or one for each brand with a price. */
 export type Row = readonly [
-  name: Names,
+  name: BilingualText,
   size: Size,
   price: Price | Readonly<Partial<Record<Maker, Price>>>,
   picture: Picture,
@@ -41,11 +41,11 @@ export type Row = readonly [
 
 /** A category with products or subcategories. */
 export type Shelf = {
-  name: Names;
+  name: BilingualText;
   /** Tags of all its products. */
   tags?: readonly Tag[];
   /** Advice on the product page, such as "Keep it in a cool, dry place". */
-  care?: Names;
+  care?: BilingualText;
 } & ({ rows: readonly Row[] } | { shelves: readonly Shelf[] });
 
 /** A top-level category. */

@@ -4,12 +4,12 @@ import { type Language, translator } from '../configuration/texts';
 import { ContractError, parseJsonBody, record, text } from '../contract';
 import { placeOrder } from './placedOrders';
 import type { Shopper } from '../checkoutChoices';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
 
 /** Orders that wait for payment, by order number. */
-const payments = resettable(() => new Map<number, Payment>());
+const payments = resettableState(() => new Map<number, Payment>());
 
 /** Returns the URL of the bank's page that takes the payment for an order. */
 export function startPayment(number: number, payment: Payment, origin: string): string {
@@ -20,7 +20,7 @@ export function startPayment(number: number, payment: Payment, origin: string): 
 type CardOwner = Pick<Shopper, 'customer' | 'language'>;
 
 /** Customers who may save a card, by page id. Each page works once. */
-const cardOwners = resettable(() => new Map<string, CardOwner>());
+const cardOwners = resettableState(() => new Map<string, CardOwner>());
 
 /** URL of the page on which a customer saves a card, and the URLs to which it redirects. */
 export function createCardPage(cardOwner: CardOwner, origin: string) {
@@ -34,7 +34,7 @@ export function createCardPage(cardOwner: CardOwner, origin: string) {
 }
 
 /** Card numbers that the payment gateway's native module has received, by token. */
-const gatewayCards = resettable(() => new Map<string, string>());
+const gatewayCards = resettableState(() => new Map<string, string>());
 
 /** Finds the card for a token of the payment gateway. */
 export function findGatewayCard({ token }: { token: string }): { number: string } {
@@ -72,7 +72,7 @@ const expiredPage = bankPage('es', '<p>Esta página ya ha terminado.</p>');
 const successPage = bankPage('es', '<p>✓</p>');
 const failurePage = bankPage('es', '<p>✗</p>');
 
-export const bank = new Hono()
+export const bankRoutes = new Hono()
   .get('/pay/:number', (context) => {
     const payment = payments.now.get(Number(context.req.param('number')));
     if (!payment) return context.html(expiredPage, 404);

@@ -4,10 +4,10 @@ import { BANK_PAGE_FROM } from '../configuration/checkout';
 import type { Translate } from '../configuration/texts';
 import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 /** Card in a payment request: a new one with its number, a saved one with its id only. */
-export const card = record({
+export const paymentCard = record({
   card_id: text,
   token: oneOf(''),
   last4: oneOf(''),
@@ -18,10 +18,10 @@ export const card = record({
   exp_year: text,
   cvc: text,
 });
-type Card = ReturnType<typeof card>;
+type Card = ReturnType<typeof paymentCard>;
 
 /** Saved cards by customer id. */
-const saved = resettable(
+const savedCards = resettableState(
   () =>
     new Map<string, readonly SavedCard[]>([
       [
@@ -33,22 +33,22 @@ const saved = resettable(
       ],
     ]),
 );
-const lastCardId = resettable(() => 600);
+const lastCardId = resettableState(() => 600);
 
-export const getSavedCards = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => saved.now.get(id) ?? [];
+export const getSavedCards = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => savedCards.now.get(id) ?? [];
 
 export function saveCard(customer: Pick<Customer, 'id'>, number: string): void {
   lastCardId.now += 1;
   const brand = number.startsWith('4') ? { name: 'Visa', type: 'visa' } : { name: 'Mastercard', type: 'mastercard' };
   const added = { card_id: String(lastCardId.now), last4: number.slice(-4), ...brand };
-  saved.now.set(customer.id, [...getSavedCards(customer), added]);
+  savedCards.now.set(customer.id, [...getSavedCards(customer), added]);
 }
 
 /** Returns false if the customer didn't have the card. */
 export function deleteCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
   const cards = getSavedCards(customer);
   const rest = cards.filter(({ card_id }) => card_id !== cardId);
-  saved.now.set(customer.id, rest);
+  savedCards.now.set(customer.id, rest);
   return rest.length < cards.length;
 }
 

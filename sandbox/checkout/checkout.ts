@@ -4,7 +4,7 @@ import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { getAddresses, saveCheckoutAddress } from '../account/addresses';
 import { startPayment } from './bank';
 import { restrictedLines, getCardPayments } from '../loyalty/cardPayments';
-import { card, usesBankPage, cardError, saveCard } from './cards';
+import { paymentCard, usesBankPage, cardError, saveCard } from './cards';
 import { getCart } from '../cart/getCart';
 import { getAvailableRewards } from '../cart/rewards';
 import { translator } from '../configuration/texts';
@@ -17,7 +17,7 @@ import { nextOrderNumber, placeOrder } from './placedOrders';
 import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 import { lockers } from '../instore/shops';
 import { getSurcharge, getActiveReservation, reserveSlot, getAvailableSlotMethod } from './timeSlots';
-import { getShippingPrice, shippingMethodsFor } from './shippingMethods';
+import { getShippingPrice, getShippingMethods } from './shippingMethods';
 
 const newAddress = record({
   address_id: oneOf(''),
@@ -52,10 +52,14 @@ const shippingChoice = record({
 type ShippingChoice = ReturnType<typeof shippingChoice>;
 
 /** Places where customers pick up orders. */
-const places = { pickup: shops.filter(({ kind }) => kind !== 'small'), pickuppoint: pickupPoints, taquillas: lockers };
+const pickupPlaces = {
+  pickup: shops.filter(({ kind }) => kind !== 'small'),
+  pickuppoint: pickupPoints,
+  taquillas: lockers,
+};
 
 /** Store that would deliver the order, if known. */
-function storeFor(
+function getDeliveryStore(
   { method, selected_id: id, new_address }: ShippingChoice,
   { customer, store }: { customer: Customer; store: string },
 ): string | undefined {
@@ -78,7 +82,7 @@ type Place = { name: string; address?: string; city?: string; postcode?: string 
 /** Address to which the order is delivered, or where the customer picks it up. */
 function getDestination({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
   if (method !== 'delivery') {
-    const place: Place | undefined = places[method].find(({ id }) => id === selected_id);
+    const place: Place | undefined = pickupPlaces[method].find(({ id }) => id === selected_id);
     const street = [place?.name, place?.address].filter(Boolean).join(', ');
     const { city, postcode } = place ?? {};
     return { firstname: pickup_name, street, city, postcode, telephone: new_address.telephone };
@@ -92,10 +96,10 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
   const { customer, store, language } = shopper;
   const translate = translator(language);
   const { method, timeslot_booking: slot } = choice;
-  if (method !== 'delivery' && !places[method].some(({ id }) => id === choice.selected_id)) {
+  if (method !== 'delivery' && !pickupPlaces[method].some(({ id }) => id === choice.selected_id)) {
     throw new ContractError(`no order can be collected at "${choice.selected_id}"`);
   }
-  const servingStore = storeFor(choice, shopper);
+  const servingStore = getDeliveryStore(choice, shopper);
   if (method === 'delivery' && servingStore === undefined) {
     const message = translate('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
     return refused({ code: '-1', message });
@@ -135,14 +139,14 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
 
 const getCartTotal = (shopper: Shopper) => parseCents(getCart(shopper).grand_total ?? '');
 
-export const checkout = [
+export const checkoutOperations = [
   operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
     const translate = translator(shopper.language);
     const cart = getCart(shopper);
     if (cart.items?.length === 0) {
       return refused({ code: '-1', message: translate('Tu carrito está vacío.', 'Your cart is empty.') });
     }
-    return { code: '0', message: '', cart_info: cart, ...shippingMethodsFor(shopper) };
+    return { code: '0', message: '', cart_info: cart, ...getShippingMethods(shopper) };
   }),
 
   operation(
@@ -159,7 +163,7 @@ export const checkout = [
       token: 'customer',
       body: {
         paymentMethodRequest: record({
-          payment_card: card,
+          payment_card: paymentCard,
           save_card: flag,
           auth: text,
           auth_req: optional(flag),
@@ -190,7 +194,7 @@ export const checkout = [
   operation(
     'POST',
     'cart/order',
-    { token: 'customer', body: { paymentMethodRequest: record({ payment_card: card, save_card: flag }) } },
+    { token: 'customer', body: { paymentMethodRequest: record({ payment_card: paymentCard, save_card: flag }) } },
     ({ customer, store, language, origin, body }) => {
       const shopper = { customer, store, language };
       const translate = translator(language);

@@ -35,14 +35,14 @@ function getDeliveryZones(postcode: string): DeliveryZone[] {
 }
 
 /** Pickup shops for customers without delivery: on their island, or all if the island is unknown. */
-function shopsFor(postcode: string): PickupShop[] {
+function getPickupShops(postcode: string): PickupShop[] {
   const island = islandOfPostcode(postcode);
   return pickupShops
     .filter(({ island_id }) => !island || island_id === island.id)
     .map(({ id, name, island_id }) => ({ id, name, island_id, store_code: storeOfShop(id) ?? '' }));
 }
 
-export const deliveryZones = [
+export const deliveryZoneOperations = [
   operation(
     'GET',
     'config/deliveryzone',
@@ -54,7 +54,7 @@ export const deliveryZones = [
       }
       const zones = getDeliveryZones(postcode);
       const matched = zones.length > 0;
-      return { matched, delivery_zones: zones, shops: matched ? [] : shopsFor(postcode) };
+      return { matched, delivery_zones: zones, shops: matched ? [] : getPickupShops(postcode) };
     },
   ),
 

@@ -14,7 +14,7 @@ import {
   renewReservation,
   getAvailableSlotMethod,
 } from './timeSlots';
-import { shippingMethodsFor } from './shippingMethods';
+import { getShippingMethods } from './shippingMethods';
 
 type CustomerAndLanguage = { customer: Customer; language: Language };
 
@@ -41,9 +41,9 @@ const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQu
   active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
 
 /** Requests for the time slot that is reserved while the customer shops. */
-export const reservations = [
+export const reservationOperations = [
   operation('GET', 'timeslots', { token: 'customer' }, (shopper): TimeSlotOffer => {
-    const { delivery, pickup, pickup_point, taquillas } = shippingMethodsFor(shopper);
+    const { delivery, pickup, pickup_point, taquillas } = getShippingMethods(shopper);
     return {
       message: '',
       delivery: toTimeSlotMethod(delivery),

@@ -1,5 +1,5 @@
 import { findGatewayCard, createCardPage } from './bank';
-import { deleteCard, newCardError, saveCard, getSavedCards, card as typedCard } from './cards';
+import { deleteCard, newCardError, saveCard, getSavedCards, paymentCard as typedCard } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
@@ -15,7 +15,7 @@ const newCard: Check<{ number: string; month?: string; year?: string }> = (value
 };
 
 /** Requests for the customer's saved bank cards. */
-export const savedCards = [
+export const savedCardOperations = [
   operation('GET', 'customer/cards', { token: 'customer' }, ({ customer }) => ({ cards: getSavedCards(customer) })),
 
   operation(

@@ -8,7 +8,7 @@ import { dictionary, flag } from '../contract';
 import { formatEuros } from '../money';
 import { hasDelivery, pickupPoints } from '../places';
 import type { Shopper } from '../checkoutChoices';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 import { createTimeSlots } from './timeSlots';
 
 /** Prices of the shipping methods in cents, and the points in the cart that make them free. */
@@ -26,7 +26,7 @@ export const getShippingPrice = (method: Shipping, points: number) =>
 
 export const getShippingTitle = (method: Shipping) => shippingMethods[method].title;
 
-const activeOverrides = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
+const activeOverrides = resettableState((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches shipping methods on or off. */
 export function switchShippingMethods(body: unknown): void {
@@ -42,7 +42,7 @@ const slotsAtPoints = (cents: number): TimeSlot[] =>
   );
 
 /** Shipping methods for the customer's purchase, with their time slots. */
-export function shippingMethodsFor(shopper: Shopper) {
+export function getShippingMethods(shopper: Shopper) {
   const points = Number(getCart(shopper).total_vemitos_qty);
   const quote = (method: Shipping): ShippingMethodQuote => {
     const cents = getShippingPrice(method, points);

@@ -7,10 +7,10 @@ import { number, record } from '../contract';
 import type { Customer } from '../customers';
 import { formatDay, timeInDays } from '../days';
 import { formatEuros } from '../money';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 const SECOND = 1000;
-const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
+const slotTimes = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
 /** Cents added to the delivery price, by time of day. */
 const surcharges = [0, -100, 0, 100];
@@ -22,10 +22,10 @@ const methods = Object.values(Shipping);
 export const createTimeSlots = (method: Shipping, cents: number, point: Id = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
     const date = formatDay(timeInDays(day));
-    return hours.slice(1).map((end, index) => ({
+    return slotTimes.slice(1).map((end, index) => ({
       id: Number(`${methods.indexOf(method) + 1}${point}${index + 1}`),
       date,
-      start_time: hours[index] ?? '',
+      start_time: slotTimes[index] ?? '',
       end_time: end,
       available: index !== day % 4,
       special_price: surcharges[index] ? formatEuros(Math.max(0, cents + (surcharges[index] ?? 0))) : '',
@@ -52,9 +52,9 @@ export const getAvailableSlotMethod = (slot: SlotKey): Shipping | undefined =>
 
 type Reservation = { id: string; slot: SlotKey; end: number; renewals: number };
 
-const reservations = resettable(() => new Map<string, Reservation>());
-const lastReservationId = resettable(() => 300);
-const reservationSeconds = resettable(() => RESERVATION_MINUTES * 60);
+const reservations = resettableState(() => new Map<string, Reservation>());
+const lastReservationId = resettableState(() => 300);
+const reservationSeconds = resettableState(() => RESERVATION_MINUTES * 60);
 
 const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
 

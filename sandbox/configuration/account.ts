@@ -1,7 +1,7 @@
 import { provinces } from '../places';
 import { link, privacyPage, purchasePage, type Translate } from './texts';
 
-export const account = (translate: Translate, media: string) => ({
+export const getAccountConfig = (translate: Translate, media: string) => ({
   alert_config: { enabled: true },
   available_regions: provinces,
   enable_register: true,

@@ -1,7 +1,7 @@
 import { islands } from '../places';
 import { link, privacyPage, type Translate } from './texts';
 
-export const campaigns = (translate: Translate, media: string) => ({
+export const getCampaignsConfig = (translate: Translate, media: string) => ({
   anniversary2020: {
     is_active: true,
     islands: islands.map(({ id, name }) => ({ id, label: name })),

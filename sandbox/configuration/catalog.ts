@@ -2,7 +2,7 @@ import { attributes } from '../catalog/attributes';
 import { sale } from '../places';
 import type { Translate } from './texts';
 
-export const catalog = (translate: Translate, store: string) => ({
+export const getCatalogConfig = (translate: Translate, store: string) => ({
   attributes,
   catalog_config: {
     is_active: true,

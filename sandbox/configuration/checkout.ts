@@ -9,7 +9,7 @@ export const MAX_RENEWALS = 2;
 /** Total in euros from which the customer enters the card on the bank's page. */
 export const BANK_PAGE_FROM = 300;
 
-export const checkout = (translate: Translate, origin: string) => ({
+export const getCheckoutConfig = (translate: Translate, origin: string) => ({
   checkout_success_url: `${origin}/bank/paid`,
   checkout_failure_url: `${origin}/bank/refused`,
   checkout_no_timeslots_message: translate(

@@ -1,6 +1,6 @@
 import { link, privacyPage, cookiesPage, type Translate } from './texts';
 
-export const consent = (translate: Translate) => ({
+export const getConsentConfig = (translate: Translate) => ({
   preferences: {
     newsletter_text: translate(
       'Acepto recibir comunicaciones comerciales.',

@@ -1,13 +1,13 @@
 import { pickTranslation } from '../catalog/articles';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
 import { link, privacyPage, type Translate } from './texts';
 
-const textIn = (translate: Translate, names: Names) =>
+const textIn = (translate: Translate, names: BilingualText) =>
   translate(pickTranslation(names, 'es'), pickTranslation(names, 'en'));
 
-export const content = (translate: Translate) => ({
+export const getContentConfig = (translate: Translate) => ({
   contact_legal_text: translate(
     `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
     `We use your data to answer you. Read the ${link('privacy policy')}.`,

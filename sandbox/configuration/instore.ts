@@ -2,7 +2,7 @@ import { islands } from '../places';
 import { guestNetwork } from '../instore/wifi';
 import type { Translate } from './texts';
 
-export const instore = (translate: Translate, media: string, origin: string) => ({
+export const getInstoreConfig = (translate: Translate, media: string, origin: string) => ({
   shop_islands: islands.map(({ id, name, towns }) => ({ id, label: name, cities: towns })),
   store_search_config: {
     image: `${media}/banners/shops.png`,

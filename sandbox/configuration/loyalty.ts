@@ -15,7 +15,7 @@ const freeShippingMethods = (translate: Translate, store: string) =>
         `With ${link('PICK_SHOP Vemitos')} store pickup is free.`,
       );
 
-export const loyalty = (translate: Translate, media: string, store: string) => ({
+export const getLoyaltyConfig = (translate: Translate, media: string, store: string) => ({
   vemitos_accumulated_enabled: true,
   vemitos_cms_block: 'que-son-los-vemitos',
   vemitos_text_message: freeShippingMethods(translate, store),

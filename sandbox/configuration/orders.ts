@@ -1,6 +1,6 @@
 import { link, type Translate } from './texts';
 
-export const orders = (translate: Translate, media: string) => ({
+export const getOrdersConfig = (translate: Translate, media: string) => ({
   shipping_status: [
     {
       status: 'received',

@@ -1,8 +1,8 @@
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import { translator } from '../configuration/texts';
 import { type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
-type DiscountCode = { name: Names; cents: number; minimum: number };
+type DiscountCode = { name: BilingualText; cents: number; minimum: number };
 
 /** Public discount codes, with their value and the minimum purchase in cents. */
 export const discountCodes: Readonly<Record<string, DiscountCode>> = {

@@ -9,15 +9,15 @@ const usualCrowd = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
 export const FULL_LEVEL = 9;
 
 /** Crowd level at an hour. On each island, the busy hours start one hour later than on the previous one. */
-export function crowdAt(hour: number, store: string | undefined): number {
+export function getCrowdLevel(hour: number, store: string | undefined): number {
   const delay = islands.findIndex((island) => island.store === store);
   return openHours.includes(hour) ? (usualCrowd[hour - 9 - Math.max(0, delay)] ?? 1) : 0;
 }
 
-const bars = (store: string, now: number) =>
+const drawChartBars = (store: string, now: number) =>
   openHours
     .map((hour, index) => {
-      const height = 13 * crowdAt(hour, store);
+      const height = 13 * getCrowdLevel(hour, store);
       const x = 8 + 32 * index;
       return `<rect x="${x}" y="${150 - height}" width="24" height="${height}" rx="4" fill="${hour === now ? '#1C752C' : '#B5DF62'}"/>
       <text x="${x + 12}" y="170" text-anchor="middle" ${hour === now ? 'font-weight="700"' : ''}>${hour}</text>`;
@@ -28,7 +28,7 @@ const bars = (store: string, now: number) =>
  * Web page with a chart of the crowd level during the day. It posts its URL to the app: a browser hides the URL of a
  * frame from another origin.
  */
-export const crowd = new Hono().get('/:store', (context) => {
+export const crowdRoutes = new Hono().get('/:store', (context) => {
   const language = context.req.header('accept-language')?.startsWith('en') ? 'en' : 'es';
   const title = translator(language)('Gente en la tienda, hora a hora', 'People in the shop, hour by hour');
   return context.html(`<!doctype html>
@@ -42,6 +42,6 @@ export const crowd = new Hono().get('/:store', (context) => {
 </style>
 <script>parent.postMessage({ visited: location.href }, '*')</script>
 <h1>${title}</h1>
-<svg aria-hidden="true" viewBox="0 0 392 176" font-size="13" fill="#565656">${bars(context.req.param('store'), new Date().getHours())}</svg>
+<svg aria-hidden="true" viewBox="0 0 392 176" font-size="13" fill="#565656">${drawChartBars(context.req.param('store'), new Date().getHours())}</svg>
 </html>`);
 });

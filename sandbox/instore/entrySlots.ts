@@ -1,15 +1,15 @@
 import type { Affluence, FastPassBooking, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
-import { instore } from '../configuration/instore';
+import { getInstoreConfig } from '../configuration/instore';
 import { type Language, type Translate, translator } from '../configuration/texts';
 import { ContractError, number, record } from '../contract';
-import { FULL_LEVEL, crowdAt, openHours } from './crowd';
+import { FULL_LEVEL, getCrowdLevel, openHours } from './crowd';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops, storeOfShop } from '../places';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
-const bookings = resettable(() => new Map<Customer['id'], FastPassBooking>());
-const lastBookingNumber = resettable(() => 500);
+const bookings = resettableState(() => new Map<Customer['id'], FastPassBooking>());
+const lastBookingNumber = resettableState(() => 500);
 
 /** One-hour time slots for entering a shop. Hours with a full shop can't be booked. */
 const getEntrySlots = (shopId: string) =>
@@ -17,7 +17,7 @@ const getEntrySlots = (shopId: string) =>
     id: 100 * Number(shopId) + hour,
     start_time: `${hour}:00`,
     end_time: `${hour + 1}:00`,
-    is_pickable: crowdAt(hour, storeOfShop(shopId)) < FULL_LEVEL,
+    is_pickable: getCrowdLevel(hour, storeOfShop(shopId)) < FULL_LEVEL,
     is_active: true,
     parent_store: shopId,
   }));
@@ -54,7 +54,7 @@ function crowdMessage(crowd: number, translate: Translate): string {
 }
 
 function getCurrentCrowd(shopId: string, language: Language): Affluence {
-  const crowd = crowdAt(new Date().getHours(), storeOfShop(shopId));
+  const crowd = getCrowdLevel(new Date().getHours(), storeOfShop(shopId));
   const translate = translator(language);
   return {
     affluence_message: crowdMessage(crowd, translate),
@@ -75,7 +75,7 @@ const noBooking = (language: Language) =>
   });
 
 /** Requests for the crowd level of shops, and for booking an entry (FastPass). */
-export const entrySlots = [
+export const fastPassOperations = [
   operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
     getCurrentCrowd(checkedShopId(params), language),
   ),
@@ -98,7 +98,7 @@ export const entrySlots = [
     ({ customer, body: { timeslotBookRequest }, language }) => {
       const { timeslot_id, people } = timeslotBookRequest;
       const slot = allSlots().find(({ id }) => id === timeslot_id);
-      const { max_people, cant_book_message } = instore(translator(language), '', '').fast_pass;
+      const { max_people, cant_book_message } = getInstoreConfig(translator(language), '', '').fast_pass;
       if (!slot) throw new ContractError(`there is no time ${timeslot_id}`);
       if (people < 1 || people > max_people) throw new ContractError(`${people} people can't enter together`);
       return slot.is_pickable ? bookEntry(customer, slot, people) : refused({ code: '-1', message: cant_book_message });

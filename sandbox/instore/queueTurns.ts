@@ -1,12 +1,12 @@
 import type { VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
-import { instore } from '../configuration/instore';
+import { getInstoreConfig } from '../configuration/instore';
 import { type Language, translator } from '../configuration/texts';
 import { nullable, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops } from '../places';
 import { sendPushMessage } from '../push';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 type Turn = {
   number: number;
@@ -22,7 +22,7 @@ const NOTIFY_BEFORE = 3;
 /** Milliseconds between two numbers. */
 const CALL_INTERVAL = 10_000;
 
-const instoreConfig = (language: Language) => instore(translator(language), '', '');
+const instoreConfig = (language: Language) => getInstoreConfig(translator(language), '', '');
 
 const queuesOfShop = (): Queue[] =>
   instoreConfig('es').w540_sections.map(({ section_id }, index) => {
@@ -32,7 +32,7 @@ const queuesOfShop = (): Queue[] =>
 
 const withCounters = shops.filter(({ kind }) => kind !== 'small');
 
-const queues = resettable(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
+const queues = resettableState(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
 
 /** Printed numbers start again at 1 after 99. */
 const printedNumber = (number: number) => ((number - 1) % 99) + 1;
@@ -74,7 +74,7 @@ export function startCallingNumbers(): () => void {
   return () => clearInterval(work);
 }
 
-const turnsFor = (shopQueues: readonly Queue[], { id }: Customer) => ({
+const getTurns = (shopQueues: readonly Queue[], { id }: Customer) => ({
   vemoturns: shopQueues.map(({ section, currentNumber, turns }): VemoTurnItem => {
     const ownTurn = turns.get(id);
     return {
@@ -92,14 +92,14 @@ const noTurns = (language: Language) =>
   });
 
 /** Requests for the queues at shop counters (VemoTurn). */
-export const queueTurns = [
+export const queueOperations = [
   operation(
     'GET',
     'vemoturns',
     { token: 'customer', versioned: false, query: { shop_code: text } },
     ({ customer, query, language }) => {
       const shopQueues = queues.now.get(query.shop_code);
-      return shopQueues ? turnsFor(shopQueues, customer) : noTurns(language);
+      return shopQueues ? getTurns(shopQueues, customer) : noTurns(language);
     },
   ),
 
@@ -115,7 +115,7 @@ export const queueTurns = [
         return refused({ code: '-1', message: instoreConfig(language).vemoturno_info.limit_message });
       }
       for (const queue of requestedQueues) takeTurn(queue, customer, language);
-      return turnsFor(shopQueues, customer);
+      return getTurns(shopQueues, customer);
     },
   ),
 ];

@@ -63,7 +63,7 @@ export const lockers: readonly Locker[] = [
   { id: 902, name: 'Consigna Trinidad', address: 'Avenida de la Trinidad, 60', store_code: storeOfShop('201') },
 ];
 
-export const shops = [
+export const shopOperations = [
   operation('GET', 'shops', { token: 'anonymous' }, ({ language }) => ({
     shops: places.map((place) => toShop(place, language)),
   })),

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { ContractError, flag, parseJsonBody, optional, record, text } from '../contract';
 import { operation } from '../operation';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 /** Open network for customers. The portal gives them internet access. */
 export const guestNetwork = 'Velmarket Clientes';
@@ -14,10 +14,10 @@ const passwords: Readonly<Record<string, string>> = {
 };
 
 /** Wi-Fi state of the simulated phone: a browser can't read the real one. */
-const phone = resettable(() => ({ isOn: true, isInShop: true, ssid: '' }));
+const phoneState = resettableState(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
 function wifiState() {
-  const { isOn, isInShop, ssid } = phone.now;
+  const { isOn, isInShop, ssid } = phoneState.now;
   const inRange = isOn ? Object.keys(passwords).filter((name) => isInShop || !name.startsWith('Velmarket')) : [];
   return { isOn, inRange, ssid: inRange.includes(ssid) ? ssid : '' };
 }
@@ -25,32 +25,32 @@ function wifiState() {
 const joinRequest = record({ ssid: text, password: text });
 const wifiChanges = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
 
-export const phoneWifi = new Hono()
+export const phoneWifiRoutes = new Hono()
   .get('/', (context) => context.json(wifiState()))
   .post('/', async (context) => {
     const { ssid, password } = joinRequest(await parseJsonBody(context.req), 'body');
-    if (wifiState().inRange.includes(ssid) && passwords[ssid] === password) phone.now.ssid = ssid;
+    if (wifiState().inRange.includes(ssid) && passwords[ssid] === password) phoneState.now.ssid = ssid;
     return context.json(wifiState());
   })
   .patch('/', async (context) => {
-    const { now } = phone;
+    const { now } = phoneState;
     const {
       isOn = now.isOn,
       isInShop = now.isInShop,
       ssid = now.ssid,
     } = wifiChanges(await parseJsonBody(context.req), 'body');
-    phone.now = { isOn, isInShop, ssid };
+    phoneState.now = { isOn, isInShop, ssid };
     return context.json(wifiState());
   });
 
 /** Login page of the guest network. It can't be reached from other networks. */
-export const portal = new Hono().get('/', ({ req, text: answer }) => {
+export const portalRoutes = new Hono().get('/', ({ req, text: answer }) => {
   if (wifiState().ssid !== guestNetwork)
     throw new ContractError('the portal is there for who is on the network of the guests', 404);
   if (req.header('authorization')) throw new ContractError("the portal isn't the backend: it gets no token", 400);
   return answer('Welcome');
 });
 
-export const wifi = [
+export const wifiOperations = [
   operation('GET', 'wifi/url', { token: 'customer' }, ({ origin }) => ({ url: `${origin}/wifi/portal` })),
 ];

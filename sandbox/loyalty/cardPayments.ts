@@ -4,7 +4,7 @@ import { getCart } from '../cart/getCart';
 import { getCartLines } from '../cart/lines';
 import { getDeliverableLines } from '../cart/sums';
 import type { StoreAndLanguage } from '../catalog/products';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import { getCardDiscounts } from '../deductions/discountCards';
 import { chargeGiftCard } from './issuedGiftCards';
 import { parseCents, formatEuros } from '../money';
@@ -73,7 +73,7 @@ export const toWalletInfo = (
 
 /** Charges the customer's cards for an order. */
 export function chargeCards(shopper: Shopper, cart: Cart, order: string): void {
-  const concept: Names = `Pedido ${order} / Order ${order}`;
+  const concept: BilingualText = `Pedido ${order} / Order ${order}`;
   for (const { card, cents } of getCardPayments(shopper, cart).payments) {
     addMovement(card.number, concept, -cents);
   }

@@ -57,11 +57,11 @@ function shopCoupons({ shopper: { customer, language } }: CouponContext): Coupon
   }));
 }
 
-const refuse = (message: string) => ({ code: '-1', message });
+const errorBody = (message: string) => ({ code: '-1', message });
 
 const yesNo = oneOf('true', 'false');
 
-export const coupons = [
+export const couponOperations = [
   operation(
     'GET',
     'kupla/coupons',
@@ -97,7 +97,7 @@ export const coupons = [
       const coupon = getCoupons(customer).find((coupon) => coupon.code === code);
       if (!coupon) throw new ContractError(`the customer has no coupon "${code}"`, 404);
       if (coupon.used !== undefined) {
-        return refuse(translator(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
+        return errorBody(translator(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
       }
       const others = (getCheckoutChoices(customer).coupons ?? []).filter((other) => other !== code);
       updateCheckoutChoices(customer, { coupons: active ? [...others, code] : others });
@@ -114,10 +114,10 @@ export const coupons = [
       const typed = body.addCouponRequest.coupon_code;
       const code = typed.toUpperCase();
       const issued = issuedCoupons.get(code);
-      if (!issued) return refuse(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
-      if (issued.until < 0) return refuse(translate('Este cupón ha caducado.', 'This coupon has expired.'));
+      if (!issued) return errorBody(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
+      if (issued.until < 0) return errorBody(translate('Este cupón ha caducado.', 'This coupon has expired.'));
       if (getCoupons(customer).some((coupon) => coupon.code === code)) {
-        return refuse(translate('Ya tienes este cupón.', 'You have this coupon already.'));
+        return errorBody(translate('Ya tienes este cupón.', 'You have this coupon already.'));
       }
       giveCoupon(customer, code);
       return { code: '0', message: '' };

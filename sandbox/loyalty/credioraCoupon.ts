@@ -6,7 +6,7 @@ import { operation } from '../operation';
 import { updateCheckoutChoices } from '../checkoutChoices';
 
 /** Applies or removes a discount code of the partner's finance card. */
-export const credioraCoupon = [
+export const credioraCouponOperations = [
   operation(
     'POST',
     'cart/credioracoupon',

@@ -27,7 +27,7 @@ const toMovements = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
   }));
 
 /** Requests for the customer's gift cards, and for paying with them. */
-export const giftCards = [
+export const giftCardOperations = [
   operation('GET', 'customer/giftcards', { token: 'customer', versioned: false }, ({ customer }) => ({
     gift_cards: getGiftCards(customer).map(toCustomerGiftCard),
   })),

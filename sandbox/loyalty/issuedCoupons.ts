@@ -1,11 +1,11 @@
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 type IssuedCoupon = {
-  name: Names;
-  terms?: Names;
+  name: BilingualText;
+  terms?: BilingualText;
   /** Maximum discount, in cents. */
   cents: number;
   /** Minimum purchase, in cents. */
@@ -117,7 +117,7 @@ export const issuedCoupons = new Map<string, IssuedCoupon>([
 /** A customer's coupon. `used` is the time of the order that redeemed it. */
 type CustomerCoupon = { code: string; used?: number };
 
-const customerCoupons = resettable(
+const customerCoupons = resettableState(
   () =>
     new Map<string, readonly CustomerCoupon[]>([
       [

@@ -1,6 +1,6 @@
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 /** Cents added to a card, or spent if negative. */
 type Movement = { place: string; purchase: string; cents: number; time: number };
@@ -13,7 +13,7 @@ export type GiftCard = {
   movements: readonly Movement[];
 };
 
-const movement = (place: string, purchase: string, cents: number, days: number): Movement => ({
+const createMovement = (place: string, purchase: string, cents: number, days: number): Movement => ({
   place,
   purchase,
   cents,
@@ -21,20 +21,24 @@ const movement = (place: string, purchase: string, cents: number, days: number):
 });
 
 /** All gift cards. Those without a holder can still be added to an account. */
-export const giftCards = resettable((): readonly GiftCard[] => [
+export const giftCards = resettableState((): readonly GiftCard[] => [
   {
     number: '5010004100018',
     holder: '1000',
     movements: [
-      movement('Velmarket Triana', 'T-20871', -1240, 6),
-      movement('Velmarket Mesa y López', 'T-19344', -1210, 17),
-      movement('Velmarket Triana', 'T-18800', 5000, 25),
+      createMovement('Velmarket Triana', 'T-20871', -1240, 6),
+      createMovement('Velmarket Mesa y López', 'T-19344', -1210, 17),
+      createMovement('Velmarket Triana', 'T-18800', 5000, 25),
     ],
   },
-  { number: '5010004100025', holder: '1000', movements: [movement('www.velmarket.example', '100006920', 2000, 3)] },
-  { number: '5010004100032', holder: '1001', movements: [movement('Velmarket Triana', 'T-21007', 10_000, 2)] },
+  {
+    number: '5010004100025',
+    holder: '1000',
+    movements: [createMovement('www.velmarket.example', '100006920', 2000, 3)],
+  },
+  { number: '5010004100032', holder: '1001', movements: [createMovement('Velmarket Triana', 'T-21007', 10_000, 2)] },
 
-  { number: '5010004100049', movements: [movement('Velmarket Triana', 'T-21130', 3000, 1)] },
+  { number: '5010004100049', movements: [createMovement('Velmarket Triana', 'T-21130', 3000, 1)] },
 ]);
 
 export const getGiftCards = ({ id }: Pick<Customer, 'id'>): readonly GiftCard[] =>
@@ -50,5 +54,7 @@ export const getBalance = ({ movements }: GiftCard): number => movements.reduce(
 export function chargeGiftCard(number: string, purchase: string, cents: number): void {
   const card = giftCards.now.find((card) => card.number === number);
   if (!card) return;
-  changeGiftCard(number, { movements: [movement('www.velmarket.example', purchase, -cents, 0), ...card.movements] });
+  changeGiftCard(number, {
+    movements: [createMovement('www.velmarket.example', purchase, -cents, 0), ...card.movements],
+  });
 }

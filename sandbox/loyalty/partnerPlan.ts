@@ -60,7 +60,7 @@ const toPartnerMovement = (
 const clearPlan = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
 
 /** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
-export const partnerPlan = [
+export const partnerPlanOperations = [
   operation('GET', 'customer/bpcard', { token: 'customer' }, ({ customer, language }) => ({
     bp_cards: getPartnerCards(customer).map((card) => toPartnerCard(card, translator(language))),
   })),

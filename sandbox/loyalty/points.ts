@@ -3,69 +3,69 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import { getCart } from '../cart/getCart';
 import { getAvailableRewards, getChosenRewards } from '../cart/rewards';
 import { pickTranslation } from '../catalog/articles';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import { oneOf, optional } from '../contract';
 import { DAY, timeInDays } from '../days';
 import { operation } from '../operation';
 import type { Shopper } from '../checkoutChoices';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
-type Movement = { type: VemitosType; concept: Names; points: number; time: number };
+type Movement = { type: VemitosType; concept: BilingualText; points: number; time: number };
 
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
 /** Unused points expire after half a year. */
 const LIFETIME = 182 * DAY;
 
-const movement = (days: number, type: VemitosType, points: number, concept: Names): Movement => ({
+const createMovement = (days: number, type: VemitosType, points: number, concept: BilingualText): Movement => ({
   type,
   concept,
   points,
   time: timeInDays(-days),
 });
 
-const atShop: Names = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
-const online: Names = 'Compra online / Online purchase';
-const bags: Names = 'Bolsas de papel / Paper bags';
-const loaf: Names = 'Pan de puño / Round loaf';
-const unused: Names = 'Vemitos sin usar / Unused Vemitos';
-const returned: Names = 'Artículo devuelto / Returned item';
+const atShop: BilingualText = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
+const online: BilingualText = 'Compra online / Online purchase';
+const bags: BilingualText = 'Bolsas de papel / Paper bags';
+const loaf: BilingualText = 'Pan de puño / Round loaf';
+const unused: BilingualText = 'Vemitos sin usar / Unused Vemitos';
+const returned: BilingualText = 'Artículo devuelto / Returned item';
 
 /** Point history of the last year by customer id, the latest entry first. */
-const histories = resettable(
+const histories = resettableState(
   () =>
     new Map<string, readonly Movement[]>([
       [
         '1000',
         [
-          movement(3, ACUMMULATION, 25, online),
-          movement(19, REDEEMED, 10, bags),
-          movement(48, ACUMMULATION, 10, atShop),
-          movement(168, ACUMMULATION, 35, atShop),
-          movement(170, EXPIRED, 30, unused),
-          movement(352, ACUMMULATION, 30, atShop),
+          createMovement(3, ACUMMULATION, 25, online),
+          createMovement(19, REDEEMED, 10, bags),
+          createMovement(48, ACUMMULATION, 10, atShop),
+          createMovement(168, ACUMMULATION, 35, atShop),
+          createMovement(170, EXPIRED, 30, unused),
+          createMovement(352, ACUMMULATION, 30, atShop),
         ],
       ],
       [
         '1001',
         [
-          movement(2, ACUMMULATION, 45, atShop),
-          movement(9, DEDUCTED, 15, returned),
-          movement(40, ACUMMULATION, 20, online),
-          movement(61, REFUNDED, 40, loaf),
-          movement(62, REDEEMED, 40, loaf),
-          movement(103, ACUMMULATION, 55, atShop),
-          movement(131, REDEEMED, 10, bags),
-          movement(140, ACUMMULATION, 50, atShop),
-          movement(176, ACUMMULATION, 95, online),
-          movement(180, EXPIRED, 35, unused),
-          movement(262, REDEEMED, 40, loaf),
-          movement(305, REDEEMED, 10, bags),
-          movement(362, ACUMMULATION, 85, atShop),
+          createMovement(2, ACUMMULATION, 45, atShop),
+          createMovement(9, DEDUCTED, 15, returned),
+          createMovement(40, ACUMMULATION, 20, online),
+          createMovement(61, REFUNDED, 40, loaf),
+          createMovement(62, REDEEMED, 40, loaf),
+          createMovement(103, ACUMMULATION, 55, atShop),
+          createMovement(131, REDEEMED, 10, bags),
+          createMovement(140, ACUMMULATION, 50, atShop),
+          createMovement(176, ACUMMULATION, 95, online),
+          createMovement(180, EXPIRED, 35, unused),
+          createMovement(262, REDEEMED, 40, loaf),
+          createMovement(305, REDEEMED, 10, bags),
+          createMovement(362, ACUMMULATION, 85, atShop),
         ],
       ],
-      ['1002', [movement(33, ACUMMULATION, 15, atShop)]],
+      ['1002', [createMovement(33, ACUMMULATION, 15, atShop)]],
     ]),
 );
 
@@ -106,16 +106,16 @@ const toHistoryEntry = ({ type, concept, points, time }: Movement, language: Lan
 export function bookPoints(shopper: Shopper, cart: Cart): void {
   const english = getChosenRewards({ ...shopper, language: 'en' });
   const spent = getChosenRewards({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
-    movement(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
+    createMovement(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
   );
-  const earned = movement(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
+  const earned = createMovement(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
   const movements = [earned, ...spent].filter(({ points }) => points > 0);
   histories.now.set(shopper.customer.id, [...movements, ...getPointsHistory(shopper.customer)]);
 }
 
 const unversioned = { token: 'customer', versioned: false } as const;
 
-export const points = [
+export const pointOperations = [
   operation('GET', 'vemitos/customer/totalvemitos', unversioned, ({ customer }) => ({
     vemitos: String(getPoints(customer)),
   })),

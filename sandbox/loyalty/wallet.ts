@@ -36,14 +36,14 @@ const findCard = (customer: Customer, kindId: number, number: string): WalletCar
 export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: translator(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
-const assigned = record({
+const addedCard = record({
   card_type: record({ code: text, id: number }),
   number: text,
   pin_code: text,
   accept_wallet_crm: flag,
 });
 
-const removed = record({
+const removedCard = record({
   card_type: record({
     code: text,
     id: number,
@@ -62,7 +62,7 @@ const removed = record({
 });
 
 /** Requests for the cards in the customer's wallet. */
-export const wallet = [
+export const walletOperations = [
   operation('GET', 'wallet/cardtypes', { token: 'customer' }, ({ language, origin }) => ({
     items: cardKinds.map((kind) => toCardType(kind, language, origin)),
   })),
@@ -111,7 +111,7 @@ export const wallet = [
   operation(
     'POST',
     'wallet/card/assign',
-    { token: 'customer', body: { card: assigned } },
+    { token: 'customer', body: { card: addedCard } },
     ({ customer, body: { card: sent }, language }) => {
       const translate = translator(language);
       const refuse = (...message: Parameters<typeof translate>) =>
@@ -135,7 +135,7 @@ export const wallet = [
   operation(
     'POST',
     'wallet/card/remove',
-    { token: 'customer', body: { card: removed } },
+    { token: 'customer', body: { card: removedCard } },
     ({ customer, body: { card: sent }, language }) => {
       if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
         throw new ContractError('body.card.pin_code is not the agreed one');

@@ -1,29 +1,29 @@
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { type Article, pickTranslation, menu } from '../catalog/articles';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 export type CardKind = {
   id: number;
   code: string;
-  name: Names;
-  description: Names;
-  help: Names;
+  name: BilingualText;
+  description: BilingualText;
+  help: BilingualText;
   hasPin?: boolean;
   /** Terms to accept before a card is added. */
-  terms?: Names;
+  terms?: BilingualText;
   /** Category that the card can't pay for, and the message about it. */
-  restriction?: { message: Names; category: string };
+  restriction?: { message: BilingualText; category: string };
   /** Discount in per cent. Such cards have no balance. */
   discount?: number;
   isPartnerPlan?: boolean;
 };
 
-const numberHelp: Names = 'El número está bajo el código de barras. / The number stands under the bar code.';
-const pinHelp: Names =
+const numberHelp: BilingualText = 'El número está bajo el código de barras. / The number stands under the bar code.';
+const pinHelp: BilingualText =
   'El número está bajo el código de barras, y el PIN, bajo la banda que se rasca. / The number stands under the bar code, and the PIN under the strip that you scratch.';
 
 const purse: CardKind = {
@@ -71,7 +71,7 @@ const partnerPlan: CardKind = {
 export const cardKinds = [purse, food, family, partnerPlan] as const;
 
 /** Cents added to a card, or spent if negative. */
-export type Movement = { concept: Names; cents: number; time: number };
+export type Movement = { concept: BilingualText; cents: number; time: number };
 
 export type WalletCard = {
   number: string;
@@ -84,23 +84,23 @@ export type WalletCard = {
   movements: readonly Movement[];
 };
 
-const movement = (concept: Names, cents: number, days: number): Movement => ({
+const createMovement = (concept: BilingualText, cents: number, days: number): Movement => ({
   concept,
   cents,
   time: timeInDays(-days),
 });
 
-const shopping: Names = 'Compra en tienda / Purchase at a shop';
-const topUp: Names = 'Recarga / Top-up';
+const shopping: BilingualText = 'Compra en tienda / Purchase at a shop';
+const topUp: BilingualText = 'Recarga / Top-up';
 
 /** All wallet cards. Those without a holder can still be added to a wallet. */
-export const walletCards = resettable((): readonly WalletCard[] => [
+export const walletCards = resettableState((): readonly WalletCard[] => [
   {
     number: '2810004100013',
     kind: purse,
     pin: '1234',
     holder: '1000',
-    movements: [movement(shopping, -550, 4), movement(topUp, 3000, 20)],
+    movements: [createMovement(shopping, -550, 4), createMovement(topUp, 3000, 20)],
   },
   {
     number: '2810004100020',
@@ -108,12 +108,12 @@ export const walletCards = resettable((): readonly WalletCard[] => [
     pin: '1234',
     holder: '1001',
     movements: [
-      movement(shopping, -1235, 2),
-      movement('Devolución / Refund', 350, 6),
-      movement(shopping, -2790, 9),
-      movement(topUp, 5000, 15),
-      movement(shopping, -1480, 31),
-      movement(topUp, 2500, 40),
+      createMovement(shopping, -1235, 2),
+      createMovement('Devolución / Refund', 350, 6),
+      createMovement(shopping, -2790, 9),
+      createMovement(topUp, 5000, 15),
+      createMovement(shopping, -1480, 31),
+      createMovement(topUp, 2500, 40),
     ],
   },
   { number: '2810004100037', kind: purse, pin: '1234', holder: '1001', movements: [] },
@@ -122,21 +122,31 @@ export const walletCards = resettable((): readonly WalletCard[] => [
     kind: food,
     pin: '1234',
     holder: '1001',
-    movements: [movement(shopping, -3120, 3), movement('Ayuda mensual / Monthly aid', 12000, 12)],
+    movements: [createMovement(shopping, -3120, 3), createMovement('Ayuda mensual / Monthly aid', 12000, 12)],
   },
   { number: '2830004100011', kind: family, holder: '1001', movements: [] },
   {
     number: '7056904100010016',
     kind: partnerPlan,
     holder: '1001',
-    movements: [movement('Repostaje / Fuel', 184, 5), movement('Repostaje / Fuel', 212, 19)],
+    movements: [createMovement('Repostaje / Fuel', 184, 5), createMovement('Repostaje / Fuel', 212, 19)],
   },
-  { number: '7056904100010024', kind: partnerPlan, holder: '1002', movements: [movement('Repostaje / Fuel', 96, 8)] },
+  {
+    number: '7056904100010024',
+    kind: partnerPlan,
+    holder: '1002',
+    movements: [createMovement('Repostaje / Fuel', 96, 8)],
+  },
 
-  { number: '2810004100044', kind: purse, pin: '1234', movements: [movement(topUp, 2000, 1)] },
-  { number: '2820004100029', kind: food, pin: '1234', movements: [movement('Ayuda mensual / Monthly aid', 6000, 12)] },
+  { number: '2810004100044', kind: purse, pin: '1234', movements: [createMovement(topUp, 2000, 1)] },
+  {
+    number: '2820004100029',
+    kind: food,
+    pin: '1234',
+    movements: [createMovement('Ayuda mensual / Monthly aid', 6000, 12)],
+  },
   { number: '2830004100028', kind: family, movements: [] },
-  { number: '7056904100010032', kind: partnerPlan, movements: [movement('Repostaje / Fuel', 145, 7)] },
+  { number: '7056904100010032', kind: partnerPlan, movements: [createMovement('Repostaje / Fuel', 145, 7)] },
 ]);
 
 export const getWalletCards = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>
@@ -149,9 +159,9 @@ export const changeCard = (number: string, changes: Partial<WalletCard>): void =
 export const getBalance = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Adds cents to the balance of a card, or subtracts them if negative. */
-export function addMovement(number: string, concept: Names, cents: number): void {
+export function addMovement(number: string, concept: BilingualText, cents: number): void {
   const card = walletCards.now.find((card) => card.number === number);
-  if (card) changeCard(number, { movements: [movement(concept, cents, 0), ...card.movements] });
+  if (card) changeCard(number, { movements: [createMovement(concept, cents, 0), ...card.movements] });
 }
 
 const categories = menu.flatMap((category) => [category, ...category.children]);

@@ -47,7 +47,7 @@ function requestedCard({ customer, body }: Sent) {
 }
 
 /** Requests for paying an order with wallet cards. */
-export const walletCheckout = [
+export const walletCheckoutOperations = [
   operation('GET', 'wallet/checkout/info', { token: 'customer' }, ({ origin, ...shopper }) =>
     getCheckoutInfo(shopper, origin),
   ),

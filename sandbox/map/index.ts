@@ -77,7 +77,7 @@ function drawTile(zoom: number, column: number, row: number): string {
 }
 
 /** Map tiles for the browser, drawn here so that the sandbox works offline. */
-export const map = new Hono().get('/:zoom{\\d{1,2}}/:column{\\d+}/:row{\\d+}', ({ req, body }) =>
+export const mapRoutes = new Hono().get('/:zoom{\\d{1,2}}/:column{\\d+}/:row{\\d+}', ({ req, body }) =>
   body(drawTile(Number(req.param('zoom')), Number(req.param('column')), Number(req.param('row'))), 200, {
     'Content-Type': 'image/svg+xml',
     'Cache-Control': 'max-age=3600',

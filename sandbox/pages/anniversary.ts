@@ -1,6 +1,6 @@
 import type { Translate } from '../configuration/texts';
 
-export const anniversary = (translate: Translate, media: string) => ({
+export const getAnniversaryPages = (translate: Translate, media: string) => ({
   'como-participar': translate(
     `<img src="${media}/anniversary/party.png" alt="">
 <h1>Cómo participar</h1>

@@ -2,7 +2,7 @@ import { freeFrom } from '../configuration/loyalty';
 import type { Translate } from '../configuration/texts';
 
 /** Short texts, each about one subject. */
-export const blocks = (translate: Translate, media: string) => ({
+export const getBlocks = (translate: Translate, media: string) => ({
   'que-son-los-vemitos': translate(
     `<img src="${media}/coupons/coupon.png" alt="">
 <h2>¿Qué son los Vemitos?</h2>

@@ -1,10 +1,10 @@
 import { type Language, type Translate, translator } from '../configuration/texts';
 import { operation, refused } from '../operation';
-import { anniversary } from './anniversary';
-import { blocks } from './blocks';
-import { legal } from './legal';
-import { privacy } from './privacy';
-import { shopping } from './shopping';
+import { getAnniversaryPages } from './anniversary';
+import { getBlocks } from './blocks';
+import { getLegalPages } from './legal';
+import { getPrivacyPages } from './privacy';
+import { getShoppingPages } from './shopping';
 
 type PageRequest = { language: Language; origin: string };
 type Texts = Readonly<Record<string, string>>;
@@ -20,19 +20,19 @@ function getPageContent(
   return refused({ code: '-1', message: translate('Esa página no existe.', 'There is no such page.') }, 404);
 }
 
-const allPages = (translate: Translate, media: string): Texts => ({
-  ...privacy(translate),
-  ...legal(translate),
-  ...shopping(translate, media),
-  ...anniversary(translate, media),
+const getAllPages = (translate: Translate, media: string): Texts => ({
+  ...getPrivacyPages(translate),
+  ...getLegalPages(translate),
+  ...getShoppingPages(translate, media),
+  ...getAnniversaryPages(translate, media),
 });
 
 /** Requests for CMS pages and blocks. */
-export const pages = [
+export const pageOperations = [
   operation('GET', 'cms/page/:key', { token: 'anonymous' }, ({ params, ...request }) =>
-    getPageContent(params.key, allPages, request),
+    getPageContent(params.key, getAllPages, request),
   ),
   operation('GET', 'cms/block/:key', { token: 'anonymous' }, ({ params, ...request }) =>
-    getPageContent(params.key, blocks, request),
+    getPageContent(params.key, getBlocks, request),
   ),
 ];

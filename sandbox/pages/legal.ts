@@ -1,7 +1,7 @@
 import { purchasePage, type Translate } from '../configuration/texts';
 
 /** Other legal pages. */
-export const legal = (translate: Translate) => ({
+export const getLegalPages = (translate: Translate) => ({
   [purchasePage]: translate(
     `<h1>Condiciones de compra</h1>
 <h2>Tu pedido</h2>

@@ -1,6 +1,6 @@
 import { cookiesPage, privacyPage, type Translate } from '../configuration/texts';
 
-export const privacy = (translate: Translate) => ({
+export const getPrivacyPages = (translate: Translate) => ({
   [privacyPage]: translate(
     `<h1>Política de privacidad</h1>
 <p>Aquí te contamos qué datos tuyos usamos, para qué y cómo puedes decidir sobre ellos.</p>

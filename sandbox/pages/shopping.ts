@@ -2,7 +2,7 @@ import { freeFrom } from '../configuration/loyalty';
 import type { Translate } from '../configuration/texts';
 
 /** Pages about shopping and about the chain. */
-export const shopping = (translate: Translate, media: string) => ({
+export const getShoppingPages = (translate: Translate, media: string) => ({
   'condiciones-entrega': translate(
     `<h1>Condiciones de entrega</h1>
 <p>Eliges el día y la hora al terminar tu compra, de 9:00 a 21:00 y hasta cuatro días después.</p>

@@ -1,4 +1,4 @@
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import * as fresh from './fresh';
 import { carton, cup, flower, pot, pump, sparkle, spray } from './packs';
 import * as piece from './pieces';
@@ -7,8 +7,8 @@ const { placeShape } = piece;
 const velmarket = { name: 'Velmarket', colour: '#1C752C' };
 
 type Banner = {
-  title: Names;
-  text: Names;
+  title: BilingualText;
+  text: BilingualText;
   from: string;
   to: string;
   /** SVG drawing of 200 by 200 units. */
@@ -127,7 +127,7 @@ const column = (rows: readonly string[], y: number, size: number) =>
 /** Banner for the home screen, or the lower one above a category's products. */
 export function bannerPicture(name: BannerName, language: 'es' | 'en', shape: 'home' | 'category'): string {
   const { title, text, from, to, still } = banners[name];
-  const inLanguage = (names: Names) => names.split(' / ')[language === 'en' ? 1 : 0] ?? '';
+  const inLanguage = (names: BilingualText) => names.split(' / ')[language === 'en' ? 1 : 0] ?? '';
   const height = shape === 'home' ? 250 : 168;
   const size = shape === 'home' ? 28 : 24;
   const rows = wrapText(inLanguage(title), 12);

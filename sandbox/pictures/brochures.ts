@@ -1,6 +1,6 @@
 import { type Article, articles, pickTranslation, getArticleName, getPrice } from '../catalog/articles';
 import { makers } from '../catalog/attributes';
-import type { Names } from '../catalog/shelf';
+import type { BilingualText } from '../catalog/shelf';
 import { formatEuros } from '../money';
 import { islands } from '../places';
 import { wrapText } from './banners';
@@ -9,8 +9,8 @@ import { bottle, cheese, placeShape } from './pieces';
 
 type Brochure = {
   /** File name in each language. */
-  id: Names;
-  name: Names;
+  id: BilingualText;
+  name: BilingualText;
   from: string;
   to: string;
   /** SVG drawing of 200 by 200 units. */

@@ -79,7 +79,7 @@ export function renderPicture(name: string): Uint8Array<ArrayBuffer> | undefined
   return rendered.get(name);
 }
 
-export const pictures = new Hono().get('/*', async (context, next) => {
+export const pictureRoutes = new Hono().get('/*', async (context, next) => {
   const picture = renderPicture(context.req.path.replace('/media/', ''));
   if (!picture) return next();
   return context.body(picture, 200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' });

@@ -5,10 +5,10 @@ import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { changePurchase, getOrderNumber, getPurchases, getTicketNumber } from './purchases';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 /** Tax ids with invoice details from an earlier purchase. */
-const knownTaxIds = resettable(() => new Set(['B35000009']));
+const knownTaxIds = resettableState(() => new Set(['B35000009']));
 
 const invoiceForm = record({
   order_id: text,
@@ -24,7 +24,7 @@ const invoiceForm = record({
 });
 
 /** Invoice details from the customer's account, for the customer to check. */
-function formFor(customer: Customer, nif: string): NonNullable<InvoiceResponse['invoice_form']> {
+function createInvoiceForm(customer: Customer, nif: string): NonNullable<InvoiceResponse['invoice_form']> {
   const [home] = getAddresses(customer);
   return {
     nif,
@@ -39,7 +39,7 @@ function formFor(customer: Customer, nif: string): NonNullable<InvoiceResponse['
   };
 }
 
-export const invoices = [
+export const invoiceOperations = [
   operation(
     'POST',
     'invoice',
@@ -64,7 +64,7 @@ export const invoices = [
       }
       const taxId = nif.replaceAll(/\s/g, '').toUpperCase();
       if (!knownTaxIds.now.has(taxId) && !isComplete) {
-        return { code: '0', message: '', invoice_form: formFor(customer, nif) };
+        return { code: '0', message: '', invoice_form: createInvoiceForm(customer, nif) };
       }
       knownTaxIds.now.add(taxId);
       changePurchase(purchase, { invoice: `F${new Date().getFullYear()}-${purchase.id}` });

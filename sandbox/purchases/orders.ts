@@ -17,7 +17,7 @@ const listOfOrders = ({ customer, language }: CustomerAndLanguage) => ({
 const orderNotFound = (language: CustomerAndLanguage['language']) =>
   refused({ code: '-1', message: translator(language)('No encontramos ese pedido.', "We can't find that order.") });
 
-export const orders = [
+export const orderOperations = [
   operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
   operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
 

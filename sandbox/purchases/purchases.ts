@@ -10,7 +10,7 @@ import { parseCents, formatEuros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 import { createPastPurchases, createPastPurchase } from './past';
 
 /** Stages of an order, from first to last. */
@@ -88,7 +88,7 @@ const createWeeklyPurchases = (customer: Customer): Purchase[] =>
     }))
     .toSorted(latestFirst);
 
-const allPurchases = resettable(
+const allPurchases = resettableState(
   () =>
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
@@ -170,7 +170,7 @@ const statusLabel = (stage: Stage, translate: Translate): string =>
     canceled: translate('Anulado', 'Canceled'),
   })[stage];
 
-function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined {
+function findShippingAddress(customer: Purchase['customer']): PurchaseAddress | undefined {
   const known = customers.now.find(({ id }) => id === customer.id);
   const [home] = known ? getAddresses(known) : [];
   if (!home) return undefined;
@@ -183,7 +183,7 @@ export function getDeliveryFields(purchase: Purchase): PurchaseBase {
   const { delivery, customer, shipping, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = getStage(purchase);
-  const address = shipping?.address ?? addressOf(customer);
+  const address = shipping?.address ?? findShippingAddress(customer);
   if (stage === 'canceled') return { shipping_address: address };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
   const shipping_address = { ...address, delivery_date };
@@ -244,7 +244,7 @@ export function toOrder(purchase: Purchase, language: StoreAndLanguage['language
     extra_info,
     shipping_description: translate(...(purchase.shipping?.title ?? ['Envío a casa', 'Home delivery'])),
     payment_description: translate('Tarjeta', 'Card'),
-    billing_address: addressOf(purchase.customer),
+    billing_address: findShippingAddress(purchase.customer),
   };
 }
 

@@ -4,10 +4,10 @@ import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, getPurchases } from './purchases';
-import { resettable } from '../state';
+import { resettableState } from '../state';
 
 /** Submitted ratings, by their kind and purchase. */
-const results = resettable(() => new Map<string, RatingResult[]>());
+const submittedRatings = resettableState(() => new Map<string, RatingResult[]>());
 
 const comment = { allow_text_answer: true } as const;
 const stars = { allow_score: true } as const;
@@ -115,7 +115,7 @@ const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
 function answersTo(subject: Subject): RatingResult[] {
   const { purchase, kind } = subject;
   const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
-  return results.now.get(getRatingKey(subject)) ?? (isRated ? sampleAnswers(subject) : []);
+  return submittedRatings.now.get(getRatingKey(subject)) ?? (isRated ? sampleAnswers(subject) : []);
 }
 
 function saveAnswers(subject: Subject, sent: Sent): object {
@@ -132,7 +132,7 @@ function saveAnswers(subject: Subject, sent: Sent): object {
   });
   if (isAnswerMissing)
     return refused({ code: '-1', message: translate('Falta una respuesta.', 'One answer is missing.') });
-  results.now.set(
+  submittedRatings.now.set(
     getRatingKey(subject),
     sent.map(({ question_text, rate, comment }) => ({ question_text, rate: rate || '0', comment })),
   );
@@ -173,7 +173,7 @@ const submitAnswers = (
 const shopContract = { token: 'customer', versioned: false } as const;
 const deliveryContract = { token: 'customer' } as const;
 
-export const ratings = [
+export const ratingOperations = [
   operation('GET', 'customer/digitalticketrating/:id', shopContract, withSubject('shop', questionnaire)),
   operation('GET', 'customer/digitalticketratingresults/:id', shopContract, withSubject('shop', submittedAnswers)),
   operation(

@@ -100,7 +100,7 @@ function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
   };
 }
 
-export const receipts = [
+export const receiptOperations = [
   operation(
     'GET',
     'customer/digitalticketpaper/:id',

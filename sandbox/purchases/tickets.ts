@@ -25,19 +25,19 @@ const toPurchaseRecord = (purchase: Purchase, language: Language): PurchaseRecor
     : toTicket(purchase, language);
 
 /** Local date of a purchase: "2026-05-01". */
-const dayOf = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
+const getLocalDate = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
 
 /** Years with purchases and their months, the latest first: "5,4,1". */
 function getPurchaseDates(customer: Customer) {
   const years = new Map<string, Set<string>>();
   for (const purchase of getPurchases(customer)) {
-    const [year = '', month] = dayOf(purchase).split('-');
+    const [year = '', month] = getLocalDate(purchase).split('-');
     years.set(year, (years.get(year) ?? new Set()).add(String(Number(month))));
   }
   return [...years].map(([year, months]) => ({ year, months: [...months].join(',') }));
 }
 
-export const tickets = [
+export const ticketOperations = [
   operation('GET', 'customer/date_purchases', { token: 'customer' }, ({ customer }) => ({
     digital_tickets_dates: getPurchaseDates(customer),
   })),
@@ -48,7 +48,7 @@ export const tickets = [
     { token: 'customer', query: { start_date: text, end_date: text } },
     ({ customer, query, language }) => ({
       digital_tickets: getPurchases(customer)
-        .filter((purchase) => dayOf(purchase) >= query.start_date && dayOf(purchase) <= query.end_date)
+        .filter((purchase) => getLocalDate(purchase) >= query.start_date && getLocalDate(purchase) <= query.end_date)
         .map((purchase) => toPurchaseRecord(purchase, language)),
     }),
   ),

@@ -31,7 +31,7 @@ function routeHome(purchase: Purchase) {
 }
 
 /** Messages about the truck's progress. `left` is the remaining time in milliseconds. */
-function messages(left: number, language: Language): DeliveryTracking {
+function progressMessages(left: number, language: Language): DeliveryTracking {
   const translate = translator(language);
   const minutes = Math.ceil(left / MINUTE);
   const stops = Math.floor((left / DRIVE_TIME) * (STOPS + 1));
@@ -65,7 +65,7 @@ function getTracking(purchase: Purchase, leftAt: number, language: Language) {
   const route = routeHome(purchase);
   const [truck, door] = [getPositionOnRoute(route, 1 - left / DRIVE_TIME), getPositionOnRoute(route, 1)];
   return {
-    ...(left ? messages(left, language) : arrivalMessages(language)),
+    ...(left ? progressMessages(left, language) : arrivalMessages(language)),
     truck_time_length: 150,
     delivery_truck_lat: truck.latitude.toFixed(6),
     delivery_truck_lon: truck.longitude.toFixed(6),
@@ -75,7 +75,7 @@ function getTracking(purchase: Purchase, leftAt: number, language: Language) {
 }
 
 /** Requests for the progress of deliveries. */
-export const tracking = [
+export const trackingOperations = [
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ customer, language }) => ({
     delivering: getPurchases(customer)
       .filter((purchase) => getStage(purchase) === 'delivering')

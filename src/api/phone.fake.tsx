@@ -29,7 +29,7 @@ jest.mock('@/platform/camera', () => ({
     return null;
   },
 }));
-jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
+jest.mock('@/platform/sound', () => ({ loadSound: () => () => undefined }));
 
 const sandbox = createServer();
 

@@ -7,7 +7,7 @@ import { rememberPassword } from './loginRemember.actions';
 import { setLoginRememberState } from './loginRemember.state';
 import { LoginPasswordScreen } from './LoginPasswordScreen';
 
-jest.mock('@/platform/biometrics', () => ({ biometrics: { find: jest.fn(), confirm: jest.fn() } }));
+jest.mock('@/platform/biometrics', () => ({ biometrics: { getSensorType: jest.fn(), confirm: jest.fn() } }));
 
 const sensor = jest.mocked(biometrics);
 const FINGER = 'Finger print or Face Id';

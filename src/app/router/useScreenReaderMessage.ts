@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
-import { announce } from '@/platform/announce';
+import { announceToScreenReader } from '@/platform/announce';
 
 /**
  * Makes screen readers say a text each time it changes, if its scene is visible. Skips texts that are replaced
@@ -8,7 +8,9 @@ import { announce } from '@/platform/announce';
  */
 export function useScreenReaderMessage(text: string | undefined): void {
   const scene = useContext(NavigationContext);
-  const announceIfFocused = useEffectEvent((message: string) => (scene?.isFocused() ?? true) && announce(message));
+  const announceIfFocused = useEffectEvent(
+    (message: string) => (scene?.isFocused() ?? true) && announceToScreenReader(message),
+  );
   useEffect(() => {
     if (!text) return undefined;
     const timer = setTimeout(() => announceIfFocused(text));

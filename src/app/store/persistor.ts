@@ -1,6 +1,6 @@
 import { type Store, createAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
-import { restart } from '@/platform/restart';
+import { restartApp } from '@/platform/restart';
 import { secrets } from '@/platform/secrets';
 import type { Snapshot } from './migrations';
 import type { Slice } from './slice';
@@ -121,7 +121,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     const saved = await readSecret(key, field).catch(() => own);
     if ((saved ?? '') === own) return;
     isRestored = false;
-    await restart();
+    await restartApp();
   }
 
   async function restore() {

@@ -2,8 +2,8 @@ import { Hono } from 'hono';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
-import { cart } from '../../../sandbox/cart';
-import { catalog } from '../../../sandbox/catalog';
+import { cartOperations } from '../../../sandbox/cart';
+import { catalogOperations } from '../../../sandbox/catalog';
 import { articles } from '../../../sandbox/catalog/articles';
 import { toProduct } from '../../../sandbox/catalog/products';
 import { resetState } from '../../../sandbox/state';
@@ -26,7 +26,7 @@ import {
   applyTypedQuantity,
   removeProducts,
 } from './cart.actions';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import { modifyLine, loadCartScreen, loadLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';
 
@@ -34,7 +34,8 @@ import type { Cart, CartItem } from './cart.state';
 const PURCHASES = Number(process.env.PURCHASES ?? 8);
 
 const server = new Hono();
-for (const { method, path, respond } of [...cart, ...catalog]) server.on(method, path, ({ req }) => respond(req));
+for (const { method, path, respond } of [...cartOperations, ...catalogOperations])
+  server.on(method, path, ({ req }) => respond(req));
 
 function productNamed(name: string): Product {
   const article = articles.find((article) => article.name.startsWith(name));
@@ -84,7 +85,7 @@ function openShop(seed: number) {
   const { dispatch, getState } = store;
   dispatch(setUserAccessToken('sandbox-ana'));
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
-  const lines = () => getLines(getState().CartReducer);
+  const lines = () => getCartLines(getState().CartReducer);
 
   const backend = { fate: next, pending: 0, faults: [] as string[] };
   const respond = async (request: Request): Promise<Response> => {

@@ -10,19 +10,19 @@ import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
-import { cart } from '../../../sandbox/cart';
+import { cartOperations } from '../../../sandbox/cart';
 import { setCartLines } from '../../../sandbox/cart/lines';
 import { articles } from '../../../sandbox/catalog/articles';
 import { findItemById } from '../../../sandbox/catalog/products';
 import { type CheckoutChoices, updateCheckoutChoices } from '../../../sandbox/checkoutChoices';
 import { resetState } from '../../../sandbox/state';
-import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
+import { walletCheckoutOperations } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
 import { getShownPrice, checkPriceUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
 
 const server = new Hono();
-for (const { method, path, respond } of [...cart, ...walletCheckout])
+for (const { method, path, respond } of [...cartOperations, ...walletCheckoutOperations])
   server.on(method, path, ({ req }) => respond(req));
 
 const carmen = { id: '1001' };
@@ -98,7 +98,7 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
   },
 );
 
-test("blocks the order until the cards' share has been fetched with a retry", async () => {
+test('blocks the order until a retry has fetched how much the wallet cards pay', async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { 'GET cart': [200, { items }] };
   const { store } = openApp(responses, 'checkout');

@@ -5,12 +5,12 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
-import { announce } from '@/platform/announce';
+import { announceToScreenReader } from '@/platform/announce';
 import { focusField } from '@/platform/focus';
 import { strings } from '@/ui/texts';
 import { VemoTurnScreen } from './VemoTurnScreen';
 
-jest.mock('@/platform/announce', () => ({ announce: jest.fn() }));
+jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
 jest.mock('@/platform/focus', () => ({ ...jest.requireActual('@/platform/focus'), focusField: jest.fn() }));
 
 const READ = 'GET vemoturns';
@@ -152,7 +152,7 @@ test('announces a new number, and moves the focus to it', async () => {
   const before = { ...deli, user_turn_value: 41 };
   await open({ [READ]: queues(before, fish), [TAKE]: queues(before, { ...fish, user_turn_value: 12 }) });
   await take('Take turn, Fish');
-  expect(jest.mocked(announce).mock.calls).toEqual([['Fish, YOUR TURN 12']]);
+  expect(jest.mocked(announceToScreenReader).mock.calls).toEqual([['Fish, YOUR TURN 12']]);
   expect(focusField).toHaveBeenCalledTimes(1);
 });
 

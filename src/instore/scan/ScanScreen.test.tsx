@@ -9,7 +9,7 @@ import { ScanScreen } from './ScanScreen';
 import { getScanSuccess } from './scan.state';
 
 const mockBeep = jest.fn();
-jest.mock('@/platform/sound', () => ({ prepareSound: () => mockBeep }));
+jest.mock('@/platform/sound', () => ({ loadSound: () => mockBeep }));
 
 let mockAccess: CameraAccess;
 let mockCamera: BarcodeReaderProps | undefined;

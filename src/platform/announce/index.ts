@@ -4,4 +4,5 @@ import type { Announce } from './types';
 /** Wait until the screen reader has finished its sentence, instead of interrupting it. */
 const queue = true;
 
-export const announce: Announce = (text) => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue });
+export const announceToScreenReader: Announce = (text) =>
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue });

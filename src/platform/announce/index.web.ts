@@ -19,7 +19,7 @@ function addLiveRegion(): ShadowRoot {
   return created.attachShadow({ mode: 'closed' });
 }
 
-export const announce: Announce = (text) => {
+export const announceToScreenReader: Announce = (text) => {
   liveRegion ??= addLiveRegion();
   const paragraph = document.createElement('p');
   paragraph.textContent = text;

@@ -5,14 +5,14 @@ import type { CardGateway } from './types';
 /** The payment gateway's native module. `undefined` if the build doesn't include it. */
 const getNativeGateway = (): CardGateway | undefined => NativeModules.PaytpvManager;
 
-const unavailable = { errorCodeKey: 'unavailable' };
+const unavailableResult = { errorCodeKey: 'unavailable' };
 
 export const cardGateway: CardGateway = {
   addCard: async (merchant, card) => {
     try {
-      return (await getNativeGateway()?.addCard(merchant, card)) ?? unavailable;
+      return (await getNativeGateway()?.addCard(merchant, card)) ?? unavailableResult;
     } catch {
-      return unavailable;
+      return unavailableResult;
     }
   },
 };

@@ -25,7 +25,7 @@ function showRegion(leaflet: Map, { latitude, longitude, latitudeDelta, longitud
   leaflet.setView([latitude, longitude], leaflet.getBoundsZoom(bounds));
 }
 
-function regionOf(leaflet: Map): Region {
+function getVisibleRegion(leaflet: Map): Region {
   const { lat: latitude, lng: longitude } = leaflet.getCenter();
   const bounds = leaflet.getBounds();
   return {
@@ -49,14 +49,14 @@ function showCustomerPosition(leaflet: Map): () => void {
   };
 }
 
-/** Renders a map with Leaflet. `onLost` is called if no map image can be loaded. */
-export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void }) {
+/** Renders a map with Leaflet. `onLoadFailed` is called if no map image can be loaded. */
+export function LeafletMap({ onLoadFailed, ...props }: MapProps & { onLoadFailed: () => void }) {
   const { region, camera, markers, showsCustomer } = props;
   const frame = useRef<HTMLDivElement>(null);
   const [leaflet, setLeaflet] = useState<Map>();
   const reportMove = useMapRegion(props, (next) => leaflet && showRegion(leaflet, next));
-  const onMoved = useEffectEvent((moved: Map) => reportMove(regionOf(moved)));
-  const onFailed = useEffectEvent(onLost);
+  const onMoved = useEffectEvent((moved: Map) => reportMove(getVisibleRegion(moved)));
+  const onFailed = useEffectEvent(onLoadFailed);
   const showInitialRegion = useEffectEvent((created: Map) => showRegion(created, region));
 
   useEffect(() => {

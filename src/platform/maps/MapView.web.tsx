@@ -19,7 +19,7 @@ export const MapView: MapComponent = (props) => {
     );
   }, [needsLoading]);
 
-  if (state.Map) return <state.Map {...props} onLost={() => setState({ hasFailed: true })} />;
+  if (state.Map) return <state.Map {...props} onLoadFailed={() => setState({ hasFailed: true })} />;
   if (!state.hasFailed) return <LoadStatus isLoading />;
   return (
     <>

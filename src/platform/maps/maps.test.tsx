@@ -6,7 +6,7 @@ import { settings } from '@/platform/settings';
 import { localAssets } from '@/ui/assets';
 import { type MapProps, MapView } from '.';
 
-jest.mock('@/app/router/useIsSceneOnTop', () => ({ useSceneShown: jest.fn(() => true) }));
+jest.mock('@/app/router/useIsSceneOnTop', () => ({ useIsSceneOnTop: jest.fn(() => true) }));
 
 const region = { latitude: 28, longitude: -15, latitudeDelta: 6, longitudeDelta: 6 };
 const onPress = jest.fn();

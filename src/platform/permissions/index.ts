@@ -3,7 +3,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import type { RequestPermission } from './types';
 
 const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, CAMERA, POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
-const names = { camera: CAMERA, location: ACCESS_FINE_LOCATION, notifications: POST_NOTIFICATIONS };
+const androidPermissions = { camera: CAMERA, location: ACCESS_FINE_LOCATION, notifications: POST_NOTIFICATIONS };
 
 /** Android 13. Earlier versions have no such permission and would always refuse it. */
 const ANDROID_WITH_NOTIFICATION_PERMISSION = 33;
@@ -12,6 +12,7 @@ export const requestPermission: RequestPermission = async (name) => {
   if (Platform.OS !== 'android') return 'granted';
   if (name === 'notifications' && Number(Platform.Version) < ANDROID_WITH_NOTIFICATION_PERMISSION) return 'granted';
   // Some versions of Android ignore a request for the exact position alone.
-  const requested = name === 'location' ? [names[name], ACCESS_COARSE_LOCATION] : [names[name]];
-  return (await PermissionsAndroid.requestMultiple(requested))[names[name]];
+  const requested =
+    name === 'location' ? [androidPermissions[name], ACCESS_COARSE_LOCATION] : [androidPermissions[name]];
+  return (await PermissionsAndroid.requestMultiple(requested))[androidPermissions[name]];
 };

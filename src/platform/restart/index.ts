@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage';
 const RESTARTED = 'restarted';
 
 /** Restarts the app's JavaScript. */
-export async function restart(): Promise<void> {
+export async function restartApp(): Promise<void> {
   await storage.write({ [RESTARTED]: 'true' }).catch((error: unknown) => console.warn('Restart not saved', error));
   await reloadAppAsync('Restarted after a crash');
 }

@@ -1,1 +1,1 @@
-export const restart = async (): Promise<void> => window.location.reload();
+export const restartApp = async (): Promise<void> => window.location.reload();

@@ -1,12 +1,12 @@
 import { Linking } from 'react-native';
 import { links } from '@/platform/links';
-import { restart } from '.';
+import { restartApp } from '.';
 
 jest.mock('expo', () => ({ reloadAppAsync: async () => {} }));
 
 test('a restart ignores the launch link, the next start does not', async () => {
   jest.mocked(Linking.getInitialURL).mockResolvedValue('https://velmarket.test/vemoturn/');
-  await restart();
+  await restartApp();
   expect(await links.launchUrl()).toBe(null);
   expect(await links.launchUrl()).toBe('https://velmarket.test/vemoturn/');
 });

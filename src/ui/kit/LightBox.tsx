@@ -18,14 +18,14 @@ type LightBoxProps = {
   children: ReactNode;
 };
 
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
+const dialogProps = { role: 'dialog', 'aria-modal': true } as const;
 
 /** Modal box above the dimmed app and above the open keyboard. */
 export const LightBox = ({ name, opacity, overlayOpacity = 0.8, isSheet = false, style, children }: LightBoxProps) => {
   const isLow = useIsLowWindow();
   return (
     <Animated.View
-      {...dialog}
+      {...dialogProps}
       aria-label={name}
       style={[styles.layer, { opacity, backgroundColor: `rgba(0, 0, 0, ${overlayOpacity})` }]}
     >

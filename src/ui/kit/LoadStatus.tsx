@@ -8,14 +8,14 @@ import { useIsLargeText } from './useIsLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
-const texts = {
+const failureTextKeys = {
   networkError: 'error.networkError',
   refused: 'error.server400',
   serverError: 'error.server500',
 } as const;
 
 /** Returns the error message for content that couldn't be loaded. A dialog shows the backend's own message. */
-export const failureText = (failure: LoadFailure): string => strings(texts[failure]);
+export const failureText = (failure: LoadFailure): string => strings(failureTextKeys[failure]);
 
 type LoadStatusProps = {
   /** Shows a spinner instead of the text. */

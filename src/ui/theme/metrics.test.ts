@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { metricsFor } from './metrics';
+import { calculateMetrics } from './metrics';
 
 const system = (os: typeof Platform.OS, version: string | number) => {
   jest.replaceProperty(Platform, 'OS', os);
@@ -14,7 +14,7 @@ it.each([
   [374.9, 14],
   [375, 16],
 ])('in a window %d points wide, the unit is %d', (width, unit) => {
-  const metrics = metricsFor({ width, height: 640 });
+  const metrics = calculateMetrics({ width, height: 640 });
   expect(metrics).toMatchObject({ UNIT: unit, FONT_SIZE: unit, PADDING: 1.25 * unit, NAV_BAR_HEIGHT: 54 });
 });
 
@@ -26,7 +26,7 @@ it.each([
   'on %s %s, calculates table height and safe area for %d points',
   (os, version, height, tableHeight, safeArea) => {
     system(os, version);
-    const metrics = metricsFor({ width: 375, height });
+    const metrics = calculateMetrics({ width: 375, height });
     expect(metrics).toMatchObject({ TABLE_HEIGHT: tableHeight, PADDING_TOP_SAFE_AREA: safeArea });
   },
 );

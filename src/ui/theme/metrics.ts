@@ -3,7 +3,7 @@ import { getWindowSize } from '@/platform/window';
 import { isIphoneX } from '@/platform/window/isIphoneX';
 import type { WindowSize } from '@/platform/window/types';
 
-const ratioFor = (size: number, small: number, medium: number): number => {
+const getScaleRatio = (size: number, small: number, medium: number): number => {
   if (size < small) return 0.75;
   return size < medium ? 0.875 : 1;
 };
@@ -14,9 +14,9 @@ const isOldIos = (): boolean => Platform.OS === 'ios' && parseInt(Platform.Versi
 const MIN_HEIGHT = 568;
 
 /** Returns sizes, paddings and font sizes for a window, in points. */
-export function metricsFor({ width, height: windowHeight }: WindowSize) {
+export function calculateMetrics({ width, height: windowHeight }: WindowSize) {
   const height = Math.max(windowHeight, MIN_HEIGHT);
-  const RATIO_X = ratioFor(width, 320, 375);
+  const RATIO_X = getScaleRatio(width, 320, 375);
   const UNIT = 16 * RATIO_X;
   const PADDING = UNIT * 1.25;
   const PADDING_LESS2 = UNIT * 0.2;
@@ -26,7 +26,7 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
     DEVICE_WIDTH: width,
     DEVICE_HEIGHT: height,
     RATIO_X,
-    RATIO_Y: ratioFor(windowHeight, 480, 568),
+    RATIO_Y: getScaleRatio(windowHeight, 480, 568),
     /** 16 points, or less if the window is narrower than 375. */
     UNIT,
 
@@ -77,4 +77,4 @@ export function metricsFor({ width, height: windowHeight }: WindowSize) {
 }
 
 /** Calculated once at the start. Rotating the phone or splitting the screen changes nothing. */
-export const Style = metricsFor(getWindowSize());
+export const Style = calculateMetrics(getWindowSize());
