@@ -73,7 +73,7 @@ export const anything: Parser<unknown> = (received) => received ?? '';
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
 /** Parses a field or an entry, and reports it if it is dropped. */
-function parsePart<Value>(parse: Parser<Value>, received: unknown, name: number | string, onDrop?: OnDrop) {
+function parseFieldOrEntry<Value>(parse: Parser<Value>, received: unknown, name: number | string, onDrop?: OnDrop) {
   if (!onDrop) return parse(received);
   let isReported = false;
   const value = parse(received, (...path) => {
@@ -96,7 +96,7 @@ export const record =
     const parsers = { ...optional, ...needed } as Readonly<Record<string, Parser<unknown>>>;
     for (const [name, parse] of Object.entries(parsers)) {
       const isReported = name in needed || !isMissing(received[name]);
-      const value = parsePart(parse, received[name], name, isReported ? onDrop : undefined);
+      const value = parseFieldOrEntry(parse, received[name], name, isReported ? onDrop : undefined);
       if (value !== undefined) parsed[name] = value;
       else if (name in needed) return undefined;
       else delete parsed[name];
@@ -109,5 +109,7 @@ export const listOf =
   <Entry>(parse: Parser<Entry>): Parser<Entry[]> =>
   (received, onDrop) =>
     Array.isArray(received)
-      ? received.map((entry, index) => parsePart(parse, entry, index, onDrop)).filter((entry) => entry !== undefined)
+      ? received
+          .map((entry, index) => parseFieldOrEntry(parse, entry, index, onDrop))
+          .filter((entry) => entry !== undefined)
       : undefined;

@@ -62,9 +62,9 @@ export function HomeScreen() {
         case 'card':
           return (
             <CustomerQrCard
-              broken={brokenCode}
+              brokenImageUrl={brokenCode}
               codeSize={CODE_SIZE}
-              onBroken={setBrokenCode}
+              onImageBroken={setBrokenCode}
               style={rowStyles.banner}
             />
           );

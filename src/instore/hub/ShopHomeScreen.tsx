@@ -16,10 +16,10 @@ function TillQrCode() {
   const [broken, setBroken] = useState<string>();
   return (
     <CustomerQrCard
-      broken={broken}
+      brokenImageUrl={broken}
       caption={strings('shopHome.infoQr')}
       codeSize={QR_CODE_SIZE}
-      onBroken={setBroken}
+      onImageBroken={setBroken}
       style={styles.code}
     />
   );

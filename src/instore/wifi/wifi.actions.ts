@@ -10,7 +10,7 @@ import { type WifiNetwork, wifi } from '@/platform/wifi';
 import { strings } from '@/ui/texts';
 import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.state';
 
-const setLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
+const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
 /** Opens the login portal of the guest network, which gives the phone internet access. */
 export const apiGetWifiUrl =
@@ -18,13 +18,13 @@ export const apiGetWifiUrl =
   async (dispatch) => {
     const { is } = await dispatch(
       fetchAndStore(getWifiUrl(), {
-        busy: setLoading,
+        busy: setWifiLoading,
         showsError: !isSilent,
         succeeded: getWifiUrlSuccess,
         failed: () => getWifiUrlFailed(),
       }),
     );
-    if (is === 'done') await dispatch(fetchQuery(getWifiUrlConfirmation(), { busy: setLoading }));
+    if (is === 'done') await dispatch(fetchQuery(getWifiUrlConfirmation(), { busy: setWifiLoading }));
   };
 
 const getGuestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
@@ -62,7 +62,7 @@ export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) =>
 /** Returns true if the Wi-Fi screen is still open. */
 const isWifiScreenOpen = () => RouteManager.currentScene() === RouteManager.wifi;
 
-const offerSettings = (title: string, message: string, onCancel = () => {}) =>
+const offerPhoneSettings = (title: string, message: string, onCancel = () => {}) =>
   AlertManager.singleAlertTwoButtons(
     title,
     message,
@@ -80,7 +80,7 @@ export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();
   if (isPermitted && (await wifi.getWifiEnabled())) return true;
   if (!isWifiScreenOpen()) return false;
-  if (isPermitted) offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
+  if (isPermitted) offerPhoneSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
   else AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
   return false;
 }
@@ -94,7 +94,7 @@ export const connectWifi =
   async (dispatch, getState) => {
     if (!(await ensureWifiEnabled(close))) return;
     if (!wifi.canConnect) {
-      offerSettings('', getWifiInstructions(getState()) || strings('wifi.descriptionNoCompatible'));
+      offerPhoneSettings('', getWifiInstructions(getState()) || strings('wifi.descriptionNoCompatible'));
       return;
     }
     const isOn = await dispatch(joinWifi());

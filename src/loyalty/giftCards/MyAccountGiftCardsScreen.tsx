@@ -11,7 +11,7 @@ import { GiftCardList } from './GiftCardList';
 import { type CustomerGiftCard, setStateGiftCard } from './giftCards.state';
 import { useGiftCards } from './useGiftCards';
 
-const AddButton = () => (
+const AddGiftCardButton = () => (
   <VemoButton
     buttonText={strings('button.addGiftCard')}
     onPress={() => RouteManager.route(RouteManager.myAccountGiftCardAdd)}
@@ -28,7 +28,7 @@ function GiftCardsPage(giftCards: ReturnType<typeof useGiftCards>) {
     <View style={styles.page}>
       <GiftCardList giftCards={giftCards} onPress={open} />
       <View style={styles.footer}>
-        <AddButton />
+        <AddGiftCardButton />
       </View>
     </View>
   );
@@ -44,7 +44,7 @@ export function MyAccountGiftCardScreen() {
   return (
     <View style={[styles.page, styles.hint]}>
       <VemoText center>{strings('giftCard.descriptionAddGiftCard')}</VemoText>
-      <AddButton />
+      <AddGiftCardButton />
     </View>
   );
 }

@@ -22,13 +22,18 @@ function useCardBackground() {
 
 type QrCodeImageProps = {
   /** URL of an image that couldn't be loaded. */
-  broken?: string;
-  onBroken: (url: string) => void;
+  brokenImageUrl?: string;
+  onImageBroken: (url: string) => void;
   codeSize: number;
 };
 
 /** Image of the QR code. If it is missing or takes too long, the app draws the code itself. */
-function QrCodeImage({ broken, onBroken, codeSize, ...code }: QrCodeImageProps & ReturnType<typeof useCustomerQr>) {
+function QrCodeImage({
+  brokenImageUrl,
+  onImageBroken,
+  codeSize,
+  ...code
+}: QrCodeImageProps & ReturnType<typeof useCustomerQr>) {
   const { imageQr, qrAccessToken, offlineQrId } = code;
   const [isLoaded, setIsLoaded] = useState(false);
   const isLate = useImageTimeout();
@@ -43,11 +48,11 @@ function QrCodeImage({ broken, onBroken, codeSize, ...code }: QrCodeImageProps &
       value={offlineQrId}
     />
   );
-  if (drawnCode && (!imageQr || imageQr === broken)) return drawnCode;
+  if (drawnCode && (!imageQr || imageQr === brokenImageUrl)) return drawnCode;
   return (
     <View>
       <AsyncImage
-        callBackError={() => onBroken(imageQr)}
+        callBackError={() => onImageBroken(imageQr)}
         onLoaded={() => setIsLoaded(true)}
         placeholderColor={Colors.white}
         placeholderImage={localAssets.icVemo}
@@ -67,7 +72,7 @@ type CustomerQrCardProps = QrCodeImageProps & {
 };
 
 /** Card with the QR code that identifies the customer at the till. A tap enlarges the code. */
-export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: CustomerQrCardProps) {
+export function CustomerQrCard({ brokenImageUrl, onImageBroken, codeSize, caption, style }: CustomerQrCardProps) {
   const background = useCardBackground();
   const code = useCustomerQr();
 
@@ -80,7 +85,13 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
     >
       <Image resizeMode="cover" source={background} style={styles.background} />
       <View style={styles.panel}>
-        <QrCodeImage key={code.imageQr} {...code} broken={broken} codeSize={codeSize} onBroken={onBroken} />
+        <QrCodeImage
+          key={code.imageQr}
+          {...code}
+          brokenImageUrl={brokenImageUrl}
+          codeSize={codeSize}
+          onImageBroken={onImageBroken}
+        />
         {caption ? (
           <VemoText center fontWeight="600" size="small" styles={{ maxWidth: codeSize + 20 }}>
             {caption}

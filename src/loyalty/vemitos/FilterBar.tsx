@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { CleanFiltersButton } from './CleanFiltersButton';
 import { useSetFilterModalOpen } from './FilterModal';
-import { isDatesActive, isFiltered, isTypeActive, removeFilters } from './history.rules';
+import { isDatesActive, isHistoryFiltered, isTypeActive, removeFilters } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 
 type FilterButtonProps = { name: string; isActive: boolean; onPress: () => void };
@@ -47,7 +47,7 @@ export function FilterBar() {
           />
         ) : null}
       </View>
-      {isFiltered(state) ? (
+      {isHistoryFiltered(state) ? (
         <CleanFiltersButton
           buttonText={strings('vemitosAccumulation.filters.buttons.delete')}
           onWipeFilters={() => dispatch(changeFilters(removeFilters))}

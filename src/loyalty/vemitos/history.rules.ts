@@ -16,8 +16,8 @@ export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilt
   );
 
 /** Returns the day as "2024-03-05", so that days can be compared as strings. */
-const isoDay = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
-const typedDateToIso = (date: string) => isoDay(date.split('/').toReversed().join('-'));
+const getIsoDay = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
+const typedDateToIso = (date: string) => getIsoDay(date.split('/').toReversed().join('-'));
 
 type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };
 
@@ -26,12 +26,12 @@ export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFil
   const [first, last] = [typedDateToIso(range.startDateFilter), typedDateToIso(range.endDateFilter)];
   if (!first || !last) return [];
   return arrayToFilter.filter(({ created_at }) => {
-    const day = isoDay(created_at);
+    const day = getIsoDay(created_at);
     return day !== undefined && first <= day && day <= last;
   });
 }
 
-export const isFiltered = ({ isFilteredByDate, isFilteredByType }: MyVemitosState) =>
+export const isHistoryFiltered = ({ isFilteredByDate, isFilteredByType }: MyVemitosState) =>
   isFilteredByDate || isFilteredByType;
 
 export const isDatesActive = ({ isFilteredByDate, startDateFilter, endDateFilter }: MyVemitosState) =>
@@ -43,7 +43,7 @@ export const isTypeActive = ({ isFilteredByType, currentFilter }: MyVemitosState
 /** Returns the movements that match the filters, in the backend's order. */
 export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEntry[] {
   const { historyTableData, applied } = state;
-  if (!isFiltered(state)) return historyTableData;
+  if (!isHistoryFiltered(state)) return historyTableData;
   const ofType = filterArrayByType({ arrayToFilter: historyTableData, activeFilter: applied.type });
   if (!applied.from) return ofType;
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });

@@ -16,17 +16,17 @@ import type { WalletUserCard } from './wallet.state';
 
 /** Fetches a card's transactions, unless `fetched` contains its number. */
 const fetchTransactionsOnce =
-  (cardNumber: string, fetched: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
+  (cardNumber: string, fetchedCards: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch) => {
-    if (fetched.has(cardNumber)) return undefined;
+    if (fetchedCards.has(cardNumber)) return undefined;
     const result = await dispatch(apiGetCardTransactions(cardNumber));
-    if (result.is === 'done') fetched.add(cardNumber);
+    if (result.is === 'done') fetchedCards.add(cardNumber);
     return result;
   };
 
 type HeaderProps = { card: WalletUserCard; cardId: Id };
 
-function Header({ card, cardId }: HeaderProps) {
+function TransactionsHeader({ card, cardId }: HeaderProps) {
   const cardName = WalletHelper.getCardTypeName(card);
   return (
     <View style={styles.header}>
@@ -66,7 +66,7 @@ export function CardTransactions({ card, cardId, children, fetchedCards, onRefre
       header={
         <>
           {children}
-          <Header card={card} cardId={cardId} />
+          <TransactionsHeader card={card} cardId={cardId} />
         </>
       }
       loading={{ ...loading, onRetry: refresh }}
