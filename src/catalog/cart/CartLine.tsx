@@ -14,7 +14,7 @@ import { LineQuantity } from './LineQuantity';
 
 type CartLineProps = {
   line: CartItem;
-  /** Backend's message if it refuses this line. */
+  /** Backend's error message about this line. */
   refusal?: string;
   /** True if this line's panel was opened last. */
   wasOpenedLast: boolean;

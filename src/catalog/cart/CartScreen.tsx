@@ -10,7 +10,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import type { CartItem } from './cart.state';
 import { CartFooter } from './CartFooter';
 import { CartLine } from './CartLine';
@@ -20,12 +20,12 @@ import { EmptyCart } from './EmptyCart';
 import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
 
-type Loading = ReturnType<typeof useLoad>;
+type LoadState = ReturnType<typeof useLoad>;
 
 const keyOf = ({ item_id }: CartItem) => String(item_id);
 
-function Lines({ isLoading, onRetry }: Loading) {
-  const lines = useAppSelector(({ CartReducer }) => getLines(CartReducer));
+function CartLines({ isLoading, onRetry }: LoadState) {
+  const lines = useAppSelector(({ CartReducer }) => getCartLines(CartReducer));
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refusedLines = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
   const [openLineId, setOpenLineId] = useState<Id>();
@@ -56,13 +56,13 @@ function Lines({ isLoading, onRetry }: Loading) {
   );
 }
 
-function Content(loading: Loading) {
+function Content(loading: LoadState) {
   const isCustomer = useAppSelector(isLoggedIn);
-  const hasLines = useAppSelector(({ CartReducer }) => getLines(CartReducer).length > 0);
+  const hasLines = useAppSelector(({ CartReducer }) => getCartLines(CartReducer).length > 0);
   if (isCustomer && hasLines) {
     return (
       <>
-        <Lines {...loading} />
+        <CartLines {...loading} />
         <LoadErrorFooter {...loading} />
         <CartFooter />
       </>

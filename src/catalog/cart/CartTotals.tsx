@@ -17,15 +17,15 @@ import {
   getCartSubtotalWithDiscount,
   getCartTotalDiscount,
 } from './cart.rules';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 
-type RowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
+type AmountRowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
 
 /** Shown instead of an amount until the backend has calculated it. */
 export const PENDING_AMOUNT = '…';
 
 /** Label and amount. `children` are shown on the left, or above if the text is large. */
-function Row({ label, amount, color, isTotal = false, children }: RowProps) {
+function AmountRow({ label, amount, color, isTotal = false, children }: AmountRowProps) {
   const isLarge = useIsLargeText();
   const isBeside = Boolean(children) && !isLarge;
   return (
@@ -55,24 +55,24 @@ export function CartTotals() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const color = isSale ? Colors.black : Colors.price;
-  const isOutdated = useAppSelector(({ CartReducer }) => getLines(CartReducer).some(({ loading }) => loading));
+  const isOutdated = useAppSelector(({ CartReducer }) => getCartLines(CartReducer).some(({ loading }) => loading));
   const discount = getCartDiscountDescription(cart) && getCartTotalDiscount(cart);
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
   return (
     <View>
-      <Row
+      <AmountRow
         amount={isOutdated ? PENDING_AMOUNT : getCartSubtotal(cart)}
         color={color}
         label={strings('label.subtotal')}
       />
       {discount ? (
-        <Row amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
+        <AmountRow amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
           <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
             {strings('label.seeDiscounts')}
           </Link>
-        </Row>
+        </AmountRow>
       ) : null}
-      <Row
+      <AmountRow
         amount={isOutdated ? PENDING_AMOUNT : getCartSubtotalWithDiscount(cart)}
         color={color}
         isTotal
@@ -81,8 +81,8 @@ export function CartTotals() {
         <VemoText color={TextColors.quiet} size="smaller" styles={styles.first}>
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
-      </Row>
-      {anniversary && <Row amount={anniversary.value} color={Colors.price} label={anniversary.label} />}
+      </AmountRow>
+      {anniversary && <AmountRow amount={anniversary.value} color={Colors.price} label={anniversary.label} />}
     </View>
   );
 }

@@ -7,12 +7,12 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
 /** Delay in milliseconds. Most responses arrive earlier, so that the banner doesn't flash. */
-const DELAY = 300;
+const SHOW_DELAY = 300;
 
 function Banner() {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const animation = Animated.sequence([Animated.delay(DELAY), animateTo(opacity, 1, 150)]);
+    const animation = Animated.sequence([Animated.delay(SHOW_DELAY), animateTo(opacity, 1, 150)]);
     animation.start();
     return () => animation.stop();
   }, [opacity]);

@@ -51,7 +51,7 @@ function VemitosToRedeem({ rewards, points }: RewardsAndPoints) {
   );
 }
 
-/** The configured text before the points already ends with a space. */
+/** Shows how many points the next reward needs. The configured text before the points already ends with a space. */
 function VemitosMissingToRedeem({ rewards, points }: RewardsAndPoints) {
   const texts = useRewardTexts();
   const { arr, minValue } = getSortedAndFilteredArray(rewards);

@@ -15,7 +15,7 @@ import {
   applyTypedQuantity,
   removeProducts,
 } from './cart.actions';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import { type CartItem, clearDataCart, setCartInfo } from './cart.state';
 
 const line = (name: string, qty: string): CartItem => ({
@@ -43,7 +43,7 @@ function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof o
   const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [milk, bread], subtotal: '9,00 €' }));
-  const lines = () => getLines(app.store.getState().CartReducer);
+  const lines = () => getCartLines(app.store.getState().CartReducer);
   return {
     ...app,
     lines,

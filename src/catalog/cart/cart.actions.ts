@@ -29,7 +29,7 @@ import {
   getJsonProductsFromRecipe,
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { parseCart } from './cart.parser';
 import { type LinesToSend, cartHasLines, getLinesToSend } from './linesToSend';
@@ -37,7 +37,7 @@ import {
   type Cart,
   type CartItem,
   CartTypes,
-  changeFailed,
+  cartChangeFailed,
   setCartInfo,
   setCartItemState,
   setLoadingConditions,
@@ -161,7 +161,7 @@ export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: 
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
       const isMessageShown = result.is === 'refused' && showsError && !isHandled;
-      dispatch(changeFailed(isMessageShown ? result.message : ''));
+      dispatch(cartChangeFailed(isMessageShown ? result.message : ''));
     }
     return result;
   });
@@ -205,7 +205,7 @@ const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, opt
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
-    const lines = getLinesToSend(newLines, getLines(getState().CartReducer), addsToExisting);
+    const lines = getLinesToSend(newLines, getCartLines(getState().CartReducer), addsToExisting);
     return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
@@ -326,7 +326,7 @@ const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
   (dispatch, getState) => {
     // Use the current line: quick taps come faster than renders.
-    const line = getLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
+    const line = getCartLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
     const quantity = line?.qty && next(line);
     if (quantity) void dispatch(setQuantity(item_id, quantity));
   };

@@ -4,7 +4,7 @@ import type { CartItem, CartState } from './cart.state';
 type CartAndQuantities = Pick<CartState, 'cart' | 'quantities'>;
 
 /** Returns the lines as the customer sees them: with the new quantities that the backend hasn't confirmed yet. */
-export const getLines: (state: CartAndQuantities) => CartItem[] = createSelector(
+export const getCartLines: (state: CartAndQuantities) => CartItem[] = createSelector(
   ({ cart }: CartAndQuantities) => cart?.items,
   ({ quantities }: CartAndQuantities) => quantities,
   (items = [], quantities) =>

@@ -39,7 +39,7 @@ export const getZoneDescription = cartGetter('zone_description', '');
 export const getCartAppliedCoupons = (cart?: Cart | null): string[] =>
   [...(cart?.kupla_coupon_codes ?? []), getCartCouponCode(cart)].filter(Boolean);
 
-type Info = CartExtraInfo['info'];
+type ExtraInfoEntries = CartExtraInfo['info'];
 
 const extraInfoGetter = (code: string) => (cart?: Pick<Cart, 'extra_info'> | null) =>
   cart?.extra_info?.findLast((entry) => entry.code === code)?.info;
@@ -47,12 +47,14 @@ const extraInfoGetter = (code: string) => (cart?: Pick<Cart, 'extra_info'> | nul
 export const getCartAnniversaryInfo = extraInfoGetter('anniversary');
 export const getBlackFriday = extraInfoGetter('blackfriday');
 
-const findInfoValue = (info: Info, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
+const findInfoValue = (info: ExtraInfoEntries, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
-export const getCartAnniversary = (info?: Info): { label: string; value: string } | undefined =>
+export const getCartAnniversary = (info?: ExtraInfoEntries): { label: string; value: string } | undefined =>
   info && { label: findInfoValue(info, 'label'), value: findInfoValue(info, 'qty') };
 
-export const getBlackFridayInfo = (info?: Info): { label: string; value: string; enable: boolean } | undefined =>
+export const getBlackFridayInfo = (
+  info?: ExtraInfoEntries,
+): { label: string; value: string; enable: boolean } | undefined =>
   info && {
     label: findInfoValue(info, 'label_info_checkout'),
     value: findInfoValue(info, 'info_checkout'),
@@ -91,7 +93,7 @@ export const getCartCustomOptionsLabel = (line?: Pick<CartItem, 'custom_options'
     .map(({ value }) => value)
     .join(' - ');
 
-/** Returns the lines that a refusal of the backend names. If it is about "Milk shake", the line "Milk" isn't meant. */
+/** Returns the lines whose names appear in an error message of the backend. If it is about "Milk shake", the line "Milk" isn't meant. */
 export function getRefusedLines(lines: readonly CartItem[], refusal: string): CartItem[] {
   const named = lines.filter(({ name }) => name && refusal.includes(name));
   return named.filter(({ name }) => !named.some((other) => other.name !== name && other.name.includes(name)));

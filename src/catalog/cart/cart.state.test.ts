@@ -1,11 +1,11 @@
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import { type CartItem, CartReducer, setCartInfo, setQuantityState } from './cart.state';
 
 const { reducer, initial } = CartReducer;
 const line = (item_id: string, product_id: string): CartItem => ({ item_id, product_id, name: 'Milk', qty: '1' });
 
 test("a new quantity replaces the backend's for its line only, until it is reset", () => {
-  const shown = () => getLines(state).map(({ qty, loading }) => [qty, loading]);
+  const shown = () => getCartLines(state).map(({ qty, loading }) => [qty, loading]);
   let state = reducer(initial, setCartInfo({ items: [line('1', 'a'), line('11', 'a')] }));
   state = reducer(state, setQuantityState('1', '4'));
   state = reducer(state, setCartInfo({ items: [line('1', 'a'), line('11', 'a')] }));

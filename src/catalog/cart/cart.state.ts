@@ -117,7 +117,7 @@ export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CAR
 export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
 export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);
 /** Counts a failed change. The backend's message is shown at the lines that it names. */
-export const changeFailed = createAction<string>(CartTypes.CHANGE_CART_FAILED);
+export const cartChangeFailed = createAction<string>(CartTypes.CHANGE_CART_FAILED);
 /** Sets the quantity of a line. Without `qty`, the backend's quantity applies again. */
 export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: Id, qty?: string) => ({
   payload: { itemId, set: qty === undefined ? undefined : { qty } },
@@ -140,7 +140,7 @@ export const CartReducer = slice({
       .addCase(setLoadingConditions, (state, { payload }) => {
         state.isLoadingCondtions = payload;
       })
-      .addCase(changeFailed, (state, { payload }) => {
+      .addCase(cartChangeFailed, (state, { payload }) => {
         state.failures += 1;
         state.refusal = payload;
       })

@@ -14,7 +14,7 @@ import {
   loadLinePanel,
   removeLine,
 } from './cartScreen.actions';
-import { getLines } from './cart.lines';
+import { getCartLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
 afterEach(() => jest.restoreAllMocks());
@@ -129,7 +129,7 @@ test.each([
     app.store.dispatch(increaseLine(milk));
     await app.store.dispatch(loadCartScreen());
     expect(app.names()).toEqual([CHANGE, 'GET cart']);
-    expect(getLines(app.store.getState().CartReducer)[1]).toEqual({ ...milk, qty });
+    expect(getCartLines(app.store.getState().CartReducer)[1]).toEqual({ ...milk, qty });
   },
 );
 

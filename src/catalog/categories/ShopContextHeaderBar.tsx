@@ -16,7 +16,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { getBuyingPlaceName } from './categories.rules';
 
-type CellProps = {
+type BarCellProps = {
   glyph: GlyphName;
   label: PlainTextKey;
   color?: string;
@@ -28,7 +28,7 @@ type CellProps = {
 
 const GLYPH_SIZE = 20;
 
-const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress, children }: CellProps) => (
+const BarCell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress, children }: BarCellProps) => (
   <Touchable
     accessibilityRole="button"
     aria-busy={isBusy}
@@ -60,7 +60,7 @@ const openPostalCodeScreen = () =>
 function BuyingForCell() {
   const place = useAppSelector(getBuyingPlaceName);
   return (
-    <Cell glyph="location-pin" label="button.buyingFor" onPress={openPostalCodeScreen}>
+    <BarCell glyph="location-pin" label="button.buyingFor" onPress={openPostalCodeScreen}>
       {place ? (
         <View style={styles.chip}>
           <VemoText color={Colors.white} fontWeight="700" numberOfLines={1} size="smaller">
@@ -68,7 +68,7 @@ function BuyingForCell() {
           </VemoText>
         </View>
       ) : null}
-    </Cell>
+    </BarCell>
   );
 }
 
@@ -90,10 +90,10 @@ export function ShopContextHeaderBar() {
     <View style={styles.bar}>
       {!isRestricted && !blackFridayStore && <BuyingForCell />}
       {timeslotActive && (
-        <Cell color={storeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimeSlots} />
+        <BarCell color={storeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimeSlots} />
       )}
       {(corrivelaAccessible || isRestricted) && (
-        <Cell
+        <BarCell
           color={storeColor}
           glyph="truck"
           isBusy={isOpeningCorrivela}
@@ -102,7 +102,7 @@ export function ShopContextHeaderBar() {
         />
       )}
       {(blackFridayStore || blackFridayEnabled) && (
-        <Cell
+        <BarCell
           glyph="fire"
           label={blackFridayStore ? 'blackFriday.exitBlackFriday' : 'blackFriday.enterBlackFriday'}
           onPress={() => dispatch(checkBlackFriday())}

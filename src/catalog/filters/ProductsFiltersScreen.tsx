@@ -91,10 +91,10 @@ const updateListActions: Readonly<Partial<Record<FilterOption, () => AppThunk>>>
   news: updateNewsList,
 };
 
-const labelOf = (entry: FilterEntry): string =>
+const getLabel = (entry: FilterEntry): string =>
   'is_active' in entry && !entry.is_active ? strings(entry.label) : entry.label;
 
-const Title = ({ text }: { text: string }) => (
+const GroupTitle = ({ text }: { text: string }) => (
   <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h5" styles={styles.title}>
     {text}
   </VemoText>
@@ -111,7 +111,7 @@ function FilterRows({ entries, type, isSingle = false }: FilterGroup) {
         <Row
           isChosen={entry.enable}
           key={'value' in entry ? entry.value : entry.category_id}
-          label={labelOf(entry)}
+          label={getLabel(entry)}
           onPress={() => {
             dispatch(updateValueOption(type, entry, index));
             if (isSingle) RouteManager.pop();
@@ -158,7 +158,7 @@ export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOp
         <FilterRows {...first} />
         {others.map((group) => (
           <Fragment key={group.type}>
-            <Title text={strings(group.title)} />
+            <GroupTitle text={strings(group.title)} />
             <FilterRows {...group} />
           </Fragment>
         ))}

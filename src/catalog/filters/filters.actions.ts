@@ -6,7 +6,7 @@ import {
   getBannerCategoryEntries,
   toCategoryEntries,
   copySelection,
-  selectByBanner,
+  applyBannerSelection,
   filterProducts,
   returnFilterArrayDefault,
   getConfiguredSortEntries,
@@ -40,7 +40,7 @@ const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
 export const deleteDataFilter = (): AppThunk => (dispatch) =>
   void dispatch(deleteFilters(dispatch(getDefaultSortEntries())));
 
-/** Keeps the category filters, which the previous screen has just set. */
+/** Removes the tag and brand filters. Keeps the category filters, which the previous screen has just set. */
 export const deleteDataFilterAndBrand = (): AppThunk => (dispatch) =>
   void dispatch(deleteTagsAndBrands(dispatch(getDefaultSortEntries())));
 
@@ -88,8 +88,8 @@ export const applyBannerFilters =
   (dispatch, getState) => {
     const { dataFilter, dataBrand } = getState().FiltersReducer;
     if (filters.length === 0) return;
-    dispatch(setTagEntries(selectByBanner(dataFilter, filters, 'product_tags')));
-    dispatch(setBrandEntries(selectByBanner(dataBrand, filters, 'brand')));
+    dispatch(setTagEntries(applyBannerSelection(dataFilter, filters, 'product_tags')));
+    dispatch(setBrandEntries(applyBannerSelection(dataBrand, filters, 'brand')));
   };
 
 /** Filters and sorts the loaded products. */

@@ -4,7 +4,7 @@ import {
   getAttributeEntries,
   getBannerCategoryEntries,
   toCategoryEntries,
-  selectByBanner,
+  applyBannerSelection,
   filterProducts,
   filterSortArray,
 } from './filters.rules';
@@ -85,7 +85,7 @@ test('offers only filters that match a product, and selects those that a banner 
     { attribute_id: 'product_tags', option_values: ['n'] },
     { attribute_id: 'category', option_values: ['2'] },
   ];
-  expect(selectByBanner(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
+  expect(applyBannerSelection(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
 
   const categories = ['b', 'a', 'C'].map((name, index) => ({ category_id: String(index), name }));
   expect(toCategoryEntries(categories).map(({ label }) => label)).toEqual(['C', 'a', 'b']);

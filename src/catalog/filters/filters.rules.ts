@@ -56,7 +56,7 @@ export const filterSortArray: readonly SortEntry[] = [
 /** Sort order that the configuration selects, with its own label. */
 export type ConfiguredSort = { title_native: string; title_custom: string };
 
-/** Returns the configured sort orders, in the same order. Skips unknown ones. */
+/** Returns the sort orders that the configuration lists, in its order. Skips unknown ones. */
 export function getConfiguredSortEntries(configured: readonly ConfiguredSort[] = []): SortEntry[] {
   const configuredSorts = new Map(
     configured.map((sort, index) => [sort.title_native, { label: sort.title_custom, index }]),
@@ -140,7 +140,7 @@ export const getBannerCategoryEntries = (
     .map(toCategoryEntry)
     .map((entry) => ({ ...entry, enable: isSelectedByBanner(filters, 'category', entry.category_id) }));
 
-export const selectByBanner = (
+export const applyBannerSelection = (
   entries: readonly AttributeEntry[],
   filters: readonly BannerFilter[],
   code: AttributeCode,

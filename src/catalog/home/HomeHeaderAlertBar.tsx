@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
 
-const colors: Readonly<Record<number, string>> = {
+const severityColors: Readonly<Record<number, string>> = {
   [severityType.SEVERITY_MEDIUM]: Colors.orange,
   [severityType.SEVERITY_HIGH]: 'indianred',
 };
@@ -41,7 +41,7 @@ export function HomeHeaderAlertBar() {
     void dispatch(apiPostCustomerModalAlerts(alert.id));
     hide();
   };
-  const backgroundColor = colors[alert.severity ?? 0] ?? Colors.second;
+  const backgroundColor = severityColors[alert.severity ?? 0] ?? Colors.second;
   const color = textColorOn(backgroundColor);
   return (
     <View style={[styles.bar, { backgroundColor }]}>

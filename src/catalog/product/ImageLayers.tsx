@@ -4,7 +4,7 @@ import { useImageRetry } from '@/ui/kit/useImageRetry';
 
 type ImageLayersProps = { uris: readonly string[] };
 
-function Layer({ uri }: { uri: string }) {
+function ImageLayer({ uri }: { uri: string }) {
   const [tries, onFailed] = useImageRetry();
   return <Image key={tries} onError={onFailed} resizeMode="contain" source={{ uri }} style={styles.fill} />;
 }
@@ -14,7 +14,7 @@ export const ImageLayers = ({ uris }: ImageLayersProps) => (
   <>
     <Image resizeMode="center" source={localAssets.imgPlaceholder} style={styles.fill} />
     {uris.map((uri) => (
-      <Layer key={uri} uri={uri} />
+      <ImageLayer key={uri} uri={uri} />
     ))}
   </>
 );

@@ -3,9 +3,9 @@ import { localAssets } from '@/ui/assets';
 import { useImageRetry } from '@/ui/kit/useImageRetry';
 import type { ImageLayers as PhoneImageLayers } from './ImageLayers';
 
-const fill: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' };
+const fillStyle: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' };
 
-function Layer({ uri }: { uri: string }) {
+function ImageLayer({ uri }: { uri: string }) {
   const [tries, onFailed] = useImageRetry();
   const fail = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
     // Hide a broken image: browsers draw a frame around it.
@@ -20,7 +20,7 @@ function Layer({ uri }: { uri: string }) {
       key={tries}
       onError={fail}
       src={uri}
-      style={{ ...fill, objectFit: 'contain' }}
+      style={{ ...fillStyle, objectFit: 'contain' }}
     />
   );
 }
@@ -28,9 +28,9 @@ function Layer({ uri }: { uri: string }) {
 /** Uses plain `img` elements in the browser: React Native's images measure themselves, which slows down long lists. */
 export const ImageLayers: typeof PhoneImageLayers = ({ uris }) => (
   <>
-    <img alt="" src={String(localAssets.imgPlaceholder)} style={{ ...fill, objectFit: 'scale-down' }} />
+    <img alt="" src={String(localAssets.imgPlaceholder)} style={{ ...fillStyle, objectFit: 'scale-down' }} />
     {uris.map((uri) => (
-      <Layer key={uri} uri={uri} />
+      <ImageLayer key={uri} uri={uri} />
     ))}
   </>
 );

@@ -3,7 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, openApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
-import { getLines } from '../cart/cart.lines';
+import { getCartLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
 import type { Product } from './product.state';
@@ -26,7 +26,7 @@ function renderCard(product: Product, line?: CartItem, responses: FakeResponses 
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
   renderWithStore(app.store, <ProductCard product={product} />);
   act(() => jest.advanceTimersByTime(1000));
-  return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
+  return { ...app, quantity: () => getCartLines(app.store.getState().CartReducer)[0]?.qty };
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), tapEvent);

@@ -13,7 +13,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { quantityDecrease, quantityIncrease, applyTypedQuantity, removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
-import { getLines } from '../cart/cart.lines';
+import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import { addToCartFromList, openListedProduct } from '../productsList/productCard.actions';
 import { ProductImage } from './ProductImage';
@@ -120,7 +120,7 @@ export const ProductCard = memo(function ProductCard({
   isSale = false,
 }: ProductCardProps) {
   const dispatch = useAppDispatch();
-  const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
+  const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getCartLines(CartReducer)));
   const press = usePress(() => dispatch(open(product)));
   const { columns, rowHeight } = useCardGrid();
   const hasOneColumn = columns === 1;

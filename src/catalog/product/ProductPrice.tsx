@@ -15,16 +15,16 @@ type ProductPriceProps = {
   color?: string;
 };
 
-type PartProps = { text?: string; large: boolean };
+type PriceTextProps = { text?: string; large: boolean };
 
-const OldPrice = ({ text, large }: PartProps) => (
+const OldPrice = ({ text, large }: PriceTextProps) => (
   <Text>
     <ScreenReaderText>{`${strings('product.before')} `}</ScreenReaderText>
     <Text style={[styles.old, large && styles.largeOld]}>{text}</Text>
   </Text>
 );
 
-const MeasurePrice = ({ text, large }: PartProps) => (
+const MeasurePrice = ({ text, large }: PriceTextProps) => (
   <Text numberOfLines={1} style={[styles.measure, large && styles.largeOld]}>
     {text}
   </Text>

@@ -4,7 +4,7 @@ import { getProduct } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
-import { getLines } from '../cart/cart.lines';
+import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getCartLineOfPage, getProductInCart } from './product.rules';
@@ -69,7 +69,7 @@ export const setQuantityDefault =
   ({ itemData, quantityFromCart }: QuantitySource): AppThunk =>
   (dispatch, getState) => {
     if (!itemData) return;
-    const line = quantityFromCart ? itemData : getProductInCart(itemData, getLines(getState().CartReducer));
+    const line = quantityFromCart ? itemData : getProductInCart(itemData, getCartLines(getState().CartReducer));
     dispatch(setQuantities(getInitialQuantities(itemData, line)));
   };
 

@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { getLines } from '../cart/cart.lines';
+import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import { getterOf } from '../getter';
 import type {
@@ -81,26 +81,33 @@ export const getOptionsOrChildren = (
 ): (CustomOption | GroupedOption)[] =>
   isGrouped(product) ? getGroupedOptions(product.product_options) : getCustomOptions(product.product_options);
 
-type Choices = ProductState['dataCustomOptions'];
+type AvailableOptions = ProductState['dataCustomOptions'];
 
 /** Returns the child product that is sold by this unit. */
-export const getProductCustomOptionsByMeasureUnit = (options: Choices, unit: MeasureUnit): GroupedOption | undefined =>
+export const getProductCustomOptionsByMeasureUnit = (
+  options: AvailableOptions,
+  unit: MeasureUnit,
+): GroupedOption | undefined =>
   options.find((option): option is GroupedOption => 'measure_unit' in option && option.measure_unit === unit);
 
-type Page = Pick<ProductState, 'data' | 'dataCustomOptions' | 'checkBoxUnits' | 'checkBoxWeight'>;
+type ProductPageState = Pick<ProductState, 'data' | 'dataCustomOptions' | 'checkBoxUnits' | 'checkBoxWeight'>;
 
 /** Returns the child product for the chosen unit, or `undefined` if none is chosen. */
-export function getChosenChild({ dataCustomOptions, checkBoxUnits, checkBoxWeight }: Page): GroupedOption | undefined {
+export function getChosenChild({
+  dataCustomOptions,
+  checkBoxUnits,
+  checkBoxWeight,
+}: ProductPageState): GroupedOption | undefined {
   if (checkBoxWeight) return getProductCustomOptionsByMeasureUnit(dataCustomOptions, 'KG');
   return checkBoxUnits ? getProductCustomOptionsByMeasureUnit(dataCustomOptions, 'UN') : undefined;
 }
 
 /** Returns true if the quantity is a weight, not a number of units. */
-export const isByWeight = ({ data, checkBoxWeight }: Page): boolean =>
+export const isByWeight = ({ data, checkBoxWeight }: ProductPageState): boolean =>
   data?.measure_unit === 'KG' && (checkBoxWeight || !isGrouped(data));
 
 /** Returns the options to render. `dataCustomOptionsValues` contains the chosen values in the same order. */
-export const getPickers = (page: Page): CustomOption[] =>
+export const getPickers = (page: ProductPageState): CustomOption[] =>
   isGrouped(page.data)
     ? (getChosenChild(page)?.custom_options ?? [])
     : page.dataCustomOptions.filter((option): option is CustomOption => !('measure_unit' in option));
@@ -165,7 +172,7 @@ export function getCartLineOfPage({
   CartReducer,
 }: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {
   const { data, dataCustomOptionsValues } = page;
-  const lines = getLines(CartReducer);
+  const lines = getCartLines(CartReducer);
   const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => isSameId(item_id, data.item_id));
   if (opened) return opened;
   const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);

@@ -66,7 +66,7 @@ export function getKgsAndGrs(quantity: NumberText = 0): { kg: number; grs: numbe
 
 type SoldItem = { measure_unit?: MeasureUnit; qty?: NumberText; min_order_qty?: NumberText };
 
-const defaults: Quantities = {
+const defaultQuantities: Quantities = {
   quantityUn: MIN_UNITS,
   quantityUnDefault: MIN_UNITS,
   quantityKgs: 0,
@@ -83,13 +83,13 @@ export function getInitialQuantities(item: SoldItem, line?: SoldItem): Quantitie
   const minOrderQty = line?.min_order_qty || item.min_order_qty;
   if (item.measure_unit === MeasureUnit.UN) {
     const minimum = toInteger(minOrderQty) || MIN_UNITS;
-    return { ...defaults, quantityUn: Math.max(toInteger(qty), minimum), quantityUnDefault: minimum };
+    return { ...defaultQuantities, quantityUn: Math.max(toInteger(qty), minimum), quantityUnDefault: minimum };
   }
-  if (item.measure_unit !== MeasureUnit.KG) return defaults;
+  if (item.measure_unit !== MeasureUnit.KG) return defaultQuantities;
   const minimum = toGrams(minOrderQty) || MIN_GRAMS;
   const { kg: quantityKgs, grs: quantityGrs } = getKgsAndGrs(Math.max(toGrams(qty), minimum) / GRAMS_PER_KG);
   const { kg: quantityKgsDefault, grs: quantityGrsDefault } = getKgsAndGrs(minimum / GRAMS_PER_KG);
-  return { ...defaults, quantityKgs, quantityGrs, quantityKgsDefault, quantityGrsDefault };
+  return { ...defaultQuantities, quantityKgs, quantityGrs, quantityKgsDefault, quantityGrsDefault };
 }
 
 // Lines of the cart, a list or a recipe: units, or kilograms in steps of 50 grams

@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/cart.actions';
-import { getLines } from '../cart/cart.lines';
+import { getCartLines } from '../cart/cart.lines';
 import { loadLinePanel } from '../cart/cartScreen.actions';
 import { loadProductPage } from '../product/product.actions';
 import { ItemType } from '../product/product.state';
@@ -29,7 +29,7 @@ export const reloadProductPage =
     const { data } = ProductReducer;
     const line =
       data?.item_type === ItemType.CART
-        ? getLines(CartReducer).find(({ item_id }) => isSameId(item_id, data.item_id))
+        ? getCartLines(CartReducer).find(({ item_id }) => isSameId(item_id, data.item_id))
         : undefined;
     return dispatch(line ? loadLinePanel(line) : loadProductPage({ product_id: product_id ?? data?.product_id }));
   };

@@ -26,7 +26,7 @@ import {
 import { useReopenList } from './useReopenList';
 
 /** Placeholder for the products. Leaves space for the filter buttons. */
-const Placeholder = () => (
+const ProductsPlaceholder = () => (
   <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.placeholder}>
     <CardsPlaceholder />
     <CardsPlaceholder />
@@ -38,7 +38,7 @@ type Banner = ProductsListsParams['banner'];
 type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
 
 /** Product list with its filters. Shows a placeholder while it loads, except after a pull-to-refresh. */
-function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
+function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
   const { data, isLoading, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const onRefresh = async () => {
@@ -48,7 +48,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
   };
   // With large text, the filter buttons take so much space that they must scroll with the products.
   const isLarge = useIsLargeText();
-  if (isLoading && !isRefreshing) return <Placeholder />;
+  if (isLoading && !isRefreshing) return <ProductsPlaceholder />;
   return (
     <>
       {notice}
@@ -81,7 +81,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
     void dispatch(loadCategory(params));
   };
   useReopenList(open);
-  return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
+  return <FilteredProducts banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
 }
 
 function ProductSearch() {
@@ -104,7 +104,7 @@ function ProductSearch() {
     <>
       <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
       {search ? (
-        <Products
+        <FilteredProducts
           notice={<SearchSummary onRetry={repeatSearch} search={search} />}
           onRetry={repeatSearch}
           refresh={() => dispatch(refreshSearch(search))}

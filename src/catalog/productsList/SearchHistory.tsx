@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { deleteDataSearchHistory } from './productsList.state';
 
-function Header() {
+function HistoryHeader() {
   const dispatch = useAppDispatch();
   const askToDelete = () =>
     AlertManager.singleAlertTwoButtons(
@@ -35,7 +35,7 @@ function Header() {
   );
 }
 
-const Empty = () => (
+const EmptyHistory = () => (
   <VemoText center color={TextColors.quiet} styles={styles.empty}>
     {strings('search.emptySearchHistory')}
   </VemoText>
@@ -46,8 +46,8 @@ export function SearchHistory({ onPress }: { onPress: (term: string) => void }) 
   const history = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.dataSearchHistory);
   return (
     <FlatList
-      ListEmptyComponent={Empty}
-      ListHeaderComponent={history.length > 0 ? Header : undefined}
+      ListEmptyComponent={EmptyHistory}
+      ListHeaderComponent={history.length > 0 ? HistoryHeader : undefined}
       data={history}
       keyExtractor={(term) => term}
       keyboardShouldPersistTaps="handled"

@@ -5,7 +5,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { setProductListState } from './productsList.state';
 
 /** Claims the shared list state for a screen. Returns false if the screen already has it. */
-const claimList =
+const claimListState =
   (screen: string): AppThunk<boolean> =>
   (dispatch, getState) => {
     if (getState().ProductsListReducer.screen === screen) return false;
@@ -23,6 +23,6 @@ export function useReopenList(open: () => void): void {
   const screen = `${useId()} ${useAppSelector(selectStoreCode)}`;
   const onOpen = useEffectEvent(open);
   useEffect(() => {
-    if (isFocused && dispatch(claimList(screen))) onOpen();
+    if (isFocused && dispatch(claimListState(screen))) onOpen();
   }, [dispatch, isFocused, screen]);
 }

@@ -29,7 +29,7 @@ const Heading = ({ children }: { children: string }) => (
 );
 
 /** Consent checkbox for guests. Customers have agreed at registration. */
-function Consent() {
+function ConsentCheckbox() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
   const { checkBoxTerms, error } = useAppSelector(({ ContactReducer }) => ContactReducer);
@@ -103,7 +103,7 @@ export function ContactForm() {
       <Heading>{strings('contact.labelStep3')}</Heading>
       <TextArea {...textFieldProps('message')} />
 
-      {accessToken ? null : <Consent />}
+      {accessToken ? null : <ConsentCheckbox />}
       {form.error && <WrongFieldsNote style={styles.error} />}
       <VemoButton
         buttonStyle={styles.button}

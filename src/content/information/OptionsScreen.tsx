@@ -88,12 +88,12 @@ export function OptionsScreen() {
   );
 }
 
-const line = { borderColor: Colors.grayLineSoft } as const;
+const rowBorder = { borderColor: Colors.grayLineSoft } as const;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   heading: {
-    ...line,
+    ...rowBorder,
     minHeight: 50,
     // Overlaps the border of the row above.
     marginTop: -1,
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayCart,
   },
   row: {
-    ...line,
+    ...rowBorder,
     minHeight: 50,
     flexDirection: 'row',
     alignItems: 'center',

@@ -43,7 +43,7 @@ export function ListRow({ list, onOpen, children }: ListRowProps) {
   );
 }
 
-const BADGE = 36;
+const BADGE_SIZE = 36;
 
 const styles = StyleSheet.create({
   row: {
@@ -58,12 +58,12 @@ const styles = StyleSheet.create({
   open: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 12 },
   wide: { flex: 1 },
   badge: {
-    minWidth: BADGE,
-    minHeight: BADGE,
+    minWidth: BADGE_SIZE,
+    minHeight: BADGE_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 4,
-    borderRadius: BADGE,
+    borderRadius: BADGE_SIZE,
     backgroundColor: Colors.primary,
   },
   emptyBadge: { backgroundColor: Colors.grayHeader },

@@ -38,7 +38,7 @@ const ListRadioGroup = ({ lists, choice, onChoose }: ListRadioGroupProps) => (
   </View>
 );
 
-function Form({ itemType }: ListSelectParams) {
+function AddToListForm({ itemType }: ListSelectParams) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { form, change } = useListsForm();
@@ -80,7 +80,7 @@ export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
         <LoadStatus {...loading} />
       ) : (
         <View style={styles.form}>
-          <Form itemType={itemType} />
+          <AddToListForm itemType={itemType} />
         </View>
       )}
     </FormPage>

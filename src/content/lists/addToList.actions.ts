@@ -6,7 +6,7 @@ import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
-import { getLines } from '@/catalog/cart/cart.lines';
+import { getCartLines } from '@/catalog/cart/cart.lines';
 import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
 import { ItemType } from '@/catalog/product/product.state';
 import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } from '@/catalog/product/requestLines';
@@ -44,7 +44,7 @@ const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartL
 
 /** Returns the products to add. Shows a message if an option of the product hasn't been chosen. */
 function getLinesToAdd(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
-  if (itemType === ItemType.CART) return getLines(state.CartReducer).map(toCartLine);
+  if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
   if (itemType === ItemType.RECIPES)
     return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(toCartLine);
   return getJsonProducts(state.ProductReducer) ?? [];

@@ -6,7 +6,7 @@ import { ItemType, type Product, clearDataProduct } from '@/catalog/product/prod
 import { getJsonProducts } from '@/catalog/product/requestLines';
 import { ListType } from './lists.state';
 
-const itemTypes = {
+const itemTypeByListType = {
   [ListType.LISTS_CART]: ItemType.CART,
   [ListType.LISTS_VM]: ItemType.LISTS_VM,
   [ListType.LISTS_RECIPES]: ItemType.RECIPES,
@@ -21,7 +21,7 @@ export const openAddToLists =
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     if (listType !== ListType.LISTS_USER) {
-      return RouteManager.route(RouteManager.listSelect, { itemType: itemTypes[listType] });
+      return RouteManager.route(RouteManager.listSelect, { itemType: itemTypeByListType[listType] });
     }
     if (product) {
       dispatch(clearDataProduct());

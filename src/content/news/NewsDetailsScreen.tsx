@@ -15,7 +15,7 @@ import { apiGetNewsDetails, chooseNewsPost } from './news.actions';
 import type { NewsPost } from './news.state';
 import { getNewsContentHtml } from './newsContent.rules';
 
-function Post({ post }: { post: Partial<NewsPost> }) {
+function PostContent({ post }: { post: Partial<NewsPost> }) {
   const { title = '', share_url = '' } = post;
   const sharingText = useAppSelector(({ AppReducer }) => AppReducer.sharing?.news ?? '');
   return (
@@ -44,7 +44,7 @@ export function NewsDetailsScreen() {
       {post.post_id === undefined ? (
         <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (
-        <Post post={post} />
+        <PostContent post={post} />
       )}
     </View>
   );

@@ -13,14 +13,14 @@ type PostBreadcrumbsProps = {
   title: string | undefined;
 };
 
-export const openHome = () => RouteManager.route(RouteManager.home, { type: 'replace' });
+export const goHome = () => RouteManager.route(RouteManager.home, { type: 'replace' });
 
 /** Breadcrumbs of a post: home, list, post. */
 export const PostBreadcrumbs = ({ margin = Style.PADDING_LESS0, list, title }: PostBreadcrumbsProps) => (
   <View style={{ marginHorizontal: margin - Style.PADDING_LESS8 }}>
     <Breadcrumb
       newsDetailName={title}
-      onPressHome={openHome}
+      onPressHome={goHome}
       onPressTitleMiddle={useClose()}
       step={Step.LAST}
       titleMiddle={list}

@@ -9,7 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PostBadge } from '../posts/PostCard';
 import { PostGrid } from '../posts/PostGrid';
-import { openHome } from '../posts/PostBreadcrumbs';
+import { goHome } from '../posts/PostBreadcrumbs';
 import { getDateTimeNews } from '../posts/posts.rules';
 import { apiGetRecipes, openRecipe } from './recipes.actions';
 import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
@@ -22,7 +22,7 @@ const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBad
 const RecipesHeader = () => (
   <>
     <View style={styles.path}>
-      <Breadcrumb onPressHome={openHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
+      <Breadcrumb onPressHome={goHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
     </View>
     <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4" styles={styles.title}>
       {strings('title.recipes')}

@@ -70,9 +70,9 @@ export const setUncheckDataFilter = createAction(RecipesTypes.UNCHECK_DATA_RECIP
 export const clearDataRecipes = createAction(RecipesTypes.CLEAR_DATA_RECIPES);
 export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIPES_DETAIL);
 
-type SetQuantity = ReturnType<typeof setQuantityState>['payload'];
+type QuantityPayload = ReturnType<typeof setQuantityState>['payload'];
 
-function setQuantity(state: RecipesState, { productId, quantity }: SetQuantity): void {
+function setQuantity(state: RecipesState, { productId, quantity }: QuantityPayload): void {
   for (const product of state.dataRecipesDetails.recipe_products ?? []) {
     if (!isSameId(product.product_id, productId) || product.qty === String(quantity)) continue;
     product.qty = String(quantity);
