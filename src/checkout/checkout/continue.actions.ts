@@ -19,7 +19,7 @@ const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
 };
 
 /** Paying with a saved card needs a fingerprint or face, or else the password. */
-const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const authorizeSavedCardPayment = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
@@ -42,7 +42,7 @@ export const continueCheckout = (): AppThunk<Promise<void>> => async (dispatch, 
   Keyboard.dismiss();
   AnalyticsManager.logEvent(stepEvents[checkoutStep], { store_code: getState().UserReducer.storeCode });
   const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && validateCard(getState()) === '';
-  await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
+  await dispatch(isSavedCard ? authorizeSavedCardPayment() : checkoutChangeStep());
 };
 
 export const hasPreviousStep = ({ CheckoutReducer }: RootState): boolean =>

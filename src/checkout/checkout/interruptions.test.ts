@@ -14,7 +14,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { loadHomeScreen } from '@/catalog/home/home.actions';
-import { chooseMethod } from '@/checkout/shipping/shipping.actions';
+import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
 import { retryBankPayment } from '@/checkout/payment/payment.actions';
 import { onOrderSeen } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
@@ -154,7 +154,7 @@ async function open(purchase: Purchase) {
       openScene('checkout');
       await pass();
       for (const method of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
-        dispatch(chooseMethod(method));
+        dispatch(chooseDeliveryMethod(method));
         const slot = (checkout()[method.quoteField] || {}).timeslots?.find(({ available }) => available);
         choose({ ...choice, scheduleDays: slot, scheduleHours: slot });
       }

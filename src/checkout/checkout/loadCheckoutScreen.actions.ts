@@ -7,7 +7,7 @@ import {
 import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
-import { chooseLocker, chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
+import { chooseLocker, chooseDeliveryMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
@@ -28,7 +28,7 @@ const preselectDelivery = (): AppThunk => (dispatch, getState) => {
   const isOffered = reserved && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], reserved);
   const slot = isOffered ? reserved : '';
   if (shipping && slot) {
-    dispatch(chooseMethod(shipping));
+    dispatch(chooseDeliveryMethod(shipping));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
     if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
   }

@@ -160,13 +160,13 @@ const pollEarlierOrders = () =>
     }
   });
 
-const resolveOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
+const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
     // Opening another checkout turns a pending order into an unknown one: continue with that.
-    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(resolveOrder) : undefined;
+    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));
   if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
@@ -180,7 +180,7 @@ const resolveOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
  */
 export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   void dispatch(pollEarlierOrders());
-  await dispatch(runInQueue('pending order', resolveOrder));
+  await dispatch(runInQueue('pending order', pollPendingOrder));
 };
 
 // The bank's page

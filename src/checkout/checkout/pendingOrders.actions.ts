@@ -12,8 +12,8 @@ export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   const { order, earlierOrders, keptOrders } = CheckoutReducer;
   const { id: customerId } = AccessDataReducer;
   if (!customerId || !isResultPending(CheckoutReducer)) return;
-  const ofOthers = keptOrders.filter((kept) => !isSameId(kept.customerId, customerId));
-  dispatch(setKeptOrders([...ofOthers, { customerId, order, earlierOrders }]));
+  const ordersOfOthers = keptOrders.filter((kept) => !isSameId(kept.customerId, customerId));
+  dispatch(setKeptOrders([...ordersOfOthers, { customerId, order, earlierOrders }]));
 };
 
 /** Restores the customer's kept orders. Does nothing while the profile is missing. */

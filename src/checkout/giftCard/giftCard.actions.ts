@@ -9,13 +9,13 @@ import { CheckoutTypes, delGiftCardFailed, delGiftCardStart, delGiftCardSuccess 
 const TYPES = [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED] as const;
 
 /** The cart contains the amount as a negative discount. */
-const amountPaidByCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
+const getAmountPaidByGiftCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
 
 /** Pays an amount of the order with a gift card. Returns true if that succeeds. */
 export const apiPostCardShipping =
   (amount: number, cardNumber: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const wasAppliedIn = (cart: Cart) => amountPaidByCard(cart) === amount;
+    const wasAppliedIn = (cart: Cart) => getAmountPaidByGiftCard(cart) === amount;
     return (
       (await dispatch(changeCart(postCardShipping(amount, cardNumber), { wasAppliedIn, types: TYPES }))).is === 'done'
     );
@@ -24,7 +24,9 @@ export const apiPostCardShipping =
 /** Removes the gift card from the order. Returns true if that succeeds. */
 export const apiDeleteGiftCard = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(delGiftCardStart());
-  const { is } = await dispatch(changeCart(delGiftCar(), { wasAppliedIn: (cart) => amountPaidByCard(cart) === 0 }));
+  const { is } = await dispatch(
+    changeCart(delGiftCar(), { wasAppliedIn: (cart) => getAmountPaidByGiftCard(cart) === 0 }),
+  );
   const isDone = is === 'done';
   dispatch(isDone ? delGiftCardSuccess() : delGiftCardFailed());
   return isDone;

@@ -33,7 +33,7 @@ const AcceptedCards = () => (
 export function CardForm({ card, onChange, onSaveCardChange }: CardFormProps) {
   const isLarge = useIsLargeText();
   const chain = useFocusNextField('cardNumber', 'cardExpireDate', 'cardCVV');
-  const text = (field: CardField) => ({
+  const getFieldProps = (field: CardField) => ({
     ...chain(field),
     error: card.error,
     value: card[field],
@@ -45,7 +45,7 @@ export function CardForm({ card, onChange, onSaveCardChange }: CardFormProps) {
     <View style={styles.form}>
       <AcceptedCards />
       <TextInputLayoutItem
-        {...text('cardNumber')}
+        {...getFieldProps('cardNumber')}
         autoComplete="cc-number"
         keyboardType="number-pad"
         maxLength={MaxDigits.CARD_NUMBER}
@@ -54,12 +54,12 @@ export function CardForm({ card, onChange, onSaveCardChange }: CardFormProps) {
       />
       <View style={isLarge ? undefined : styles.row}>
         <TextInputLayoutItem
-          {...text('cardExpireDate')}
+          {...getFieldProps('cardExpireDate')}
           containerStyle={part}
           placeholder={strings('placeholder.cardExpireDate')}
         />
         <TextInputLayoutItem
-          {...text('cardCVV')}
+          {...getFieldProps('cardCVV')}
           containerStyle={part}
           maxLength={MaxDigits.CVV_NUMBER}
           placeholder={strings('placeholder.cardCVV')}

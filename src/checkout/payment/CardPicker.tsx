@@ -43,11 +43,11 @@ function PaymentOption({ isChosen, text, onPress, children }: PaymentOptionProps
   );
 }
 
-const useSelectedCard = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
+const useSelectedCardId = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
 
 function SavedCards() {
   const dispatch = useAppDispatch();
-  const chosen = useSelectedCard();
+  const chosen = useSelectedCardId();
   const { data, isLoading, failure } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isWaiting = isLoading && data.length === 0;
   return (
@@ -112,7 +112,7 @@ type SavingProps = { saving: ReturnType<typeof useCardSavePage> };
 /** For a gateway with its own page: saves a card there before the order, or lets the gateway ask for it afterwards. */
 function GatewayCardOptions({ saving }: SavingProps) {
   const dispatch = useAppDispatch();
-  const chosen = useSelectedCard();
+  const chosen = useSelectedCardId();
   const isSaving = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const cards = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer.data);
   const mustSave = useAppSelector(isCorrivela);

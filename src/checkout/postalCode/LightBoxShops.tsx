@@ -26,12 +26,12 @@ function ShopsForPostalCode({ onEnd }: { onEnd: () => void }) {
 export function LightBoxShops() {
   const { opacity, close } = useLightBoxFade(400);
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));
-  const warn = () =>
+  const warnBeforeClosing = () =>
     AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), backToAddresses);
 
   return (
     <LightBox name={strings('checkout.error.selectShop')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton inLightBox onPress={warn} />
+      <FloatingCloseButton inLightBox onPress={warnBeforeClosing} />
       <ShopsForPostalCode onEnd={backToAddresses} />
     </LightBox>
   );

@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
 import { ScheduleReservationScreen } from './ScheduleReservationScreen';
 import { timeCancel } from './reservation.timer';
-import { storeReservation } from './scheduleReservation.actions';
+import { applyReservation } from './scheduleReservation.actions';
 
 const OFFER = 'GET timeslots';
 const RESERVATION = 'GET timeslots/book';
@@ -46,7 +46,7 @@ async function open(given: FakeResponses, Scene = ScheduleReservationScreen, res
       checkout_no_timeslots_message: 'Full',
     }),
   );
-  if (reservation) dispatch(storeReservation(reservation));
+  if (reservation) dispatch(applyReservation(reservation));
   renderWithStore(
     app.store,
     <SafeAreaInsetsContext.Provider value={insets}>

@@ -25,7 +25,7 @@ const LoginPrompt = () => (
   </View>
 );
 
-function Schedules() {
+function TimeSlotReservation() {
   const loading = useLoad(loadReservationScreen);
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const noSlotsText = useAppSelector(getNoSlotsText);
@@ -49,7 +49,7 @@ function Schedules() {
 /** Lets customers reserve a time slot before they fill their cart. */
 export function ScheduleReservationScreen() {
   const isCustomer = useAppSelector(isLoggedIn);
-  return <View style={styles.screen}>{isCustomer ? <Schedules /> : <LoginPrompt />}</View>;
+  return <View style={styles.screen}>{isCustomer ? <TimeSlotReservation /> : <LoginPrompt />}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -12,7 +12,7 @@ import type { AppThunk } from '@/app/store';
 import { matchesReservedSlot, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, fetchReservation, storeReservation } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, fetchReservation, applyReservation } from './scheduleReservation.actions';
 import {
   type ScheduleReservationState,
   type TimeSlot,
@@ -51,7 +51,7 @@ const checkSlotReserved =
     if (result.is !== 'done') return undefined;
     const reservation = result.data;
     if (!reservation || !matchesReservedSlot(reservation)(slot)) return false;
-    dispatch(storeReservation(reservation));
+    dispatch(applyReservation(reservation));
     return true;
   };
 
@@ -66,7 +66,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
       wasApplied: () => checkSlotReserved(scheduleSelect),
     }),
   );
-  if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
+  if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
@@ -92,7 +92,7 @@ export const apiPutRenewScheduleReservation =
     );
     if (result.is === 'refused') onRefused();
     if (result.is !== 'done') return;
-    if (result.data) dispatch(storeReservation(result.data));
+    if (result.data) dispatch(applyReservation(result.data));
     onRenewed?.();
     RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };

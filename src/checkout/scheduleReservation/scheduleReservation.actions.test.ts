@@ -8,7 +8,7 @@ import { setOrder } from '@/checkout/checkout/order.actions';
 import { loadReservationScreen } from './reservation.actions';
 import { isReservationExpired } from './reservation.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, refetchReservation, storeReservation } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, refetchReservation, applyReservation } from './scheduleReservation.actions';
 import { setScheduleSelect } from './scheduleReservation.state';
 
 const RESERVATION = 'GET timeslots/book';
@@ -91,7 +91,7 @@ test('ignores a stale response after the reservation has changed', async () => {
   const { store, hold } = openApp(responses);
   const respond = hold(RESERVATION);
   const request = store.dispatch(apiGetMyScheduleReservation());
-  store.dispatch(storeReservation({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
+  store.dispatch(applyReservation({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
   respond();
   await request;
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
@@ -120,7 +120,7 @@ test('a reservation from another device replaces the selected time slot and deli
 
   store.dispatch(setUserLogout());
   store.dispatch(getCartShippingSuccess({ delivery: { active: true }, pickup_point: { active: true, ...points } }));
-  store.dispatch(storeReservation(reservation));
+  store.dispatch(applyReservation(reservation));
   store.dispatch(loadCheckoutScreen());
   expect(store.getState().CheckoutReducer).toMatchObject({
     shippingMethod: 'pickuppoint',
@@ -152,7 +152,7 @@ test('opening the reservation shows what another device has reserved meanwhile',
   const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
   const { store } = openApp({ [RESERVATION]: [200, changed], 'GET timeslots': [200, { delivery }] });
   store.dispatch(setScheduleSelect(slot));
-  store.dispatch(storeReservation(reservation));
+  store.dispatch(applyReservation(reservation));
   await store.dispatch(loadReservationScreen());
   expect(store.getState().ScheduleReservationReducer).toMatchObject({
     scheduleReservation: changed,

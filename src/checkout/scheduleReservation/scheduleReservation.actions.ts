@@ -77,7 +77,7 @@ export const selectReservedSlot = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Stores the reservation that the backend returned, and starts its countdown. */
-export const storeReservation =
+export const applyReservation =
   (booking: TimeSlotBooking): AppThunk =>
   (dispatch) => {
     dispatch(postScheduleReservationSuccess(booking));
@@ -103,7 +103,7 @@ export const apiGetMyScheduleReservation =
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       }),
     );
-    if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
+    if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));
     else if (result.is === 'done') {
       dispatch(stopCountdown());
       dispatch(getScheduleReservationFailed());

@@ -13,7 +13,7 @@ export function PickupPersonForm() {
   const dispatch = useAppDispatch();
   const { error, namePickupOrder, phone } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const chain = useFocusNextField('namePickupOrder', 'phone');
-  const field = (name: Field) => ({
+  const getFieldProps = (name: Field) => ({
     ...chain(name),
     error,
     occludeInRecording: true,
@@ -24,13 +24,13 @@ export function PickupPersonForm() {
     <>
       <StepTitle subtitle={strings('checkout.pickUpTheOrder', { index: 3 })} />
       <TextInputSimple
-        {...field('namePickupOrder')}
+        {...getFieldProps('namePickupOrder')}
         autoCapitalize="words"
         autoComplete="name"
         label={strings('placeholder.name')}
         value={namePickupOrder}
       />
-      <TextInputSimple {...field('phone')} label={`${strings('placeholder.phone')} *`} value={phone} />
+      <TextInputSimple {...getFieldProps('phone')} label={`${strings('placeholder.phone')} *`} value={phone} />
     </>
   );
 }

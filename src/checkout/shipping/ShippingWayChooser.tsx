@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { StepTitle } from './StepTitle';
 import { DeliveryMethodList } from './DeliveryMethodList';
-import { chooseMethod } from './shipping.actions';
+import { chooseDeliveryMethod } from './shipping.actions';
 import { showsMethodPrice } from './slotPrice.rules';
 
 const getQuotes = ({ CheckoutReducer }: RootState) =>
@@ -28,7 +28,11 @@ export function ShippingWayChooser() {
     <View style={styles.chooser}>
       <StepTitle title={strings('checkout.titleChooseShipping')} />
       {methods.length === 0 && <VemoText>{strings('checkout.shippingNotAvailable')}</VemoText>}
-      <DeliveryMethodList chosen={chosen} onChoose={(method) => dispatch(chooseMethod(method))} methods={methods} />
+      <DeliveryMethodList
+        chosen={chosen}
+        onChoose={(method) => dispatch(chooseDeliveryMethod(method))}
+        methods={methods}
+      />
     </View>
   );
 }

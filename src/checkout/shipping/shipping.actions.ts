@@ -14,7 +14,7 @@ const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Also deselects the time slot: each delivery method has its own. */
-export const chooseMethod = (method: ShippingMethod) =>
+export const chooseDeliveryMethod = (method: ShippingMethod) =>
   setCheckoutFields({ ...noTimeSlot, ...getMethodSelection(method) });
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });

@@ -17,7 +17,7 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { CodeField } from './CodeField';
 
-const NoPlan = () => (
+const VemoBPOffer = () => (
   <>
     <VemoText color={TextColors.text}>{strings('checkout.accessVemoBP')}</VemoText>
     <VemoButton
@@ -49,7 +49,7 @@ function UseBalanceCheckBox() {
   );
 }
 
-function LinkedPlan() {
+function LinkedVemoBP() {
   const dispatch = useAppDispatch();
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
@@ -75,7 +75,7 @@ function LinkedPlan() {
 /** Shows the fuel partner's plan, or offers to link it. */
 export const VemoBPSection = () => {
   const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
-  return <View style={styles.section}>{isLinked ? <LinkedPlan /> : <NoPlan />}</View>;
+  return <View style={styles.section}>{isLinked ? <LinkedVemoBP /> : <VemoBPOffer />}</View>;
 };
 
 const styles = StyleSheet.create({

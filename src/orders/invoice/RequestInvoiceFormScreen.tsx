@@ -19,7 +19,7 @@ export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProp
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
   const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId, day }));
   const chain = useFocusNextField('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
-  const text = (field: TextField) => ({
+  const getFieldProps = (field: TextField) => ({
     ...chain(field),
     autoCapitalize: 'none' as const,
     error: form.error,
@@ -29,13 +29,17 @@ export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProp
   });
   return (
     <InvoicePage note={RGPDInfoHelper.getInvoiceChangeDataMessage(config)} onSend={send}>
-      <TextInputLayoutItem {...text('dni')} editable={false} placeholder={strings('placeholder.dni')} />
-      <TextInputLayoutItem {...text('name')} autoComplete="name" placeholder={strings('placeholder.nameAndSurnames')} />
-      <TextInputLayoutItem {...text('email')} placeholder={strings('placeholder.email')} />
-      <TextInputLayoutItem {...text('address')} placeholder={strings('placeholder.address')} />
-      <TextInputLayoutItem {...text('postalCode')} placeholder={strings('placeholder.postalCode')} />
-      <TextInputLayoutItem {...text('city')} placeholder={strings('placeholder.city')} />
-      <TextInputLayoutItem {...text('phone')} placeholder={strings('placeholder.phone')} />
+      <TextInputLayoutItem {...getFieldProps('dni')} editable={false} placeholder={strings('placeholder.dni')} />
+      <TextInputLayoutItem
+        {...getFieldProps('name')}
+        autoComplete="name"
+        placeholder={strings('placeholder.nameAndSurnames')}
+      />
+      <TextInputLayoutItem {...getFieldProps('email')} placeholder={strings('placeholder.email')} />
+      <TextInputLayoutItem {...getFieldProps('address')} placeholder={strings('placeholder.address')} />
+      <TextInputLayoutItem {...getFieldProps('postalCode')} placeholder={strings('placeholder.postalCode')} />
+      <TextInputLayoutItem {...getFieldProps('city')} placeholder={strings('placeholder.city')} />
+      <TextInputLayoutItem {...getFieldProps('phone')} placeholder={strings('placeholder.phone')} />
     </InvoicePage>
   );
 }

@@ -2,7 +2,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { updateItemSelect } from '../tracking/trackingDelivery.actions';
-import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
+import { getOrderDelivery } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { chooseOrder } from './orders.actions';
 import type { Order } from './orders.state';
@@ -19,6 +19,6 @@ export const openOrder =
       return;
     }
     dispatch(setShopSelected(order));
-    dispatch(updateItemSelect(deliveryOfOrder(order)));
+    dispatch(updateItemSelect(getOrderDelivery(order)));
     RouteManager.route(RouteManager.ordersGroup, { type: 'push' });
   };

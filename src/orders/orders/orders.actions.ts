@@ -6,7 +6,7 @@ import { type Result, withoutMessage } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
-import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
+import { getOrderDelivery } from '../tracking/trackingDelivery.rules';
 import { getOrderNumber } from './orders.rules';
 import {
   type CustomerOrders,
@@ -50,7 +50,7 @@ export const apiGetCustomerOrder =
     if (result.is === 'done' && (!selectedNumber || isSameId(selectedNumber, getOrderNumber(wanted)))) {
       dispatch(getCustomerOrderSuccess(result.data));
       dispatch(setShopSelected(result.data));
-      await dispatch(trackLoadedDelivery(deliveryOfOrder(result.data), result.data.can_show_map));
+      await dispatch(trackLoadedDelivery(getOrderDelivery(result.data), result.data.can_show_map));
     }
     return withoutMessage(result);
   };

@@ -5,10 +5,11 @@ import type { Order, OrdersState } from './orders.state';
 export const getPurchaseDate = ({ created_at = '' }: Pick<Order, 'created_at'>): string =>
   created_at.replace(/ .*/, '').split('/').toReversed().join('-');
 
-const creationSortKey = (order: Order): string => `${getPurchaseDate(order)} ${order.created_at?.split(' ')[1] ?? ''}`;
+const getCreationSortKey = (order: Order): string =>
+  `${getPurchaseDate(order)} ${order.created_at?.split(' ')[1] ?? ''}`;
 
 export const sortNewestFirst = (orders: readonly Order[]): Order[] =>
-  orders.toSorted((a, b) => creationSortKey(b).localeCompare(creationSortKey(a)));
+  orders.toSorted((a, b) => getCreationSortKey(b).localeCompare(getCreationSortKey(a)));
 
 /** Returns the number of the selected order, or of the order that is being loaded. */
 export const getOrderNumber = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): Id =>

@@ -3,10 +3,10 @@ import type { FormError } from '@/ui/forms/formError';
 import { strings } from '@/ui/texts';
 import type { RatingAnswers, RatingQuestion, RatingResult } from './rating.state';
 
-export type Answers = Pick<RatingAnswers, 'dataRating' | 'checkBoxRate' | 'comments'>;
+export type QuestionsAndAnswers = Pick<RatingAnswers, 'dataRating' | 'checkBoxRate' | 'comments'>;
 
 /** Returns the request's list: every question in its order, answered or not. */
-export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: Answers): QuestionResult[] =>
+export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: QuestionsAndAnswers): QuestionResult[] =>
   dataRating.map(({ id = '', question = '', employee_id = '', section_id = '' }, page) => ({
     question_id: id,
     question_text: question,
@@ -17,13 +17,13 @@ export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: A
   }));
 
 /** Returns true if a required answer is missing. If the question takes a score, a comment alone isn't enough. */
-export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Answers, page: number): boolean {
+export function isAnswerMissing({ dataRating, checkBoxRate, comments }: QuestionsAndAnswers, page: number): boolean {
   const { required_question, allow_score, allow_text_answer }: RatingQuestion = dataRating[page] ?? {};
   if (!required_question) return false;
   return allow_score ? checkBoxRate[page] === '' : Boolean(allow_text_answer) && comments[page] === '';
 }
 
-export const formRatingPurchase = (answers: Answers, page: number): FormError[] | null =>
+export const formRatingPurchase = (answers: QuestionsAndAnswers, page: number): FormError[] | null =>
   isAnswerMissing(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
 
 /** Returns true if the question has a score or a comment. */

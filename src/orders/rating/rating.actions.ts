@@ -6,7 +6,7 @@ import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { updateSelectShopRated } from '../tickets/digitalTicket.state';
-import { type Answers, formRatingPurchase, getJsonQuestionResults } from './questionnaire.rules';
+import { type QuestionsAndAnswers, formRatingPurchase, getJsonQuestionResults } from './questionnaire.rules';
 import {
   ratingDataFailed,
   ratingDataSuccess,
@@ -40,7 +40,7 @@ export const apiGetRatingResult =
 
 /** Validates the answer on a page and stores the error. Returns true if there is one. */
 export const checkErrorFormRating =
-  (answers: Answers, page: number): AppThunk<boolean> =>
+  (answers: QuestionsAndAnswers, page: number): AppThunk<boolean> =>
   (dispatch) => {
     const errors = formRatingPurchase(answers, page);
     dispatch(ratingPurchaseFailed(errors ?? undefined));
@@ -49,7 +49,7 @@ export const checkErrorFormRating =
 
 /** Sends the rating of a purchase in a shop. Returns true if the backend has saved it. */
 export const apiPostRatingPurchase =
-  (answers: Answers, purchaseId: Id): AppThunk<Promise<boolean>> =>
+  (answers: QuestionsAndAnswers, purchaseId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isSaved = await dispatch(
       sendRating({

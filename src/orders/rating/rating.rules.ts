@@ -1,6 +1,6 @@
 import type { QuestionAnswer, Questionnaire, RatingAnswers } from './rating.state';
 
-export const noAnswers: RatingAnswers = {
+export const initialAnswers: RatingAnswers = {
   dataRating: [],
   checkBoxRate: [],
   comments: [],

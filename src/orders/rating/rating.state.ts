@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
-import { noAnswers, setQuestions, setAnswer } from './rating.rules';
+import { initialAnswers, setQuestions, setAnswer } from './rating.rules';
 
 export type RatingQuestion = {
   id?: Id;
@@ -59,7 +59,7 @@ export const RatingTypes = actionTypes(
   'SET_RATING_ARRAY_STATE',
 );
 
-const initial: RatingState = { ...noAnswers, error: null };
+const initial: RatingState = { ...initialAnswers, error: null };
 
 export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
 export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);

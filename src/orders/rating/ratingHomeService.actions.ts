@@ -6,7 +6,7 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
 import type { DeliveryToRate } from './delivery.rules';
-import { type Answers, getJsonQuestionResults } from './questionnaire.rules';
+import { type QuestionsAndAnswers, getJsonQuestionResults } from './questionnaire.rules';
 import {
   ratingHomeServiceFailed,
   ratingHomeServiceResultSuccess,
@@ -39,7 +39,7 @@ export const apiGetShippingRatingResult =
 
 /** Sends the rating of a delivery, unless an answer is missing. Returns true if the backend has saved it. */
 export const apiPostShippingRating =
-  (answers: Answers, { id, isTicket, purchase }: DeliveryToRate): AppThunk<Promise<boolean>> =>
+  (answers: QuestionsAndAnswers, { id, isTicket, purchase }: DeliveryToRate): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const missing = formRatingHomeService(answers);
     const isComplete = !missing.includes(true);

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { noAnswers, setQuestions, setAnswer } from './rating.rules';
+import { initialAnswers, setQuestions, setAnswer } from './rating.rules';
 import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
 
 export type RatingHomeServiceState = RatingAnswers & {
@@ -17,7 +17,7 @@ export const RatingHomeServiceTypes = actionTypes(
   'SET_RATING_ARRAY_HOME_SERVICE_STATE',
 );
 
-const initial: RatingHomeServiceState = { ...noAnswers, error: null };
+const initial: RatingHomeServiceState = { ...initialAnswers, error: null };
 
 export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
 /** Stores the flags, or clears them if there are none. */

@@ -16,7 +16,7 @@ import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { buyAgain } from '../purchase/buyAgain.actions';
 import { apiGetShippingTracking, trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
-import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
+import { getTicketDelivery } from '../tracking/trackingDelivery.rules';
 import {
   type DigitalTicket,
   DigitalTicketTypes,
@@ -153,7 +153,7 @@ export const apiGetDigitalTicketById =
     const shown = getSelectedTicketId(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
       dispatch(getDigitalTicketByIdSuccess(result.data));
-      await dispatch(trackLoadedDelivery(deliveryOfTicket(result.data), result.data.can_show_map));
+      await dispatch(trackLoadedDelivery(getTicketDelivery(result.data), result.data.can_show_map));
     }
     if (isFailed(result)) dispatch(getDigitalTicketByIdFailed());
     return result;

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { openOrder } from '../orders/openOrder';
 import { updateItemSelect } from '../tracking/trackingDelivery.actions';
-import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
+import { getTicketDelivery } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { type Purchase, setShopSelected } from './digitalTicket.state';
 
@@ -30,6 +30,6 @@ export const openPurchase =
       RouteManager.route(RouteManager.digitalTicketDetail, { type: 'push' });
       return;
     }
-    dispatch(updateItemSelect(deliveryOfTicket(purchase)));
+    dispatch(updateItemSelect(getTicketDelivery(purchase)));
     RouteManager.route(RouteManager.digitalTicketGroup, { type: 'push' });
   };

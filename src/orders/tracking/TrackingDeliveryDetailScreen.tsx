@@ -24,7 +24,7 @@ import { useSelectedTicket } from '../tickets/useSelectedTicket';
 import { DeliverySteps } from './DeliverySteps';
 import { splitDeliveryDate } from './deliveryDate.rules';
 import { updateItemSelect } from './trackingDelivery.actions';
-import { deliveryOfOrder, deliveryOfTicket, getTabMessage } from './trackingDelivery.rules';
+import { getOrderDelivery, getTicketDelivery, getTabMessage } from './trackingDelivery.rules';
 import { type DeliveringEntry, isSelectedDelivery } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
@@ -136,12 +136,12 @@ function DeliveryPage({ purchase, toDelivery, loading }: DeliveryPageProps) {
 
 function OrderDelivery() {
   const { order, loading } = useSelectedOrder();
-  return <DeliveryPage toDelivery={deliveryOfOrder} loading={loading} purchase={order} />;
+  return <DeliveryPage toDelivery={getOrderDelivery} loading={loading} purchase={order} />;
 }
 
 function TicketDelivery() {
   const { ticket, loading } = useSelectedTicket();
-  return <DeliveryPage toDelivery={deliveryOfTicket} loading={loading} purchase={ticket} />;
+  return <DeliveryPage toDelivery={getTicketDelivery} loading={loading} purchase={ticket} />;
 }
 
 /** Delivery tab of an online order or of a purchase in a shop. */

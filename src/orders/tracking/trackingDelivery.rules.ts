@@ -9,13 +9,13 @@ import type { DeliveringEntry, DeliveryTracking } from './trackingDelivery.state
 type Tracking = DeliveryTracking | null | undefined;
 type MapConfig = ShippingMapConfig | null | undefined;
 
-export const deliveryOfOrder = ({ order_id, shipping_address }: Order): DeliveringEntry => ({
+export const getOrderDelivery = ({ order_id, shipping_address }: Order): DeliveringEntry => ({
   id: order_id,
   online_order: '1',
   shipping_address,
 });
 
-export const deliveryOfTicket = ({ entity_id, shipping_address }: DigitalTicket): DeliveringEntry => ({
+export const getTicketDelivery = ({ entity_id, shipping_address }: DigitalTicket): DeliveringEntry => ({
   id: entity_id,
   shipping_address,
 });
