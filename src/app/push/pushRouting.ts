@@ -76,7 +76,7 @@ const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partia
   requestInvoice: true,
   requestInvoiceForm: true,
   requestInvoiceGroup: true,
-  // These need data that a previous screen has put into the state, or confirm something that was done there.
+  // Scenes that show data from a previous screen, or confirm something that was done there.
   anniversaryWinModal: true,
   blackFridayListShop: true,
   contactSuccess: true,
