@@ -66,7 +66,7 @@ export const putCustomerInfo = endpoint(parseSuccess)(
     token: UserReducer.accessToken,
     body: {
       customerInfo: {
-        ...profileForm.toSend(form),
+        ...profileForm.toRequestBody(form),
         phone: await phoneOf(form),
         code: pincode || '',
         code_id: codeId || '',
@@ -143,7 +143,7 @@ export const getCustomerAddresses = endpoint(parseAddresses)('GET_CUSTOMER_ADDRE
 }));
 
 const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
-  address: { address_id: addressId, ...addressForm.toSend(form), country_id: 'ES' },
+  address: { address_id: addressId, ...addressForm.toRequestBody(form), country_id: 'ES' },
 });
 
 export const postCustomerAddress = endpoint(parseSuccess)(
@@ -338,7 +338,7 @@ export const postRegister = endpoint(parseRegistration)(
       path: apiPath(UserReducer.storeCode)`customer/register`,
       body: {
         customerRegisterRequest: {
-          ...registerForm.toSend(form),
+          ...registerForm.toRequestBody(form),
           code_id: codeId,
           code: pincode || '',
           phone: await phoneOf(form),

@@ -8,7 +8,7 @@ import { type AccessDataState, type CustomerInfo, type Profile, profileForm } fr
 /** Returns true if the account's profile is the one that was sent. */
 export async function isSameProfile(account: CustomerInfo, sent: Profile): Promise<boolean> {
   const phone = await toBackendPhone(sent.phone, sent.phoneCode);
-  return profileForm.isSame(profileForm.filledWith(account), { ...sent, phone });
+  return profileForm.isSame(profileForm.fromBackend(account), { ...sent, phone });
 }
 
 type Passwords = Pick<AccessDataState, 'password' | 'passwordNew' | 'passwordNewRepeat'>;

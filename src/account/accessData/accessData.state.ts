@@ -12,9 +12,9 @@ export const profileForm = defineForm({
   phone: ['phone', ''],
   phoneCode: ['phone_country', 'ES'],
 });
-export type Profile = typeof profileForm.empty;
+export type Profile = typeof profileForm.initial;
 
-type SentProfile = ReturnType<typeof profileForm.toSend>;
+type SentProfile = ReturnType<typeof profileForm.toRequestBody>;
 
 export type CustomerInfo = { id: Id } & Partial<SentProfile>;
 
@@ -81,7 +81,7 @@ function storeProfile(state: Profile & SavedValues, profile: Profile) {
 }
 
 const initial: AccessDataState = {
-  ...profileForm.empty,
+  ...profileForm.initial,
   nameOriginal: '',
   surnameOriginal: '',
   emailOriginal: '',
@@ -127,7 +127,7 @@ export const AccessDataReducer = slice({
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {
         state.id = payload.id;
-        storeProfile(state, profileForm.filledWith(payload));
+        storeProfile(state, profileForm.fromBackend(payload));
       })
       .addCase(putCustomerInfoSuccess, (state, { payload }) => {
         storeProfile(state, payload);

@@ -78,7 +78,7 @@ test('shows every field of an address, and hides them all in session recordings'
   inputs().forEach((input) => fireEvent.changeText(input, 'typed'));
   // The province isn't typed.
   const typed = { ...store.getState().AddressReducer, provinceValue: 'chosen', provinceLabel: 'chosen' };
-  expect(Object.keys(addressForm.empty).filter((field) => typed[field as 'name'] === '')).toEqual([]);
+  expect(Object.keys(addressForm.initial).filter((field) => typed[field as 'name'] === '')).toEqual([]);
   act(() => void store.dispatch(clearDataAddress()));
   for (const { props } of inputs()) expect(props).toMatchObject({ value: '', occludeInRecording: true });
 });

@@ -29,7 +29,7 @@ export type AddressState = AddressForm & {
   isLoading: boolean;
 };
 
-const initial: AddressState = { ...addressForm.empty, addressId: '', countryId: '', error: null, isLoading: false };
+const initial: AddressState = { ...addressForm.initial, addressId: '', countryId: '', error: null, isLoading: false };
 
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
 export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
@@ -48,7 +48,7 @@ export const AddressReducer = slice({
     on
       .addCase(setAddressDataItem, (state, { payload }) => ({
         ...state,
-        ...addressForm.filledWith(payload),
+        ...addressForm.fromBackend(payload),
         addressId: payload.address_id,
         countryId: payload.country_id,
       }))

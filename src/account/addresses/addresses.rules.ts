@@ -41,6 +41,6 @@ export async function normalizeAddress(form: AddressState): Promise<AddressState
  */
 export function isSameAddress(address: Address, form: AddressState): boolean {
   const isOther = form.addressId !== '' && !isSameId(form.addressId, address.address_id);
-  const saved = { ...addressForm.filledWith(address), provinceLabel: form.provinceLabel };
+  const saved = { ...addressForm.fromBackend(address), provinceLabel: form.provinceLabel };
   return !isOther && addressForm.isSame(saved, form);
 }

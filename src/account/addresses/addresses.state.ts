@@ -29,10 +29,10 @@ export const addressForm = defineForm({
   isDefaultBilling: ['is_default_billing', false],
   isDefaultShipping: ['is_default_shipping', false],
 });
-export type AddressForm = typeof addressForm.empty;
+export type AddressForm = typeof addressForm.initial;
 
 /** The customer's address for deliveries or invoices. */
-export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
+export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toRequestBody>;
 
 const flagOrFalse = withFallback(flag, false);
 

@@ -26,7 +26,7 @@ export const registerForm = defineForm({
   checkBoxTerms: ['accept_politics', false],
 });
 
-export type RegisterState = typeof registerForm.empty & {
+export type RegisterState = typeof registerForm.initial & {
   /** Number of forms opened so far. A response to an earlier one is stale. */
   opening: number;
   checkBoxRemember?: boolean;
@@ -43,7 +43,7 @@ export const RegisterTypes = actionTypes(
   'SET_REGISTER_STATE',
 );
 
-const initial: RegisterState = { ...registerForm.empty, opening: 0, error: null, isLoading: false };
+const initial: RegisterState = { ...registerForm.initial, opening: 0, error: null, isLoading: false };
 
 export const registerStart = createAction(RegisterTypes.REGISTER_START);
 /** Stores the errors of the form. Without a list, clears them. */

@@ -137,7 +137,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     }
     store.subscribe(saveSoon);
     AppState.addEventListener('change', (state) => state !== 'active' && timer && flush());
-    secrets.onOtherTab(() => (lastWrite = lastWrite.then(checkSession)));
+    secrets.onOtherTabChange(() => (lastWrite = lastWrite.then(checkSession)));
   }
 
   return { restored: restore(), flush, clearFetchedData };

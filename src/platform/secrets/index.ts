@@ -6,5 +6,5 @@ export const secrets: Secrets = {
   read: (name) => SecureStore.getItemAsync(name),
   write: (name, value) => SecureStore.setItemAsync(name, value),
   remove: (name) => SecureStore.deleteItemAsync(name),
-  onOtherTab: () => {},
+  onOtherTabChange: () => {},
 };

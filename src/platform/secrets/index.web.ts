@@ -47,7 +47,7 @@ export const secrets: Secrets = {
     localStorage.setItem(PREFIX + name, `${toBase64(iv)}.${toBase64(new Uint8Array(data))}`);
   },
   remove: async (name) => localStorage.removeItem(PREFIX + name),
-  onOtherTab: (listener) => {
+  onOtherTabChange: (listener) => {
     // The name is missing if the whole storage was cleared.
     window.addEventListener('storage', ({ key: name }) => {
       if (name?.startsWith(PREFIX) ?? true) listener();

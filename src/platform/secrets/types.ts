@@ -4,5 +4,5 @@ export type Secrets = {
   write: (name: string, value: string) => Promise<void>;
   remove: (name: string) => Promise<void>;
   /** Calls the listener when another browser tab may have changed a secret. Never on phones. */
-  onOtherTab: (listener: () => void) => void;
+  onOtherTabChange: (listener: () => void) => void;
 };

@@ -8,8 +8,8 @@ import type { SiteViewComponent } from './types';
 /** How long a loaded page may take to send its URL, in milliseconds. */
 const URL_TIMEOUT = 1000;
 
-/** Sends the page's URL to the app, as the sandbox's pages do. */
-const scriptErrorReporter = `${scriptErrorHandler("parent.postMessage({ isFailed: true }, '*')")}
+/** Reports script errors and the page's URL to the app. The sandbox's pages do the latter themselves. */
+const reportingScripts = `${scriptErrorHandler("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**
@@ -64,7 +64,7 @@ export const SiteView: SiteViewComponent = ({
         sandbox="allow-forms allow-scripts"
         scrolling={isScrollDisabled ? 'no' : undefined}
         src={url}
-        srcDoc={html === undefined ? undefined : scriptErrorReporter + html}
+        srcDoc={html === undefined ? undefined : reportingScripts + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

@@ -8,9 +8,9 @@ const form = defineForm({
 });
 
 test("fills the form with the backend's data, and sends it back under the same names", () => {
-  const filled = form.filledWith({ firstname: 'Ana', country_id: null, region: 7 });
+  const filled = form.fromBackend({ firstname: 'Ana', country_id: null, region: 7 });
   expect(filled).toEqual({ name: 'Ana', country: 'ES', region: 7, isDefault: false });
-  expect(form.toSend({ ...filled, name: ' Eva ' })).toEqual({
+  expect(form.toRequestBody({ ...filled, name: ' Eva ' })).toEqual({
     firstname: 'Eva',
     country_id: 'ES',
     region: 7,
@@ -23,6 +23,6 @@ test.each([
   [{ name: 'Eva' }, false],
   [{ isDefault: true }, false],
 ])('after the change %j, isSame returns %s', (change, expected) => {
-  const held = { ...form.empty, name: 'Ana', region: 7 };
+  const held = { ...form.initial, name: 'Ana', region: 7 };
   expect(form.isSame(held, { ...held, ...change })).toBe(expected);
 });

@@ -14,7 +14,7 @@ type BodyOf<Fields extends Rows> = { -readonly [Field in keyof Fields as Fields[
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
 /**
- * Defines the fields of a form in one place: `const form = formTable({ name: ['firstname', ''], isNew: ['is_new',
+ * Defines the fields of a form in one place: `const form = defineForm({ name: ['firstname', ''], isNew: ['is_new',
  * false] })`. Initial state, request body and comparison are derived from it, so that none of them misses a field.
  */
 export function defineForm<const Fields extends Rows>(rows: Fields) {
@@ -25,14 +25,14 @@ export function defineForm<const Fields extends Rows>(rows: Fields) {
 
   return {
     /** Initial state of the form. */
-    empty: mapFields<Form>((field, [, initial]) => [field, initial]),
+    initial: mapFields<Form>((field, [, initial]) => [field, initial]),
     /** Returns the form filled with data from the backend. */
-    filledWith: (received: { readonly [Name in keyof BodyOf<Fields>]?: BodyOf<Fields>[Name] | null }): Form =>
+    fromBackend: (received: { readonly [Name in keyof BodyOf<Fields>]?: BodyOf<Fields>[Name] | null }): Form =>
       mapFields((field, [bodyKey, initial]) => [field, (received as UnknownFields)[bodyKey] ?? initial]),
     /** Returns the form without leading and trailing spaces. */
     trimmed: (form: Readonly<Form>): Form => mapFields((field) => [field, trimmed((form as UnknownFields)[field])]),
     /** Returns the request body for the backend. */
-    toSend: (form: Readonly<Form>): BodyOf<Fields> =>
+    toRequestBody: (form: Readonly<Form>): BodyOf<Fields> =>
       mapFields((field, [bodyKey]) => [bodyKey, trimmed((form as UnknownFields)[field])]),
     /** Compares two forms. Ignores whether ids are numbers or strings. */
     isSame: (one: Readonly<Form>, other: Readonly<Form>): boolean =>

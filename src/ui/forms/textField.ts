@@ -54,7 +54,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const errorId = useId();
   const [message, clearError] = useFieldError(field, props.error);
   const frame = useScrollToError(props.error, message !== undefined, input);
-  const hints = keyboardSettingsOf(field);
+  const keyboard = keyboardSettingsOf(field);
 
   const inputProps = {
     ref: input,
@@ -70,9 +70,9 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     returnKeyType: props.returnKey,
     // The return key of a text area adds a line, unless `returnKey` gives it another function.
     blurOnSubmit: Boolean(multiline && props.returnKey),
-    keyboardType: props.keyboardType ?? hints.keyboardType,
-    autoCapitalize: props.autoCapitalize ?? hints.autoCapitalize,
-    autoComplete: props.autoComplete ?? hints.autoComplete,
+    keyboardType: props.keyboardType ?? keyboard.keyboardType,
+    autoCapitalize: props.autoCapitalize ?? keyboard.autoCapitalize,
+    autoComplete: props.autoComplete ?? keyboard.autoComplete,
     autoCorrect: false,
     autoFocus: props.autoFocus,
     textContentType: props.textContentType,

@@ -3,7 +3,7 @@ import { Keyboard, type TextInputInstance } from 'react-native';
 
 /**
  * Makes the keyboard's return key focus the next field, or close the keyboard after the last one: `const chain =
- * useFieldChain('name', 'surname')`, then `<TextInputSimple {...chain('name')} />`.
+ * useFocusNextField('name', 'surname')`, then `<TextInputSimple {...chain('name')} />`.
  */
 export function useFocusNextField<const Field extends string>(...fields: Field[]) {
   const inputs = useRef<Partial<Record<Field, TextInputInstance | null>>>({});

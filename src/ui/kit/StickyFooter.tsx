@@ -33,7 +33,7 @@ export function StickyFooter({
       alwaysBounceVertical={false}
       contentContainerStyle={[
         styles.content,
-        { paddingHorizontal: paddingHorizontal, paddingBottom: Style.PADDING_LESS7 + bottom },
+        { paddingHorizontal, paddingBottom: Style.PADDING_LESS7 + bottom },
         style,
       ]}
       keyboardShouldPersistTaps="handled"
