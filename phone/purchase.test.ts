@@ -12,7 +12,7 @@ import { startPhone } from './native';
 declare const network: { backend: string; fetch: typeof fetch };
 
 /** Returns the release bundle as JavaScript instead of bytecode. The key adds the analytics package. */
-async function build(system: string) {
+async function buildBundle(system: string) {
   const folder = `.cache/${system}`;
   const command = [require.resolve('expo/bin/cli'), 'export', '--platform', system, '--output-dir', folder];
   const env = {
@@ -33,7 +33,7 @@ let bundle: string;
 let server: Awaited<ReturnType<typeof startAnalyticsServer>>;
 
 /** Starts the app on a new phone. */
-function start(settings?: Partial<Settings>) {
+function startApp(settings?: Partial<Settings>) {
   const phone = startPhone(bundle, {
     system: Platform.OS,
     settings: { BASE_URL: network.backend, ...settings },
@@ -52,13 +52,13 @@ jest.setTimeout(2 * 60_000);
 
 beforeAll(async () => {
   server = await startAnalyticsServer();
-  bundle = await build(Platform.OS);
+  bundle = await buildBundle(Platform.OS);
 }, 5 * 60_000);
 
 afterAll(() => server.stop());
 
 test('a new customer opens the app, logs in and orders', async () => {
-  const phone = start();
+  const phone = startApp();
   await phone.press('Start', en('button.accept'), en('title.toBuy'));
   await phone.type(en('placeholder.postalCode'), '35002');
   await phone.press(en('button.startShopping'), en('title.store'));
@@ -82,7 +82,7 @@ test('a new customer opens the app, logs in and orders', async () => {
 });
 
 test('analytics events are sent only while the customer consents', async () => {
-  const phone = start({ ANALYTICS_KEY: 'test', ANALYTICS_HOST: server.host });
+  const phone = startApp({ ANALYTICS_KEY: 'test', ANALYTICS_HOST: server.host });
   await phone.press('Start');
   await phone.leaveAndReturn();
   expect(server.countRequests()).toBe(0);

@@ -35,7 +35,7 @@ async function waitUntilLoaded() {
 
 const isHomeOpen = () => RouteManager.currentScene() === 'home';
 
-async function start() {
+async function startApp() {
   const { App } = await import('@/app/start/App');
   phone = render(<App />);
   for (let waits = 0; waits < 200 && !isHomeOpen(); waits += 1) await waitUntilLoaded();
@@ -62,7 +62,7 @@ function recordErrors() {
 }
 
 /** Logs in a customer with a product in the cart, a fast pass and a pending delivery, on a phone that has used the app. */
-async function prepare() {
+async function prepareCustomer() {
   await sandboxClient(network.backend).setEvents({ booking: true, delivery: true });
   const { API_VERSION, DEFAULT_STORE_CODE } = settings;
   const items = [{ item_id: '', product_id: milk?.id, qty: '1', options: [] }];
@@ -86,10 +86,10 @@ jest.setTimeout(60_000);
 beforeAll(async () => {
   settings.BASE_URL = network.backend;
   recordErrors();
-  await prepare();
+  await prepareCustomer();
   // Otherwise, each scene would only show a loading error.
   await loadScreens();
-  await start();
+  await startApp();
   // The first run compiles every screen.
 }, 5 * 60_000);
 
@@ -101,24 +101,24 @@ afterAll(async () => {
 type Rendered = ReturnType<RenderAPI['toJSON']> | string;
 
 /** Finds texts outside of a `Text`: they crash the app on phones. */
-function strayTexts(rendered: Rendered | Rendered[], parent = ''): string[] {
-  if (Array.isArray(rendered)) return rendered.flatMap((node) => strayTexts(node, parent));
+function findTextsOutsideText(rendered: Rendered | Rendered[], parent = ''): string[] {
+  if (Array.isArray(rendered)) return rendered.flatMap((node) => findTextsOutsideText(node, parent));
   if (typeof rendered === 'string') return parent === 'Text' ? [] : [`A ${parent} holds the text “${rendered}”`];
-  return rendered ? strayTexts(rendered.children ?? [], rendered.type) : [];
+  return rendered ? findTextsOutsideText(rendered.children ?? [], rendered.type) : [];
 }
 
-async function open(key: SceneName, shown: SceneKey = key) {
+async function openScene(key: SceneName, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', exampleParams[key]);
   expect(RouteManager.currentScene()).toBe(shown);
   await waitUntilLoaded();
-  const problems = strayTexts(phone.toJSON());
+  const problems = findTextsOutsideText(phone.toJSON());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   await waitUntilLoaded();
   problems.push(...errors.splice(0));
   if (problems.length > 0) {
     // The next test needs an app that hasn't crashed.
     phone.unmount();
-    await start();
+    await startApp();
   }
   expect(problems).toEqual([]);
 }
@@ -126,7 +126,7 @@ async function open(key: SceneName, shown: SceneKey = key) {
 test('hides the launch screen', () => expect(launchScreen.hide).toHaveBeenCalled());
 
 describe('a customer', () => {
-  test.each(builtScenes)('opens %s', (key) => open(key));
+  test.each(builtScenes)('opens %s', (key) => openScene(key));
 });
 
 describe('a guest', () => {
@@ -137,5 +137,5 @@ describe('a guest', () => {
     expect(errors.splice(0)).toEqual([]);
   });
 
-  test.each(builtScenes)('opens %s, or the login', (key) => open(key, getLoginRequirement(key) ? 'login' : key));
+  test.each(builtScenes)('opens %s, or the login', (key) => openScene(key, getLoginRequirement(key) ? 'login' : key));
 });

@@ -103,7 +103,7 @@ async function closeDialogs(page: Page) {
   while (await buttons.count()) await buttons.last().click();
 }
 
-async function findBarriers(page: Page): Promise<string[]> {
+async function findAccessibilityErrors(page: Page): Promise<string[]> {
   const { violations } = await page.evaluate(() => (window as unknown as PageGlobals).axe.run());
   return violations.flatMap(({ nodes }) => nodes.map(({ html, failureSummary }) => `${failureSummary} ${html}`));
 }
@@ -141,7 +141,7 @@ for (const [who, { locale, prepare }] of Object.entries(visits)) {
     for (const key of await builtScenes(page)) {
       await openScene(page, key);
       await closeDialogs(page);
-      found.push(...(await findBarriers(page)).map((finding) => `${key}: ${finding}`));
+      found.push(...(await findAccessibilityErrors(page)).map((finding) => `${key}: ${finding}`));
     }
     await page.context().close();
     assert.equal(found.join('\n\n'), '');

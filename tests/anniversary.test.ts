@@ -7,7 +7,7 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-const open = (internal_link: string) =>
+const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -23,7 +23,7 @@ async function fillInPersonalData(page: Page, strings: typeof en) {
 test('a guest types a code, logs in, gives their personal data, and gets a scratch card', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
-  await open('anniversary');
+  await openByPushMessage('anniversary');
   const code = field(page, en('anniversary.ticketCode'));
   await code.fill('gana2027');
   await code.press('Enter');
@@ -44,7 +44,7 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
   await page.getByRole('heading', { name: en('anniversary.registeredTicket') }).waitFor();
   assert.equal(await code.inputValue(), '');
 
-  await open('anniversaryContainer');
+  await openByPushMessage('anniversaryContainer');
   await page.getByText(pendingCardsText(3)).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
@@ -54,7 +54,7 @@ test('a refused code can be corrected, and one whose response got lost is regist
   const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await open('anniversary');
+  await openByPushMessage('anniversary');
   const code = field(page, es('anniversary.ticketCode'));
   await code.fill('USADO2027');
   await code.press('Enter');

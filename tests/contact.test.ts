@@ -6,7 +6,7 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-const open = (internal_link: string) =>
+const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 test('a guest opens the contact form from the menu, and sends a message again after a network error', async () => {
@@ -20,7 +20,7 @@ test('a guest opens the contact form from the menu, and sends a message again af
     [en('placeholder.phone')]: '612345678',
     [en('placeholder.message')]: 'The milk was missing.\nWhen does it come?',
   };
-  await open('options');
+  await openByPushMessage('options');
   await press(en('drawer.contact'));
   await press(en('button.send'));
   await page.getByText(en('placeholder.formError')).waitFor();
@@ -49,7 +49,7 @@ test('a customer who has given their consent before sends a message, and looks f
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
-  await open('contact');
+  await openByPushMessage('contact');
   await page.getByLabel(es('placeholder.name'), { exact: true }).fill('Ana');
   for (const text of ['Suárez', 'ana@example.com', '612345678']) {
     await page.keyboard.press('Enter');
@@ -61,7 +61,7 @@ test('a customer who has given their consent before sends a message, and looks f
   await press(es('button.send'));
   await page.getByText(es('contact.titleSuccess')).waitFor();
 
-  await open('job');
+  await openByPushMessage('job');
   const portal = page.getByRole('button', { name: es('button.accessPortalWork') });
   await page.getByLabel(es('job.selectAnIsland')).waitFor();
   assert.equal(await portal.count(), 0);

@@ -14,7 +14,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const coupon = (page: Page, name: string) => page.getByRole('switch', { name });
 
 /** Returns the names of the coupons that are active in the backend. */
-async function activeInBackend(page: Page): Promise<string[]> {
+async function getCouponsActiveInBackend(page: Page): Promise<string[]> {
   const query = `active=true&used=false&checkout=false&apiVersion=${API_VERSION}`;
   const { items } = await page.evaluate(
     async (url) =>
@@ -24,24 +24,24 @@ async function activeInBackend(page: Page): Promise<string[]> {
   return items.flatMap((item: { name: string; manual_selection: boolean }) => (item.manual_selection ? item.name : []));
 }
 
-async function activeOnScreen(page: Page): Promise<string[]> {
+async function getCouponsActiveOnScreen(page: Page): Promise<string[]> {
   const switches = await page.getByRole('switch', { checked: true }).all();
   return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
 }
 
 /** Taps a push message about one coupon, or about all of them. */
-const tapMessage = (entity_id?: string) =>
+const tapPushMessage = (entity_id?: string) =>
   app.sandbox.sendPushMessage({
     data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
     userInteraction: true,
   });
 
 /** Waits until no request is pending and no new one comes. */
-async function waitForRequests(before = 0): Promise<void> {
+async function waitUntilNoRequests(before = 0): Promise<void> {
   await wait(300);
   const requests = await app.sandbox.requests();
   const isQuiet = requests.length === before && requests.every(({ status }) => status !== null);
-  return isQuiet ? undefined : waitForRequests(requests.length);
+  return isQuiet ? undefined : waitUntilNoRequests(requests.length);
 }
 
 test('a customer switches coupons quickly on a slow network, and the backend agrees with the screen in the end', async () => {
@@ -65,9 +65,9 @@ test('a customer switches coupons quickly on a slow network, and the backend agr
     await dialog.getByRole('button').click();
     await dialog.waitFor({ state: 'detached' });
   }
-  await waitForRequests();
-  assert.deepEqual(await activeOnScreen(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
-  assert.deepEqual(await activeInBackend(page), await activeOnScreen(page));
+  await waitUntilNoRequests();
+  assert.deepEqual(await getCouponsActiveOnScreen(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
+  assert.deepEqual(await getCouponsActiveInBackend(page), await getCouponsActiveOnScreen(page));
 
   await button(page, en('button.add')).click();
   await button(page, en('coupon.enterNumber')).click();
@@ -84,7 +84,7 @@ test("a late response to the first coupon code doesn't close the form where the 
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await tapMessage('FRUTA3');
+  await tapPushMessage('FRUTA3');
   const field = page.getByRole('textbox', { name: en('coupon.couponNumber') });
   await button(page, en('button.add')).click();
   await button(page, en('coupon.enterNumber')).click();
@@ -95,7 +95,7 @@ test("a late response to the first coupon code doesn't close the form where the 
   await button(page, en('coupon.enterNumber')).click();
   await field.fill('PAN1');
   await app.sandbox.clearPreparedResponses();
-  await waitForRequests();
+  await waitUntilNoRequests();
   assert.equal(await field.inputValue(), 'PAN1');
 });
 
@@ -103,15 +103,15 @@ test('a push message scrolls to its coupon, or opens the tab of the redeemed one
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await tapMessage('FINDE10');
+  await tapPushMessage('FINDE10');
   const last = coupon(page, 'Weekend');
   await waitUntil(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
-  await tapMessage('PAN1');
+  await tapPushMessage('PAN1');
   await page.getByRole('tab', { name: en('coupon.consumed'), selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();
-  await tapMessage();
+  await tapPushMessage();
   await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
-  await waitForRequests();
+  await waitUntilNoRequests();
   await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
 });
 
@@ -125,7 +125,7 @@ test('a push message scrolls to its coupon in a long list', async () => {
     is_active: true,
   }));
   await app.sandbox.prepareResponse({ match: { path: 'kupla/coupons' }, times: 9, body: { items } });
-  await tapMessage('C45');
+  await tapPushMessage('C45');
   const target = coupon(page, 'Coupon 45 ').first();
   await waitUntil(async () => {
     const { y = -1 } = (await target.boundingBox().catch(() => null)) ?? {};

@@ -18,14 +18,14 @@ async function openApp({ locale = 'en-GB', delivery = true } = {}) {
 }
 
 const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true });
-const open = (scene: string, entity_id = '') =>
+const openByPushMessage = (scene: string, entity_id = '') =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
 const tracking = 'customer/shippingtracking/7001';
 
 /** Waits for the next request for the truck's position. */
-const nextRequest = (page: Page, timeout?: number) =>
+const waitForPositionRequest = (page: Page, timeout?: number) =>
   page.waitForRequest(/shippingtracking\/(?!delivering)/, { timeout });
-const expectNoRequests = (page: Page) => assert.rejects(nextRequest(page, 1500));
+const expectNoRequests = (page: Page) => assert.rejects(waitForPositionRequest(page, 1500));
 
 test('a customer follows the truck on the map, in spite of server and network errors', async () => {
   const page = await openApp();
@@ -53,7 +53,7 @@ test('a customer follows the truck on the map, in spite of server and network er
   await setInBackground(page, true);
   await expectNoRequests(page);
   await setInBackground(page, false);
-  await nextRequest(page);
+  await waitForPositionRequest(page);
   await page
     .getByRole('button', { name: en('button.close') })
     .last()
@@ -65,10 +65,10 @@ test('a customer follows the truck on the map, in spite of server and network er
 test('an order shows its delivery state, and refetches it when the map is closed', async () => {
   const page = await openApp({ locale: 'es-ES' });
   const step = page.locator('[aria-current="step"]');
-  await open('orderTrackingDelivery', '100007002');
+  await openByPushMessage('orderTrackingDelivery', '100007002');
   await step.getByText('Recibido').waitFor();
   // A push message about another order.
-  await open('orderTrackingDelivery', '100007001');
+  await openByPushMessage('orderTrackingDelivery', '100007001');
   await step.getByText('En camino').waitFor();
   await page.getByRole('button', { name: /^Sigue a tu camión/ }).click();
   await text(page, 'Llega en 3 min').waitFor();
@@ -87,9 +87,9 @@ test('an order shows its delivery state, and refetches it when the map is closed
 
 test('a push message opens the map of the current delivery; without a delivery, the map says so', async () => {
   const page = await openApp({ delivery: false });
-  await open('digitalTicketGroup', '40998');
+  await openByPushMessage('digitalTicketGroup', '40998');
   await text(page, en('button.seePaperTicket')).waitFor();
-  await open('mapsTrackingDelivery');
+  await openByPushMessage('mapsTrackingDelivery');
   await text(page, en('map.messageError')).waitFor();
   await expectNoRequests(page);
   await page
@@ -98,11 +98,11 @@ test('a push message opens the map of the current delivery; without a delivery, 
     .click();
   await text(page, en('button.seePaperTicket')).waitFor();
   await app.sandbox.setEvents({ delivery: true });
-  await open('mapsTrackingDelivery');
+  await openByPushMessage('mapsTrackingDelivery');
   await text(page, 'It comes in 3 min').waitFor();
 
   // The map is still updated behind the scene that another push message opens.
-  await open('appliedCoupons');
+  await openByPushMessage('appliedCoupons');
   await text(page, 'It comes in 3 min').waitFor({ state: 'hidden' });
   await app.sandbox.moveTrucks(70);
   await text(page, 'It comes in 2 min').waitFor({ state: 'attached' });

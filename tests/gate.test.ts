@@ -11,7 +11,7 @@ const MAINTENANCE = en('global.messageBlockApp');
 
 const retryButton = (page: Page) => page.getByRole('button', { name: en('button.retry') });
 /** The button of the welcome pages, which a new customer sees after the start-up checks. */
-const welcome = (page: Page) => page.getByRole('button', { name: 'Start' });
+const startButton = (page: Page) => page.getByRole('button', { name: 'Start' });
 
 test('during maintenance, a customer can only retry, and gets in when it is over', async () => {
   await app.sandbox.configure({ version: { app_version: 0 } });
@@ -27,7 +27,7 @@ test('during maintenance, a customer can only retry, and gets in when it is over
 
   await app.sandbox.configure({ version: { app_version: null } });
   await retryButton(page).click();
-  await welcome(page).waitFor({ state: 'attached' });
+  await startButton(page).waitFor({ state: 'attached' });
 });
 
 test('a customer with an outdated app is sent to the app store', async () => {
@@ -55,7 +55,7 @@ for (const [name, answer] of Object.entries(failures)) {
     const page = await app.open();
     await page.getByText(en('global.messageWithoutInternetApp')).waitFor();
     await retryButton(page).click();
-    await welcome(page).waitFor({ state: 'attached' });
+    await startButton(page).waitFor({ state: 'attached' });
   });
 }
 
@@ -65,7 +65,7 @@ test('a customer can show their QR code at the till during maintenance', async (
   const context = await app.newPhone();
   const first = await context.newPage();
   await first.goto(`${app.address}vmlogin/?hash=a&user=1001`);
-  await welcome(first).click();
+  await startButton(first).click();
   await first.waitForFunction(() => /"qrId":"[^"]/.test(localStorage.getItem('root/UserExtraInfoReducer') ?? ''));
   await first.close();
 
@@ -77,8 +77,8 @@ test('a customer can show their QR code at the till during maintenance', async (
 
 test('a click turns the welcome pages', async () => {
   const page = await app.open();
-  const left = async () => (await welcome(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
-  await welcome(page).waitFor({ state: 'attached' });
+  const left = async () => (await startButton(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
+  await startButton(page).waitFor({ state: 'attached' });
   assert.ok((await left()) > phones.small.width);
   await waitUntil(async () => {
     await page.mouse.click(phones.small.width / 2, phones.small.height / 3);

@@ -7,7 +7,7 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-async function edges(control: Locator) {
+async function getEdges(control: Locator) {
   const { y, height } = (await control.boundingBox()) ?? assert.fail('It is not visible');
   return { top: Math.round(y), bottom: Math.round(y + height) };
 }
@@ -17,15 +17,15 @@ test('at double font size, an opened category and its first product are complete
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button('Dairy and eggs').click();
-  const end = (await edges(page.getByRole('tablist'))).top;
+  const end = (await getEdges(page.getByRole('tablist'))).top;
   // The list scrolls.
-  await waitUntil(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
+  await waitUntil(async () => (await getEdges(button('Yoghurts and desserts'))).bottom <= end);
   await waitUntilStill(button('Yoghurts and desserts'));
-  assert((await edges(button('Dairy and eggs'))).top >= (await edges(button(en('title.corrivela')))).bottom);
+  assert((await getEdges(button('Dairy and eggs'))).top >= (await getEdges(button(en('title.corrivela')))).bottom);
 
   await button('Milk and plant drinks').click();
   await button(`${en('button.add')}, Whole milk Velmarket 1 L`).waitFor();
-  assert((await edges(button(`${en('button.add')}, Whole milk Velmarket 1 L`))).bottom <= end);
+  assert((await getEdges(button(`${en('button.add')}, Whole milk Velmarket 1 L`))).bottom <= end);
 });
 
 test("at double font size, the steps of the checkout don't overlap", async () => {

@@ -29,7 +29,7 @@ async function leaveScene(page: Page) {
 }
 
 /** Opens a row and returns to the menu. It opens a scene, or a website in a new tab. */
-async function visit(page: Page, row: Locator) {
+async function openAndReturn(page: Page, row: Locator) {
   const site = page.context().waitForEvent('page');
   const scene = greeting(page).waitFor({ state: 'hidden' });
   await row.click();
@@ -56,7 +56,7 @@ for (const who of ['guest', 'customer'] as const) {
         const name = await row.innerText();
         if (visited.has(name)) continue;
         visited.add(name);
-        await visit(page, row);
+        await openAndReturn(page, row);
       }
     }
     assert.equal(visited.has(en('title.security')), who === 'customer');

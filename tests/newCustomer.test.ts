@@ -30,7 +30,7 @@ const languages = {
 type Language = (typeof languages)[keyof typeof languages];
 
 /** Actions that work on any screen. */
-function actionsOn(page: Page, { strings }: Pick<Language, 'strings'>) {
+function createActions(page: Page, { strings }: Pick<Language, 'strings'>) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const press = (name: string | RegExp) => button(name).click();
@@ -61,7 +61,7 @@ function actionsOn(page: Page, { strings }: Pick<Language, 'strings'>) {
 }
 
 /** Returns the quantities of the requests that changed a cart line. */
-async function sentQuantities() {
+async function getSentQuantities() {
   const requests = await app.sandbox.requests();
   return requests
     .filter(({ method }) => method === 'PUT')
@@ -73,7 +73,7 @@ for (const [name, language] of Object.entries(languages)) {
     test(`a new customer fills the cart, in ${name} on a ${size} phone`, async () => {
       const { locale, strings, milk, apple } = language;
       const page = await app.open({ locale, viewport });
-      const { begin, press, type, see, openCart, closeAddedBanner } = actionsOn(page, language);
+      const { begin, press, type, see, openCart, closeAddedBanner } = createActions(page, language);
       await begin(language.begin);
       await type(strings('placeholder.postalCode'), '35002');
 
@@ -104,7 +104,7 @@ for (const [name, language] of Object.entries(languages)) {
       await see(`${strings('label.total')} 3,68 €`);
       await see(`${strings('label.total')} 2,52 €`);
       await see('6,20 €');
-      assert.deepEqual(await sentQuantities(), ['4']);
+      assert.deepEqual(await getSentQuantities(), ['4']);
       assert.deepEqual(await app.sandbox.rejectedRequests(), []);
     });
   }
@@ -114,7 +114,7 @@ test('a new customer fills the cart in spite of network errors, and types nothin
   const language = languages.Spanish;
   const { strings, locale } = language;
   const page = await app.open({ locale, viewport: phones.large });
-  const { begin, button, field, press, see, openCart, closeAddedBanner } = actionsOn(page, language);
+  const { begin, button, field, press, see, openCart, closeAddedBanner } = createActions(page, language);
   /**
    * Presses a button or submits a field while requests to `path` fail, then closes the error message with the button
    * `answer`.

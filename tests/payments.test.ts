@@ -11,7 +11,7 @@ const app = useApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 /** Sends a request as Ana, to prepare her account. */
-const post = (page: Page, path: string, body: object) =>
+const postAsAna = (page: Page, path: string, body: object) =>
   page.evaluate(([address, request]) => fetch(address, request), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/${path}?apiVersion=${API_VERSION}`,
     {
@@ -21,7 +21,7 @@ const post = (page: Page, path: string, body: object) =>
     },
   ] as const);
 
-const lineOf = (name: string, qty: string) => ({
+const createLine = (name: string, qty: string) => ({
   item_id: '',
   product_id: articles.find((article) => article.name.startsWith(name))?.id ?? '',
   qty,
@@ -36,7 +36,7 @@ const foodCard = {
 };
 
 /** Taps a push message that opens a scene. */
-const open = (internal_link: string) =>
+const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 test("a customer removes the products that a card can't pay for, and pays with it and a gift card", async () => {
@@ -44,11 +44,11 @@ test("a customer removes the products that a card can't pay for, and pays with i
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await post(page, 'wallet/card/assign', { card: foodCard });
-  const items = [lineOf('Leche entera', '5'), lineOf('Cerveza', '1')];
-  await post(page, 'cart/products', { productItemRequestList: { items } });
+  await postAsAna(page, 'wallet/card/assign', { card: foodCard });
+  const items = [createLine('Leche entera', '5'), createLine('Cerveza', '1')];
+  await postAsAna(page, 'cart/products', { productItemRequestList: { items } });
 
-  await open('myAccountWalletAssignCardList');
+  await openByPushMessage('myAccountWalletAssignCardList');
   await button(en('button.applyCardAmount')).nth(1).click();
   await page.getByRole('textbox').fill('1,5');
   await button(en('button.applyCardBalance')).click();
@@ -62,7 +62,7 @@ test("a customer removes the products that a card can't pay for, and pays with i
   await button(en('button.modifyAppliedBalance')).waitFor();
   await page.getByText('1,50\u00A0€').waitFor();
 
-  await open('listGifCar');
+  await openByPushMessage('listGifCar');
   await button(/0018/).click();
   await page.getByRole('textbox').fill('9');
   await button(en('checkoutListGiftCard.modalGiftCard.button')).click();

@@ -10,13 +10,13 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Returns the postal code that was last saved in the account. */
-async function savedPostalCode() {
+async function getSavedPostalCode() {
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ path, status }) => path.endsWith('customer/deliveryzone') && status === 200);
   return (saved?.body as { deliveryZone: { postcode: string } } | undefined)?.deliveryZone.postcode;
 }
 
-const waitUntilSaved = (postcode: string) => waitUntil(async () => (await savedPostalCode()) === postcode);
+const waitUntilSaved = (postcode: string) => waitUntil(async () => (await getSavedPostalCode()) === postcode);
 
 test('a new postal code that could not be saved shows an error, and is saved at the retry', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

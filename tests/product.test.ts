@@ -32,7 +32,7 @@ async function openProduct(page: Page, name: string) {
 }
 
 /** Returns the last request that added to the cart. */
-async function bought() {
+async function getLastAddRequest() {
   const requests = await app.sandbox.requests();
   return requests.findLast(({ method, path }) => method === 'POST' && path.endsWith(CART))?.body;
 }
@@ -66,7 +66,7 @@ test('a guest chooses options, logs in, and has the product with them in the car
   await page.keyboard.press('Enter');
   await page.getByText(en('cart.addedKg.grs', { grs: 350, product: 'Parrotfish' })).waitFor();
   const chosen = /"qty":"0.350","options":\[{[^}]*"option_value":"3021"},{[^}]*"option_value":"3032"}\]/;
-  assert.match(JSON.stringify(await bought()), chosen);
+  assert.match(JSON.stringify(await getLastAddRequest()), chosen);
   await button(page, `${en('button.modify')}, Parrotfish`).waitFor();
 });
 

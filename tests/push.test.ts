@@ -7,13 +7,13 @@ import { en } from './texts';
 
 const app = useApp();
 
-const home = (page: Page) => page.getByRole('tab', { name: en('title.home') });
+const homeTab = (page: Page) => page.getByRole('tab', { name: en('title.home') });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first();
 
-const appLink = (internal_link: string, purchase_type?: unknown) => ({
+const createMessage = (internal_link: string, purchase_type?: unknown) => ({
   data: { action_type: '3', internal_link, entity_id: '55', purchase_type },
 });
-const tap = (message: object) => app.sandbox.sendPushMessage({ ...message, userInteraction: true });
+const tapPushMessage = (message: object) => app.sandbox.sendPushMessage({ ...message, userInteraction: true });
 
 /** Returns the paths of the requests about purchases. */
 const requestedPaths = async () =>
@@ -41,11 +41,11 @@ const limit = { timeout: 120_000 };
 
 test('a tapped push message opens its scene, also when it starts the app', limit, async () => {
   const page = await app.open(usedPhoneOptions(app.address));
-  await home(page).waitFor();
+  await homeTab(page).waitFor();
   await logIn(page, app.sandbox);
   for (const [key, title, request, purchaseType] of targets) {
     await app.sandbox.clearRequests();
-    await tap(appLink(key, purchaseType));
+    await tapPushMessage(createMessage(key, purchaseType));
     await heading(page, title).waitFor();
     if (request) await waitUntil(async () => (await requestedPaths()).includes(request));
   }
@@ -54,8 +54,8 @@ test('a tapped push message opens its scene, also when it starts the app', limit
   await app.sandbox.prepareResponse({ match: { path: 'config/info' }, delay: 60_000 });
   const started = await page.context().newPage();
   await started.goto(app.address);
-  await waitUntil(async () => (await tap(appLink('ordersGroup'))) > 0);
-  assert.equal(await home(started).count(), 0);
+  await waitUntil(async () => (await tapPushMessage(createMessage('ordersGroup'))) > 0);
+  assert.equal(await homeTab(started).count(), 0);
   await app.sandbox.clearPreparedResponses();
   await heading(started, en('title.myOrderDetail')).waitFor();
   // Otherwise it would get the next test's messages.
@@ -64,14 +64,14 @@ test('a tapped push message opens its scene, also when it starts the app', limit
 
 test('a push message to a guest with the app open asks first, then shows the login', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
-  await home(page).waitFor();
+  await homeTab(page).waitFor();
   await app.sandbox.clearRequests();
-  const message = { ...appLink('ordersGroup'), message: 'Your order is on its way' };
+  const message = { ...createMessage('ordersGroup'), message: 'Your order is on its way' };
   const question = page.getByRole('alertdialog', { name: message.message });
   for (const answer of [en('button.cancel'), en('button.accept')]) {
     await app.sandbox.sendPushMessage(message);
     await question.waitFor();
-    await home(page).waitFor();
+    await homeTab(page).waitFor();
     await question.getByRole('button', { name: answer }).click();
   }
   await heading(page, en('title.login')).waitFor();

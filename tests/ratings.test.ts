@@ -8,11 +8,11 @@ import { en } from './texts';
 const app = useApp();
 
 /** The label of a rating with stars. */
-const stars = (currentIndex: number) => en('paginator.byIndex', { currentIndex, arrayLength: 5 });
+const starsLabel = (currentIndex: number) => en('paginator.byIndex', { currentIndex, arrayLength: 5 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-const tapMessage = (internal_link: string, entity_id: string, purchase_type?: string) =>
+const tapPushMessage = (internal_link: string, entity_id: string, purchase_type?: string) =>
   app.sandbox.sendPushMessage({
     data: { action_type: '3', internal_link, entity_id, purchase_type },
     userInteraction: true,
@@ -34,7 +34,7 @@ async function closeNetworkError(page: Page) {
 test('a customer rates a purchase in spite of network errors, and sees the rating later', async () => {
   const page = await openApp();
   const path = 'customer/digitalticketrating/41000';
-  await tapMessage('digitalTicketGroup', '41000');
+  await tapPushMessage('digitalTicketGroup', '41000');
   await button(page, en('button.ratePurchase')).click();
 
   await button(page, 'Yaiza').click();
@@ -47,8 +47,8 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
   // The app has moved the focus to the missing rating.
   await page.keyboard.press('Tab');
   await page.keyboard.press('Space');
-  await page.getByRole('radio', { name: stars(2), checked: true }).waitFor();
-  await page.getByRole('radio', { name: stars(4) }).click();
+  await page.getByRole('radio', { name: starsLabel(2), checked: true }).waitFor();
+  await page.getByRole('radio', { name: starsLabel(4) }).click();
   // The second click must not skip a question.
   await button(page, en('button.next')).dblclick();
   await button(page, en('button.next')).click();
@@ -68,7 +68,7 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
   await button(page, en('button.purchaseRated')).click();
   await page.getByText('More fruit').waitFor();
   await page.getByText('The best tuna').waitFor();
-  await page.getByRole('img', { name: stars(4) }).waitFor();
+  await page.getByRole('img', { name: starsLabel(4) }).waitFor();
   assert.equal(await page.getByText('And at the bakery?').count(), 0);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
@@ -77,10 +77,10 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
 test('a push message asks for the rating of a delivery while another purchase is open', async () => {
   const page = await openApp();
   for (let step = 0; step < 3; step += 1) await app.sandbox.advanceOrders();
-  await tapMessage('digitalTicketGroup', '40998');
+  await tapPushMessage('digitalTicketGroup', '40998');
   await button(page, en('button.ratePurchase')).waitFor();
   await app.sandbox.prepareResponse({ match: { path: 'customer/orders/100007002' }, drop: true, times: 100 });
-  await tapMessage('ratingHomeService', '100007002', '2');
+  await tapPushMessage('ratingHomeService', '100007002', '2');
   await button(page, en('button.retry')).waitFor();
   await app.sandbox.clearPreparedResponses();
   await button(page, en('button.retry')).click();
@@ -88,10 +88,10 @@ test('a push message asks for the rating of a delivery while another purchase is
   await button(page, en('button.send')).click();
   assert.equal(await page.getByText(en('placeholder.formError')).count(), 2);
   const inTime = page.getByRole('radiogroup', { name: 'Did your order come on time?' });
-  await inTime.getByRole('radio', { name: stars(5) }).click();
+  await inTime.getByRole('radio', { name: starsLabel(5) }).click();
   await page.getByRole('textbox').first().fill('All fresh');
   await button(page, en('button.send')).click();
-  await page.getByRole('img', { name: stars(5) }).waitFor();
+  await page.getByRole('img', { name: starsLabel(5) }).waitFor();
   await page.getByText('All fresh').waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: en('homeDelivery.title') }).click();

@@ -17,7 +17,7 @@ async function openFromMenu(page: Page, section: RegExp, row: string) {
 }
 
 /** Returns the quantities of the last request to a path. */
-async function quantitiesSent(path: string) {
+async function getSentQuantities(path: string) {
   const sent = (await app.sandbox.requests()).findLast((request) => request.path.endsWith(path));
   return [...JSON.stringify(sent?.body).matchAll(/"qty":"([^"]*)"/g)].map(([, quantity]) => quantity);
 }
@@ -41,8 +41,8 @@ test('a customer changes the quantities of a recipe, and adds its products to th
   await press(page, new RegExp(`^${en('button.add')}$`));
   await page.getByRole('alertdialog').waitFor();
   const quantities = ['2.000', '2', '1', '1'];
-  assert.deepEqual(await quantitiesSent('cart/products'), quantities);
-  assert.deepEqual(await quantitiesSent('wishlists/items'), quantities);
+  assert.deepEqual(await getSentQuantities('cart/products'), quantities);
+  assert.deepEqual(await getSentQuantities('wishlists/items'), quantities);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

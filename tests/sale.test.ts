@@ -39,7 +39,7 @@ async function findMilk(page: Page) {
   await page.keyboard.press('Enter');
 }
 
-const seePrice = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
+const waitForPrice = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
 const addMilk = (page: Page) =>
   button(page, startsWith(`${en('button.add')}, Whole milk Velmarket`))
     .first()
@@ -61,7 +61,7 @@ async function reserveTimeSlot(page: Page) {
 }
 
 /** Orders the cart, with pickup at the shop of the sale. */
-async function order(page: Page) {
+async function placeOrder(page: Page) {
   await button(page, `${en('title.cart')} 1`).click();
   await button(page, en('button.makeAnOrder')).click();
   await page.getByText('Velmarket Costa Adeje').waitFor();
@@ -99,12 +99,12 @@ test('a customer orders in the sale, and has their previous store, prices and po
 
   await enterSale(page);
   await findMilk(page);
-  await seePrice(page, '0,78 €');
+  await waitForPrice(page, '0,78 €');
   await button(page, en('title.cart')).waitFor();
   await addMilk(page);
   await button(page, `${en('title.cart')} 1`).waitFor();
   await page.reload();
-  await order(page);
+  await placeOrder(page);
   await findMilk(page);
   await addMilk(page);
   await button(page, `${en('title.cart')} 1`).waitFor();
@@ -114,7 +114,7 @@ test('a customer orders in the sale, and has their previous store, prices and po
   await button(page, `${en('button.buyingFor')} 35002`).waitFor();
   await button(page, en('blackFriday.enterBlackFriday')).waitFor();
   await findMilk(page);
-  await seePrice(page, '0,92 €');
+  await waitForPrice(page, '0,92 €');
   await button(page, en('title.cart')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
@@ -130,7 +130,7 @@ test("a guest who logs in during the sale stays in it, and gets the account's po
   await page.getByRole('textbox', { name: en('placeholder.password') }).fill('Guanche2');
   await page.keyboard.press('Enter');
   await button(page, `${en('title.cart')} 1`).waitFor();
-  await seePrice(page, '0,78 €');
+  await waitForPrice(page, '0,78 €');
   await goBack(page);
   await leaveSale(page);
   await button(page, `${en('button.buyingFor')} 38201`).waitFor();

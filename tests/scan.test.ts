@@ -12,7 +12,7 @@ import { en, startsWith } from './texts';
 const app = useApp();
 const sandbox = createServer();
 
-const barcode = async (code: string) =>
+const drawBarcode = async (code: string) =>
   Buffer.from(await (await sandbox.request(`/media/barcodes/${code}.png`)).arrayBuffer());
 
 async function openWithCamera(): Promise<Page> {
@@ -36,7 +36,7 @@ test('a customer scans ten products, in good light and in the dark, and buys one
   for (const [index, article] of ten.entries()) {
     if (index > 0) await press(page, en('button.initCamera'));
     const answered = page.waitForResponse(/catalog\/ean/);
-    await showToCamera(page, await barcode(getBarcode(article)), lightConditions[index % lightConditions.length]);
+    await showToCamera(page, await drawBarcode(getBarcode(article)), lightConditions[index % lightConditions.length]);
     const { name } = await (await answered).json();
     await page.getByRole('heading', { name }).waitFor();
     await showToCamera(page, null);
@@ -64,7 +64,7 @@ test('a customer adds a loyalty card with the camera', async () => {
     en('coupon.takeAPicture'),
   ])
     await press(page, name);
-  await showToCamera(page, await barcode('2810004100044'));
+  await showToCamera(page, await drawBarcode('2810004100044'));
   await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill('1234');
   await press(page, en('button.addCard'));
   await press(page, en('wallet.goToMyCards'));

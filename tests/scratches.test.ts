@@ -10,13 +10,13 @@ const app = useApp();
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 /** Taps a push message that opens a scene. Repeats it until the app, which may just have started, receives it. */
-const openByMessage = (scene: string) =>
+const openByPushMessage = (scene: string) =>
   waitUntil(async () => {
     const data = { action_type: '3', internal_link: scene, entity_id: '' };
     return (await app.sandbox.sendPushMessage({ data, userInteraction: true })) > 0;
   });
 
-const openHub = () => openByMessage('anniversaryContainer');
+const openHub = () => openByPushMessage('anniversaryContainer');
 
 async function openCards(): Promise<Page> {
   const page = await app.open(usedPhoneOptions(app.address));
@@ -99,7 +99,7 @@ test('a push message that is tapped while a card is open comes first, and the ca
   const scratchButton = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).click();
   await scratchButton.waitFor();
-  await openByMessage('cart');
+  await openByPushMessage('cart');
   await scratchButton.waitFor({ state: 'detached' });
   await button(page, en('button.close')).click();
   await scratchButton.click();

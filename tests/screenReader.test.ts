@@ -7,7 +7,7 @@ import { en } from './texts';
 const app = useApp();
 
 /** A customer who uses the keyboard and a screen reader. */
-function screenReaderOn(page: Page) {
+function createScreenReader(page: Page) {
   const { keyboard } = page;
   /** Returns role, name and state of the focused control, as a screen reader announces them. */
   const announced = async () => {
@@ -47,7 +47,7 @@ test('a new customer fills the cart with keyboard and screen reader, at double f
   // Until then, the home has no heading that could get the focus.
   await app.sandbox.prepareResponse({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
-  const { goTo, press, type, arriveAt } = screenReaderOn(page);
+  const { goTo, press, type, arriveAt } = createScreenReader(page);
   await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });
   await press('button "Start"');
   await arriveAt('heading "Your privacy"');

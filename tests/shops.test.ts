@@ -27,7 +27,7 @@ test('a customer searches a shop on another island, and sees its opening hours a
 });
 
 /** Returns the shop code that was last saved in the account. */
-async function savedShop() {
+async function getSavedShop() {
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
   return (saved?.body as { customerInfo: { w540_store_code: string } } | undefined)?.customerInfo.w540_store_code;
@@ -52,7 +52,7 @@ test('a customer sees the nearest shop first, and chooses another one', async ()
   await shops.nth(1).filter({ hasText: 'Triana' }).click();
   await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).waitFor();
   await page.getByText('Velmarket Triana').waitFor();
-  assert.equal(await savedShop(), '4101');
+  assert.equal(await getSavedShop(), '4101');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

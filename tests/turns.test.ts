@@ -15,7 +15,7 @@ const numbers = (page: Page, caption: 'vemoTurn.currentTurn' | 'vemoTurn.yourTur
   page.getByText(new RegExp(`^${en(caption).replace('\n', ' ')} \\d+$`));
 
 /** Taps a push message that opens a scene. */
-const openByMessage = (internal_link: string) =>
+const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ userInteraction: true, data: { action_type: '3', internal_link } });
 
 test('a customer takes a number at the fish counter, is notified before their turn, and sees it called', async () => {
@@ -45,7 +45,7 @@ test('a guest books a fast pass, logs in, and cancels it', async () => {
   await page.getByRole('tab').first().waitFor();
   await openLink(page, inShop);
   await press(page, es('button.close'));
-  await openByMessage('fastPassReservation');
+  await openByPushMessage('fastPassReservation');
   await choose(page, '2');
   await choose(page, '9:00 - 10:00');
   await press(page, es('scheduleReservation.reservation'));

@@ -1,6 +1,6 @@
 import type { Language } from '../configuration/texts';
 import { islands, sale } from '../places';
-import type { Picture } from '../pictures/packs';
+import type { DrawProduct } from '../pictures/packs';
 import { departments } from './assortment';
 import { type Maker, type Tag, makers } from './attributes';
 import type { ArticleDetails, BilingualText, Price, Row, Shelf, Size } from './shelf';
@@ -28,7 +28,7 @@ export type Article = Omit<ArticleDetails, 'tags'> & {
   group: Pick<CategoryNode, 'id' | 'name' | 'path'>;
   /** Sort position in every product list. */
   position: number;
-  picture: Picture;
+  picture: DrawProduct;
 };
 
 const usedIds = new Set<string>();

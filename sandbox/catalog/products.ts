@@ -2,7 +2,7 @@ import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/produ
 import { type Language, translator } from '../configuration/texts';
 import { formatEuros } from '../money';
 import { sale } from '../places';
-import { VIEWS } from '../pictures/products';
+import { VIEW_COUNT } from '../pictures/products';
 import { type Article, articles, pickTranslation, getArticleName, getPrice } from './articles';
 import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
@@ -100,7 +100,7 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
     measure_unit: unit,
     min_order_qty: formatQuantity(isItem ? getMinimumAmount(sold) : article.minimum, unit),
     image_sku: article.id,
-    images_count: (Number(article.id) % VIEWS) + 1,
+    images_count: (Number(article.id) % VIEW_COUNT) + 1,
     has_options: options.length > 0 || variants.length > 0,
     product_options: {
       custom_options: variants.length > 0 ? [] : options,

@@ -1,5 +1,5 @@
 import { Resvg } from '@resvg/resvg-js';
-import { productPicture } from '../pictures/products';
+import { drawProduct } from '../pictures/products';
 import { articles, getArticleName } from './articles';
 import { makers } from './attributes';
 import { searchArticles, suggestCorrection } from './search';
@@ -33,7 +33,7 @@ test('all product images can be drawn, and all offers lower the price', () => {
   for (const article of articles) {
     const { price, picture, maker } = article;
     if (typeof price !== 'number') expect(price[1]).toBeLessThan(price[0]);
-    const drawing = productPicture(picture, makers[maker ?? 'velmarket'], 1, 'small') ?? '';
+    const drawing = drawProduct(picture, makers[maker ?? 'velmarket'], 1, 'small') ?? '';
     expect(() => new Resvg(drawing, { font: { loadSystemFonts: false } })).not.toThrow();
   }
 });

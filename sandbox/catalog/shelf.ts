@@ -1,4 +1,4 @@
-import type { Picture } from '../pictures/packs';
+import type { DrawProduct } from '../pictures/packs';
 import type { Maker, Tag } from './attributes';
 import type { Choice } from './choices';
 import type { Deal } from './deals';
@@ -35,7 +35,7 @@ export type Row = readonly [
   name: BilingualText,
   size: Size,
   price: Price | Readonly<Partial<Record<Maker, Price>>>,
-  picture: Picture,
+  picture: DrawProduct,
   more?: ArticleDetails,
 ];
 

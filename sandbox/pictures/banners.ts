@@ -46,7 +46,7 @@ export const banners = {
     text: 'Recetas fáciles con lo de siempre / Easy recipes with what you have',
     from: '#0F6F7C',
     to: '#6CC5B4',
-    still: `<circle cx="100" cy="104" r="84" fill="#fff"/><circle cx="100" cy="104" r="64" fill="#EEF4F2"/>${placeShape(piece.fish('#D9573F'), 98, 86, 104, -8)}${placeShape(fresh.several(fresh.potato('#6B4A52')), 84, 132, 52)}${placeShape(fresh.lemon(), 136, 130, 36, 20)}${placeShape(fresh.chilli(), 118, 142, 34)}`,
+    still: `<circle cx="100" cy="104" r="84" fill="#fff"/><circle cx="100" cy="104" r="64" fill="#EEF4F2"/>${placeShape(piece.fish('#D9573F'), 98, 86, 104, -8)}${placeShape(fresh.threePieces(fresh.potato('#6B4A52')), 84, 132, 52)}${placeShape(fresh.lemon(), 136, 130, 36, 20)}${placeShape(fresh.chilli(), 118, 142, 34)}`,
   },
   friends: {
     title: 'Invita a un amigo / Invite a friend',
@@ -119,13 +119,13 @@ export function wrapText(text: string, length: number): string[] {
   return rows;
 }
 
-const column = (rows: readonly string[], y: number, size: number) =>
+const drawTextRows = (rows: readonly string[], y: number, size: number) =>
   rows
     .map((row, at) => `<text x="22" y="${y + at * size * 1.1}" font-size="${size}" fill="#fff">${row}</text>`)
     .join('');
 
 /** Banner for the home screen, or the lower one above a category's products. */
-export function bannerPicture(name: BannerName, language: 'es' | 'en', shape: 'home' | 'category'): string {
+export function drawBanner(name: BannerName, language: 'es' | 'en', shape: 'home' | 'category'): string {
   const { title, text, from, to, still } = banners[name];
   const inLanguage = (names: BilingualText) => names.split(' / ')[language === 'en' ? 1 : 0] ?? '';
   const height = shape === 'home' ? 250 : 168;
@@ -138,5 +138,5 @@ export function bannerPicture(name: BannerName, language: 'es' | 'en', shape: 'h
     <linearGradient id="ground" x2="1" y2="0.7"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <rect width="400" height="${height}" fill="url(#ground)"/><circle cx="${392 - 100 * scale}" cy="${height / 2}" r="${108 * scale}" fill="#fff" opacity="0.17"/>
     <g transform="translate(${392 - 200 * scale} ${height / 2 - 100 * scale}) scale(${scale})">${still}</g>
-    ${column(rows, top, size)}<g opacity="0.92">${column(small, top + rows.length * size * 1.1 - 4, 15)}</g></svg>`;
+    ${drawTextRows(rows, top, size)}<g opacity="0.92">${drawTextRows(small, top + rows.length * size * 1.1 - 4, 15)}</g></svg>`;
 }

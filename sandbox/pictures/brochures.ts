@@ -48,16 +48,16 @@ export const countPages = (brochure: Brochure) => 1 + Math.ceil(brochure.article
 const WIDTH = 360;
 const HEIGHT = 510;
 
-const lines = (rows: readonly string[], x: number, y: number, size: number) =>
+const drawTextRows = (rows: readonly string[], x: number, y: number, size: number) =>
   rows.map((row, at) => `<text x="${x}" y="${y + at * size * 1.15}" font-size="${size}">${row}</text>`).join('');
 
-const cover = ({ name, still, from, to }: Brochure, island: string, language: 'es' | 'en') =>
+const drawCover = ({ name, still, from, to }: Brochure, island: string, language: 'es' | 'en') =>
   `<linearGradient id="ground" x2="0.6" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
   <rect width="${WIDTH}" height="${HEIGHT}" fill="url(#ground)"/><circle cx="180" cy="350" r="150" fill="#fff" opacity="0.18"/>
   <g transform="translate(20 180) scale(1.6)">${still}</g>
-  <g fill="#fff">${lines(['Velmarket'], 24, 44, 20)}${lines(wrapText(pickTranslation(name, language), 12), 24, 96, 44)}${lines([island], 24, 492, 18)}</g>`;
+  <g fill="#fff">${drawTextRows(['Velmarket'], 24, 44, 20)}${drawTextRows(wrapText(pickTranslation(name, language), 12), 24, 96, 44)}${drawTextRows([island], 24, 492, 18)}</g>`;
 
-function tag(article: Article, store: string, language: 'es' | 'en', place: number): string {
+function drawOffer(article: Article, store: string, language: 'es' | 'en', place: number): string {
   const { before, now } = getPrice(article, store);
   const [x, y] = [(place % 2) * 174 + 8, Math.floor(place / 2) * 152 + 48];
   const price = `${formatEuros(now)}${article.isWeighed ? '<tspan font-size="13">/kg</tspan>' : ''}`;
@@ -66,27 +66,29 @@ function tag(article: Article, store: string, language: 'es' | 'en', place: numb
       ? `<text x="158" y="56" font-size="14" fill="#565656" text-anchor="end" text-decoration="line-through">${formatEuros(before)}</text>`
       : '';
   return `<g transform="translate(${x} ${y})"><rect width="168" height="146" rx="8" fill="#fff"/>
-    ${pictureOf(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
-    <g fill="#2B2B2B">${lines(wrapText(getArticleName(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
+    ${drawArticle(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
+    <g fill="#2B2B2B">${drawTextRows(wrapText(getArticleName(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
 }
 
-const pictureOf = ({ picture, maker }: Article) => placeShape(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
+const drawArticle = ({ picture, maker }: Article) => placeShape(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
 
-const inside = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
+const drawOfferPage = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
   `<rect width="${WIDTH}" height="${HEIGHT}" fill="#EAF4D8"/><rect width="${WIDTH}" height="40" fill="${from}"/>
-  <g fill="#fff">${lines([pickTranslation(name, language)], 12, 27, 19)}</g>
+  <g fill="#fff">${drawTextRows([pickTranslation(name, language)], 12, 27, 19)}</g>
   ${articles
     .slice((page - 2) * ARTICLES_PER_PAGE, (page - 1) * ARTICLES_PER_PAGE)
-    .map((article, place) => tag(article, store, language, place))
+    .map((article, place) => drawOffer(article, store, language, place))
     .join('')}`;
 
 /** Page of a brochure, with the island's prices. Page 1 is the cover. */
-export function brochurePicture(key = '', id = '', page = '1'): string | undefined {
+export function drawBrochurePage(key = '', id = '', page = '1'): string | undefined {
   const island = islands.find((island) => island.key === key);
   const brochure = brochures.find((brochure) => brochure.id.split(' / ').includes(id));
   if (!island || !brochure || Number(page) > countPages(brochure)) return undefined;
   const language = pickTranslation(brochure.id, 'es') === id ? 'es' : 'en';
   const content =
-    page === '1' ? cover(brochure, island.name, language) : inside(brochure, island.store, language, Number(page));
+    page === '1'
+      ? drawCover(brochure, island.name, language)
+      : drawOfferPage(brochure, island.store, language, Number(page));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH * 3}" height="${HEIGHT * 3}" viewBox="0 0 ${WIDTH} ${HEIGHT}" font-family="Fredoka" font-weight="600">${content}</svg>`;
 }

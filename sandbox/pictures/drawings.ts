@@ -3,23 +3,23 @@ import * as piece from './pieces';
 
 const { placeShape } = piece;
 
-const picture = (width: number, height: number, content: string, view = `0 0 ${width} ${height}`) =>
+const createSvg = (width: number, height: number, content: string, view = `0 0 ${width} ${height}`) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view}">${content}</svg>`;
 
-const faint = (x: number, y: number, size: number, turn: number) =>
+const drawFaintLeaf = (x: number, y: number, size: number, turn: number) =>
   `<g opacity="0.1">${placeShape(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
 
 /**
  * Full-screen image for a phone. The app shows white texts on its upper half and a button at the bottom, so the drawing
  * stays between them. `lift` moves it up if the texts are below it.
  */
-function screen(scenery: string, still: string, lift = 40): string {
-  return picture(
+function drawFullScreenImage(scenery: string, still: string, lift = 40): string {
+  return createSvg(
     1080,
     2160,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#0F4E33"/><stop offset="0.35" stop-color="#1C752C"/>
     <stop offset="0.8" stop-color="#3F9A35"/></linearGradient><rect width="400" height="800" fill="url(#sky)"/>
-    ${faint(20, 40, 190, 130)}${faint(372, 84, 150, -150)}${faint(392, 330, 90, -60)}${faint(4, 390, 80, 50)}
+    ${drawFaintLeaf(20, 40, 190, 130)}${drawFaintLeaf(372, 84, 150, -150)}${drawFaintLeaf(392, 330, 90, -60)}${drawFaintLeaf(4, 390, 80, 50)}
     <g transform="translate(0 -${lift})">
     <circle cx="200" cy="600" r="136" fill="#77BD1E" opacity="0.35"/><circle cx="200" cy="600" r="102" fill="#B5DF62" opacity="0.35"/>
     ${scenery}<ellipse cx="200" cy="800" rx="360" ry="142" fill="#14602A"/><rect y="800" width="400" height="400" fill="#14602A"/>
@@ -31,7 +31,7 @@ function screen(scenery: string, still: string, lift = 40): string {
 const hills = `<path d="M-10 700C40 610 100 610 150 660C200 590 300 580 410 680V800H-10Z" fill="#2F8A33"/>`;
 
 const fresh = (lift?: number) =>
-  screen(
+  drawFullScreenImage(
     hills,
     `${placeShape(piece.baguette(), 118, 548, 124, -20)}${placeShape(piece.baguette(), 146, 538, 124, -6)}
     ${placeShape(piece.greens(), 262, 560, 128, 10)}${placeShape(piece.carrot(), 194, 548, 100, -6)}${placeShape(piece.carrot(), 218, 556, 96, 8)}
@@ -46,7 +46,7 @@ const volcano = `<path d="M-10 690L84 536C96 524 106 536 118 528C130 520 140 530
   <path d="M150 700L330 610L420 670V760H150Z" fill="#2F8A33"/>`;
 
 const delivery = () =>
-  screen(
+  drawFullScreenImage(
     volcano,
     `${placeShape(piece.baguette(), 174, 562, 108, -12)}${placeShape(piece.greens(), 216, 576, 86, -2)}
     ${placeShape(piece.milk(), 268, 582, 76, 4)}${placeShape(piece.bottle(), 312, 576, 94, 8)}${placeShape(piece.bag(), 196, 624, 132)}
@@ -54,7 +54,7 @@ const delivery = () =>
   );
 
 const savings = () =>
-  screen(
+  drawFullScreenImage(
     hills,
     `${placeShape(piece.vemito(), 84, 532, 42, -14)}${placeShape(piece.vemito(), 318, 520, 52, 16)}${placeShape(piece.vemito(), 204, 500, 34)}
     ${placeShape(piece.bottle('#7A1F3D'), 142, 608, 156, -3)}${placeShape(piece.bottle(), 254, 616, 138, 3)}
@@ -63,27 +63,27 @@ const savings = () =>
   );
 
 /** White lines without a background: the app changes their colour. */
-const lines = (path: string) =>
-  picture(
+const drawWhiteLines = (path: string) =>
+  createSvg(
     450,
     450,
     `<path d="${path}" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>`,
     '0 0 100 100',
   );
 
-const icon = (thing: string) => picture(240, 240, placeShape(thing, 50, 50, 88), '0 0 100 100');
+const drawIcon = (thing: string) => createSvg(240, 240, placeShape(thing, 50, 50, 88), '0 0 100 100');
 
-const badge = (path: string) =>
-  icon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
+const drawBadge = (path: string) =>
+  drawIcon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
 
 /** A banner whose right half stays free for texts or a QR code. */
-const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
-  picture(
+const drawBanner = (still: string, from = '#1C752C', to = '#77BD1E') =>
+  createSvg(
     1200,
     600,
     `<linearGradient id="ground" x2="1" y2="0.6"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <rect width="400" height="200" fill="url(#ground)"/><circle cx="100" cy="120" r="92" fill="#fff" opacity="0.14"/>
-    ${faint(372, 30, 110, -140)}${still}`,
+    ${drawFaintLeaf(372, 30, 110, -140)}${still}`,
     '0 0 400 200',
   );
 
@@ -91,13 +91,13 @@ export const basketful = `${placeShape(piece.baguette(), 66, 76, 104, -14)}${pla
   ${placeShape(piece.tomato(), 74, 116, 42)}${placeShape(piece.apple(), 116, 114, 42)}${placeShape(piece.crate(), 98, 106, 146)}`;
 
 /** A shop front with its name on the sign. */
-export function shopPicture(name: string): string {
+export function drawShopFront(name: string): string {
   const awning = [0, 1, 2, 3, 4, 5].map((stripe) => {
     const left = 40 + stripe * 30;
     const colour = stripe % 2 ? '#fff' : '#77BD1E';
     return `<path d="M${left} 60H${left + 30}V88A15 15 0 0 1 ${left} 88Z" fill="${colour}"/>`;
   });
-  return picture(
+  return createSvg(
     1080,
     750,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#7CC4E8"/><stop offset="1" stop-color="#E4F3F8"/></linearGradient>
@@ -125,8 +125,8 @@ const gift = `<rect x="62" y="92" width="92" height="76" fill="#E2412E"/><rect x
   <path d="M99 76H117V168H99Z" fill="#FFD23F"/><path d="M108 76C80 76 76 46 92 46C104 46 108 64 108 76C108 64 112 46 124 46C140 46 136 76 108 76Z" fill="none" stroke="#FFD23F" stroke-width="7"/>`;
 
 /** Portrait image for the anniversary page. */
-const poster = () =>
-  picture(
+const drawPoster = () =>
+  createSvg(
     900,
     1200,
     `<linearGradient id="ground" x2="0.4" y2="1"><stop stop-color="#14602A"/><stop offset="1" stop-color="#77BD1E"/></linearGradient>
@@ -136,14 +136,14 @@ const poster = () =>
     '0 0 300 400',
   );
 
-const card = (face: string, colour: string) =>
-  icon(
+const drawCardIcon = (face: string, colour: string) =>
+  drawIcon(
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
   );
 
 /** Black and white, for printed receipts. */
 const receiptLogo = () =>
-  picture(
+  createSvg(
     580,
     170,
     `<rect width="580" height="170" fill="#fff"/><g transform="translate(-24 5) scale(1.6)">${piece.leaf('#000', '#fff')}</g>
@@ -155,7 +155,7 @@ const receiptEnd = () => {
   const rows = [14, 26, 38].map(
     (y) => `<path d="M42 ${y}H${70 + (y % 7) * 3}M106 ${y}H118" stroke="#C9C9C9" stroke-width="4"/>`,
   );
-  return picture(
+  return createSvg(
     960,
     720,
     `<rect width="160" height="120" rx="6" fill="#D2E3D5"/>
@@ -167,66 +167,72 @@ const receiptEnd = () => {
   );
 };
 
-export const drawings = new Map<string, () => string>([
+export const drawingsByPath = new Map<string, () => string>([
   ['onboarding/fresh.png', () => fresh()],
   ['onboarding/paperless.png', () => fresh(330)],
   ['onboarding/delivery.png', delivery],
   ['onboarding/savings.png', savings],
   [
     'onboarding/leaf.png',
-    () => lines('M50 94C14 72 14 30 50 6C86 30 86 72 50 94ZM50 94V30M50 72L34 56M50 72L66 56M50 52L38 40M50 52L62 40'),
+    () =>
+      drawWhiteLines(
+        'M50 94C14 72 14 30 50 6C86 30 86 72 50 94ZM50 94V30M50 72L34 56M50 72L66 56M50 52L38 40M50 52L62 40',
+      ),
   ],
-  ['onboarding/basket.png', () => lines('M8 42H92L82 90H18ZM26 42L42 12M74 42L58 12M36 56V76M50 56V76M64 56V76')],
+  [
+    'onboarding/basket.png',
+    () => drawWhiteLines('M8 42H92L82 90H18ZM26 42L42 12M74 42L58 12M36 56V76M50 56V76M64 56V76'),
+  ],
   [
     'onboarding/vemito.png',
-    () => lines('M50 6A44 44 0 1 1 49.9 6ZM50 76C28 62 28 40 50 26C72 40 72 62 50 76ZM50 76V46'),
+    () => drawWhiteLines('M50 6A44 44 0 1 1 49.9 6ZM50 76C28 62 28 40 50 26C72 40 72 62 50 76ZM50 76V46'),
   ],
   [
     'onboarding/ticket.png',
-    () => lines('M22 8H78V92L69 84L59.500 92L50 84L40.500 92L31 84L22 92ZM36 28H64M36 44H64M36 60H52'),
+    () => drawWhiteLines('M22 8H78V92L69 84L59.500 92L50 84L40.500 92L31 84L22 92ZM36 28H64M36 44H64M36 60H52'),
   ],
   [
     'onboarding/coupon.png',
-    () => lines('M6 26H94V42A9 9 0 0 0 94 60V76H6V60A9 9 0 0 0 6 42ZM38 64L62 38M40 40H40.100M60 62H60.100'),
+    () => drawWhiteLines('M6 26H94V42A9 9 0 0 0 94 60V76H6V60A9 9 0 0 0 6 42ZM38 64L62 38M40 40H40.100M60 62H60.100'),
   ],
-  ['icons/vemitos.png', () => icon(piece.vemito())],
-  ['icons/deli.png', () => icon(piece.cheese())],
-  ['icons/fish.png', () => icon(piece.fish())],
-  ['icons/bakery.png', () => icon(placeShape(piece.baguette(), 50, 50, 100, 40))],
-  ['icons/fruit.png', () => icon(piece.apple())],
-  ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
-  ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
+  ['icons/vemitos.png', () => drawIcon(piece.vemito())],
+  ['icons/deli.png', () => drawIcon(piece.cheese())],
+  ['icons/fish.png', () => drawIcon(piece.fish())],
+  ['icons/bakery.png', () => drawIcon(placeShape(piece.baguette(), 50, 50, 100, 40))],
+  ['icons/fruit.png', () => drawIcon(piece.apple())],
+  ['icons/camera.png', () => drawBadge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
+  ['icons/film.png', () => drawBadge('M22 30H78V70H22ZM43 39V61L62 50Z')],
   ['tickets/logo.png', receiptLogo],
-  ['banners/shops.png', () => shopPicture('Velmarket')],
-  ['banners/card.png', () => banner(basketful)],
+  ['banners/shops.png', () => drawShopFront('Velmarket')],
+  ['banners/card.png', () => drawBanner(basketful)],
   [
     'coupons/coupon.png',
-    () => banner(`${basketful}${placeShape(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35'),
+    () => drawBanner(`${basketful}${placeShape(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35'),
   ],
   [
     'coupons/fruit.png',
     () =>
-      banner(
+      drawBanner(
         `${placeShape(piece.bananas(), 62, 92, 96)}${placeShape(piece.apple(), 128, 118, 66)}${placeShape(piece.greens(), 148, 68, 90, 12)}${placeShape(piece.orange(), 92, 146, 56)}${placeShape(piece.tomato(), 176, 142, 50)}`,
       ),
   ],
-  ['coupons/coffee.png', () => banner(`${placeShape(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
-  ['coupons/fish.png', () => banner(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
-  ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
-  ['anniversary/poster.png', poster],
+  ['coupons/coffee.png', () => drawBanner(`${placeShape(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
+  ['coupons/fish.png', () => drawBanner(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
+  ['anniversary/party.png', () => drawBanner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
+  ['anniversary/poster.png', drawPoster],
   ['anniversary/receipt.png', receiptEnd],
-  ['anniversary/scratch.png', () => card(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
-  ['anniversary/breakfast.png', () => banner(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
+  ['anniversary/scratch.png', () => drawCardIcon(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
+  ['anniversary/breakfast.png', () => drawBanner(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
   [
     'anniversary/fruit.png',
     () =>
-      banner(
+      drawBanner(
         `${placeShape(piece.bananas(), 168, 96, 100)}${placeShape(piece.apple(), 236, 122, 68)}${placeShape(piece.orange(), 196, 146, 58)}`,
       ),
   ],
   [
     'anniversary/coupon.png',
-    () => banner(`${confetti}${placeShape(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35'),
+    () => drawBanner(`${confetti}${placeShape(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35'),
   ],
-  ['anniversary/no-prize.png', () => card(placeShape(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
+  ['anniversary/no-prize.png', () => drawCardIcon(placeShape(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
 ]);

@@ -8,7 +8,7 @@ const people = [
   { hair: '#1E1A17', skin: '#B97A56', style: 'M31 40C30 18 70 18 69 40C62 30 38 30 31 40Z' },
 ] as const;
 
-export function employeePicture(number = ''): string | undefined {
+export function drawEmployee(number = ''): string | undefined {
   const person = people[Number(number) - 1];
   return (
     person &&

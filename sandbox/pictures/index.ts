@@ -4,16 +4,16 @@ import { Hono } from 'hono';
 import { makers } from '../catalog/attributes';
 import { articles, menu } from '../catalog/articles';
 import { shops } from '../places';
-import { barcodePicture } from './barcode';
-import { type BannerName, bannerPicture, banners } from './banners';
-import { brochurePicture } from './brochures';
-import { cardPicture } from './cards';
-import { drawings, shopPicture } from './drawings';
-import { employeePicture } from './employees';
+import { drawBarcode } from './barcode';
+import { type BannerName, drawBanner, banners } from './banners';
+import { drawBrochurePage } from './brochures';
+import { drawCard } from './cards';
+import { drawingsByPath, drawShopFront } from './drawings';
+import { drawEmployee } from './employees';
 import { placeShape } from './pieces';
-import { postPicture } from './posts';
-import { productPicture } from './products';
-import { qrPicture } from './qr';
+import { drawPost } from './posts';
+import { drawProduct } from './products';
+import { drawQrCode } from './qr';
 
 const rendered = new Map<string, Uint8Array<ArrayBuffer>>();
 
@@ -26,50 +26,53 @@ const font = {
 const isBanner = (name: string): name is BannerName => Object.hasOwn(banners, name);
 
 /** Images whose names depend on the sample data, with the functions that draw them. */
-const families: readonly (readonly [name: RegExp, draw: (...parts: (string | undefined)[]) => string | undefined])[] = [
+const pictureTypes: readonly (readonly [
+  name: RegExp,
+  draw: (...parts: (string | undefined)[]) => string | undefined,
+])[] = [
   [
     /^products\/(?:(\w+)\/)?(\d+)_(\d)\.jpg$/,
     (size, id, view) => {
       const article = articles.find((article) => article.id === id);
-      return article && productPicture(article.picture, makers[article.maker ?? 'velmarket'], Number(view), size);
+      return article && drawProduct(article.picture, makers[article.maker ?? 'velmarket'], Number(view), size);
     },
   ],
   [
     /^icons\/categories\/(\d+)\.png$/,
     (id) => {
       const category = menu.find((category) => category.id === id);
-      return category && icon(category.icon);
+      return category && drawIcon(category.icon);
     },
   ],
   [
     /^(icons\/)?banners\/(es|en)\/(\w+)\.png$/,
     (strip, language, name = '') =>
-      isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
+      isBanner(name) ? drawBanner(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
-  [/^blog\/(\w+)\.png$/, postPicture],
+  [/^blog\/(\w+)\.png$/, drawPost],
   [
     /^shops\/(\d+)\.png$/,
     (id) => {
       const shop = shops.find((shop) => shop.id === id);
-      return shop && shopPicture(shop.name.replace('Velmarket ', ''));
+      return shop && drawShopFront(shop.name.replace('Velmarket ', ''));
     },
   ],
-  [/^brochures\/([a-z-]+)\/([a-z]+)(?:-(\d))?\.jpg$/, brochurePicture],
-  [/^cards\/(\w+)\.png$/, cardPicture],
-  [/^employees\/(\d)\.png$/, employeePicture],
-  [/^barcodes\/(\d{13})\.png$/, barcodePicture],
-  [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => qrPicture(`velmarket:${family}:${id}`)],
+  [/^brochures\/([a-z-]+)\/([a-z]+)(?:-(\d))?\.jpg$/, drawBrochurePage],
+  [/^cards\/(\w+)\.png$/, drawCard],
+  [/^employees\/(\d)\.png$/, drawEmployee],
+  [/^barcodes\/(\d{13})\.png$/, drawBarcode],
+  [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => drawQrCode(`velmarket:${family}:${id}`)],
 ];
 
-const icon = (piece: string) =>
+const drawIcon = (piece: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${placeShape(piece, 50, 50, 92)}</svg>`;
 
 function drawPicture(name: string): string | undefined {
-  for (const [pattern, draw] of families) {
+  for (const [pattern, draw] of pictureTypes) {
     const parts = pattern.exec(name);
     if (parts) return draw(...parts.slice(1));
   }
-  return drawings.get(name)?.();
+  return drawingsByPath.get(name)?.();
 }
 
 /** Image under `/media/`. It is drawn on the first request. */

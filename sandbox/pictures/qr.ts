@@ -1,7 +1,7 @@
 import { create } from 'qrcode';
 
 /** Draws a QR code. */
-export function qrPicture(text: string): string {
+export function drawQrCode(text: string): string {
   const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules;
   const dark = Array.from({ length: size * size }, (_, index) => index).filter((index) => data[index]);
   const path = dark.map((index) => `M${index % size} ${Math.floor(index / size)}h1v1h-1z`).join('');

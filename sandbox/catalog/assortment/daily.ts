@@ -1,10 +1,10 @@
 import * as fresh from '../../pictures/fresh';
-import { box, carton, cup, eggBox, flower, loose, multipack, packet, pot, pouch, tub } from '../../pictures/packs';
+import { box, carton, cup, eggBox, flower, withoutPack, multipack, packet, pot, pouch, tub } from '../../pictures/packs';
 import { baguette, egg, leaf, milk } from '../../pictures/pieces';
 import { bread } from '../choices';
 import type { Department } from '../shelf';
 
-const { pair, several, strawberry } = fresh;
+const { twoPieces, threePieces, strawberry } = fresh;
 
 export const bakery: Department = {
   name: 'Panadería y dulces / Bakery and pastries',
@@ -16,11 +16,11 @@ export const bakery: Department = {
     {
       name: 'Pan / Bread',
       rows: [
-        ['Barra de pan / Baguette', '1 uds.', 0.65, loose(baguette())],
-        ['Pan de puño / Traditional round loaf', '1 uds.', 1.35, loose(fresh.roll()), { tags: ['canario'] }],
-        ['Pan de millo / Corn bread', '1 uds.', 1.95, loose(fresh.roll('#E3B64A')), { tags: ['canario'], choices: [bread] }],
-        ['Pan integral de masa madre / Wholemeal sourdough', '1 uds.', [2.95, 2.35], loose(fresh.roll('#A8713C')), { choices: [bread], tags: ['eco'] }],
-        ['Panecillos / Bread rolls', '6 uds.', 1.5, loose(several(fresh.roll()))],
+        ['Barra de pan / Baguette', '1 uds.', 0.65, withoutPack(baguette())],
+        ['Pan de puño / Traditional round loaf', '1 uds.', 1.35, withoutPack(fresh.roll()), { tags: ['canario'] }],
+        ['Pan de millo / Corn bread', '1 uds.', 1.95, withoutPack(fresh.roll('#E3B64A')), { tags: ['canario'], choices: [bread] }],
+        ['Pan integral de masa madre / Wholemeal sourdough', '1 uds.', [2.95, 2.35], withoutPack(fresh.roll('#A8713C')), { choices: [bread], tags: ['eco'] }],
+        ['Panecillos / Bread rolls', '6 uds.', 1.5, withoutPack(threePieces(fresh.roll()))],
         ['Pan de molde / Sliced bread', '450 g', { velmarket: 1.15, elMolino: 1.65 }, pouch('#E8C88A', 'MOLDE', fresh.loaf())],
         ['Pan de molde integral / Wholemeal sliced bread', '450 g', { velmarket: 1.25, elMolino: 1.75 }, pouch('#B98A55', 'INTEGRAL', fresh.loaf('#8A5A2B'))],
         ['Pan de molde sin gluten / Gluten-free sliced bread', '300 g', { elMolino: 3.45 }, pouch('#9BD348', 'SIN GLUTEN', fresh.loaf()), { tags: ['singluten'] }],
@@ -30,9 +30,9 @@ export const bakery: Department = {
     {
       name: 'Bollería / Pastries',
       rows: [
-        ['Cruasán de mantequilla / Butter croissant', '1 uds.', 0.95, loose(fresh.croissant()), { deal: 'threeForTwo' }],
-        ['Rosquilla de chocolate / Chocolate doughnut', '1 uds.', 0.99, loose(fresh.doughnut())],
-        ['Rosquilla glaseada / Glazed doughnut', '1 uds.', 0.95, loose(fresh.doughnut('#F3A6C0'))],
+        ['Cruasán de mantequilla / Butter croissant', '1 uds.', 0.95, withoutPack(fresh.croissant()), { deal: 'threeForTwo' }],
+        ['Rosquilla de chocolate / Chocolate doughnut', '1 uds.', 0.99, withoutPack(fresh.doughnut())],
+        ['Rosquilla glaseada / Glazed doughnut', '1 uds.', 0.95, withoutPack(fresh.doughnut('#F3A6C0'))],
         ['Magdalenas / Muffins', '12 uds.', { velmarket: 1.95, elMolino: [2.75, 2.2] }, pouch('#F7E0B0', 'MAGDALENAS', fresh.muffin('#E0A95A'))],
         ['Magdalenas de chocolate / Chocolate muffins', '4 uds.', { elMolino: 2.6 }, packet('#6B3F23', 'CHOCOLATE', fresh.muffin('#5B3420'))],
         ['Truchas de batata / Sweet potato pasties', '6 uds.', { elMolino: 4.5 }, packet('#E8B85C', 'TRUCHAS', fresh.pasty()), { tags: ['canario'] }],
@@ -41,10 +41,10 @@ export const bakery: Department = {
     {
       name: 'Tartas y salados / Cakes and savouries',
       rows: [
-        ['Tarta de queso con fresas / Cheesecake with strawberries', '600 g', { elMolino: 8.95, velmarket: 7.5 }, loose(fresh.cake()), { points: 10 }],
-        ['Tarta de tres chocolates / Three-chocolate cake', '700 g', { elMolino: [10.95, 8.95] }, loose(fresh.cake('#5B3420', '#C98A55')), { tags: ['aniversario'] }],
+        ['Tarta de queso con fresas / Cheesecake with strawberries', '600 g', { elMolino: 8.95, velmarket: 7.5 }, withoutPack(fresh.cake()), { points: 10 }],
+        ['Tarta de tres chocolates / Three-chocolate cake', '700 g', { elMolino: [10.95, 8.95] }, withoutPack(fresh.cake('#5B3420', '#C98A55')), { tags: ['aniversario'] }],
         ['Bienmesabe de almendra / Almond bienmesabe', '200 g', { donaPino: 4.35 }, tub('#E8C88A', 'BIENMESABE', flower('#F7E6D0')), { tags: ['canario', 'gourmet'] }],
-        ['Empanadillas de atún / Tuna pasties', '4 uds.', { elMolino: 3.2 }, loose(pair(fresh.pasty()))],
+        ['Empanadillas de atún / Tuna pasties', '4 uds.', { elMolino: 3.2 }, withoutPack(twoPieces(fresh.pasty()))],
       ],
     },
   ],

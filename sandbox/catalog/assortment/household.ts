@@ -1,6 +1,6 @@
 import { aerosol, bear, bottle, box, bubbles, drop, flower, jar, jug, multipack, packet, pawPrint, pouch, pump, rolls, sparkle, spray, tin, tooth, tube } from '../../pictures/packs';
 import { apple, fish, leaf, milk } from '../../pictures/pieces';
-import { chicken, lemon, several } from '../../pictures/fresh';
+import { chicken, lemon, threePieces } from '../../pictures/fresh';
 import type { Department } from '../shelf';
 
 export const cleaning: Department = {
@@ -111,7 +111,7 @@ export const pets: Department = {
     {
       name: 'Gatos / Cats',
       rows: [
-        ['Pienso para gato con pescado / Dry cat food with fish', '1.5 kg', { velmarket: 2.95, bigotes: 5.45 }, pouch('#2B5FA8', 'GATO', several(fish()))],
+        ['Pienso para gato con pescado / Dry cat food with fish', '1.5 kg', { velmarket: 2.95, bigotes: 5.45 }, pouch('#2B5FA8', 'GATO', threePieces(fish()))],
         ['Sobres para gato / Cat food pouches', '12 x 100 g', { velmarket: 3.75, bigotes: 5.95 }, box('#8E6BB8', 'GATO', fish())],
         ['Arena para gatos / Cat litter', '5 kg', { velmarket: 1.95, bigotes: 3.85 }, pouch('#B9A58A', 'ARENA', pawPrint()), { maximum: 6 }],
       ],
