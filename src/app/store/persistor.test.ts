@@ -129,6 +129,18 @@ test('saves a change again with the next one if it could not be written', async 
   });
 });
 
+test('a logout also clears what another browser tab has saved', async () => {
+  const before = await start();
+  before.store.dispatch(setUserAccessToken('token'));
+  await before.save();
+  const [first, second] = [await start(), await start()];
+  first.store.dispatch(setProductListState({ prop: 'dataSearchHistory', value: ['milk'] }));
+  await first.save();
+  second.store.dispatch(setUserAccessToken(''));
+  await second.save();
+  expect((await start()).state().ProductsListReducer.dataSearchHistory).toEqual([]);
+});
+
 test('ignores secrets that the phone has kept from a deleted app', async () => {
   const before = await start();
   before.store.dispatch(setUserAccessToken('token'));

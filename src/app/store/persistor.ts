@@ -73,7 +73,9 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     if (!isRestored) return;
     const state = store.getState();
     const before = lastSaved;
-    const changed = getChangedSlices(saved, before, state);
+    // After a login or logout, save all slices: another browser tab may have saved the previous customer's data.
+    const isSameSession = getFieldValue(before, sessionToken) === getFieldValue(state, sessionToken);
+    const changed = getChangedSlices(saved, isSameSession ? before : {}, state);
     lastSaved = state;
     const fields = Object.fromEntries(changed.map((slice) => [slice.key, pickSavedFields(slice, state[slice.key])]));
     const onError = (error: unknown) => {
