@@ -38,7 +38,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
       ) : (
         <>
           <ProductOptions />
-          <ProductQuantity hidesRemoveButton />
+          <ProductQuantity isCart />
           <VemoButton
             accessibilityLabel={`${strings('button.modify')}, ${line.name}`}
             buttonText={strings('button.modify')}

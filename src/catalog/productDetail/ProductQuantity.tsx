@@ -71,8 +71,8 @@ function RemoveButton({ line }: { line: CartItem }) {
   );
 }
 
-/** Steppers for units or for a weight. `hidesRemoveButton` is for panels with a remove button of their own. */
-export function ProductQuantity({ hidesRemoveButton = false }: { hidesRemoveButton?: boolean }) {
+/** Steppers for units or for a weight. `isCart` hides the remove button, for panels that have one. */
+export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const line = useAppSelector(getCartLineOfPage);
   const { data } = page;
@@ -90,7 +90,7 @@ export function ProductQuantity({ hidesRemoveButton = false }: { hidesRemoveButt
           </>
         ) : (
           <>
-            {line && !hidesRemoveButton ? <RemoveButton line={line} /> : null}
+            {line && !isCart ? <RemoveButton line={line} /> : null}
             <PageQuantityStepper page={page} unit="UN" />
           </>
         )}

@@ -71,7 +71,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
       {isOpen && (
         <ExpandedSection reveal={reveal} style={styles.panel}>
           <ProductOptions />
-          <ProductQuantity hidesRemoveButton />
+          <ProductQuantity isCart />
           <VemoButton
             accessibilityLabel={`${strings('button.modify')}, ${product.name}`}
             buttonText={strings('button.modify')}
