@@ -84,7 +84,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
       delivery?: boolean;
       ticketDelivery?: boolean;
       notices?: boolean;
-    }): Promise<void> => call('PATCH', 'underway', changes),
+    }): Promise<void> => call('PATCH', 'events', changes),
     /** Moves all delivery trucks forward by this many seconds. */
     moveTrucks: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
     /** Moves the latest open order of every customer to its next stage. */
@@ -92,10 +92,10 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     /** Calls this many more numbers at every shop counter. Counters also call one every ten seconds. */
     callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
     /** All current time slot reservations expire after this many seconds. Later ones last as long. */
-    setReservationTime: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
+    setReservationTime: (seconds: number): Promise<void> => call('PATCH', 'reservations', { seconds }),
     /** Switches shipping methods on or off. */
     switchShippingMethods: (methods: Partial<Record<Shipping, boolean>>): Promise<void> =>
-      call('PATCH', 'ways', methods),
+      call('PATCH', 'shipping-methods', methods),
     /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),

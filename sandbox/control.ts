@@ -167,7 +167,7 @@ export const controlRoutes = new Hono()
     overrideConfig(configChanges(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
-  .patch('/underway', async (context) => {
+  .patch('/events', async (context) => {
     changeSandboxEvents(await parseJsonBody(context.req));
     return context.json({});
   })
@@ -179,11 +179,11 @@ export const controlRoutes = new Hono()
     moveTrucks(record({ seconds: number })(await parseJsonBody(context.req), 'body').seconds);
     return context.json({});
   })
-  .patch('/holds', async (context) => {
+  .patch('/reservations', async (context) => {
     changeReservationTime(await parseJsonBody(context.req));
     return context.json({});
   })
-  .patch('/ways', async (context) => {
+  .patch('/shipping-methods', async (context) => {
     switchShippingMethods(await parseJsonBody(context.req));
     return context.json({});
   })

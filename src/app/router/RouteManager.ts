@@ -1,5 +1,5 @@
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
-import { recorder } from '@/platform/recorder';
+import { usageRecorder } from '@/platform/recorder';
 import type { RouterParams, SceneOptions } from './scene';
 import { type SceneKey, sceneKeys } from './sceneKeys';
 import type { NeedsParams, ParamsOf } from './scenes';
@@ -44,7 +44,7 @@ export const RouteManager = {
   route<Key extends SceneKey>(key: Key, ...[params]: RouteArguments<Key>): void {
     RouteManager.afterLogin(key, () => {
       AnalyticsManager.setCurrentScreen(key);
-      recorder.tagScreen(key);
+      usageRecorder.tagScreen(key);
       const lastScene = RouteManager.currentScene();
       navigator?.open(key, { ...params, lastScene });
     });

@@ -14,7 +14,7 @@ import { FastPassAlertBanner } from '@/instore/fastPass/FastPassAlertBanner';
 import { TrackingDeliveryBanner } from '@/orders/tracking/TrackingDeliveryBanner';
 import { analytics } from '@/platform/analytics';
 import { addFonts } from '@/platform/fonts';
-import { recorder } from '@/platform/recorder';
+import { usageRecorder } from '@/platform/recorder';
 import { restartApp } from '@/platform/restart';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
@@ -26,13 +26,13 @@ const { store, persistor } = createAppStore();
 void persistor.restored.then(() => store.dispatch(prefetchGateData()));
 launchScreen.keep();
 addFonts();
-recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
+usageRecorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
 /** Waits for everything that the first screen needs. */
 async function loadBeforeFirstScreen() {
   // Off until the customer's consent is known.
   await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);
-  recorder.setUserProperty('cart_subtotal', '0');
+  usageRecorder.setUserProperty('cart_subtotal', '0');
 }
 
 const restartAfterCrash = () => void persistor.clearFetchedData().finally(restartApp);

@@ -6,12 +6,12 @@ import { parseDate, formatDate } from './dateText';
 import type { DatePicker } from './types';
 
 /** Android's calendar dialog. */
-export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPick, error }) => {
+export const CalendarDialog: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const open = usePress(() =>
     DateTimePickerAndroid.open({
       mode: 'date',
-      value: parseDate(date) ?? parseDate(latest) ?? new Date(),
-      maximumDate: parseDate(latest),
+      value: parseDate(date) ?? parseDate(maxDate) ?? new Date(),
+      maximumDate: parseDate(maxDate),
       onValueChange: (_, picked) => onPick(formatDate(picked)),
       positiveButton: { label: strings('button.confirm') },
       negativeButton: { label: strings('button.cancel') },

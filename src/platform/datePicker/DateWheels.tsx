@@ -9,10 +9,10 @@ import { WheelPanel } from '../select/WheelPanel';
 import { parseDate, formatDate } from './dateText';
 import type { DatePicker, DatePickerProps } from './types';
 
-type PanelProps = Pick<DatePickerProps, 'date' | 'latest' | 'onPick'> & { onClose: () => void };
+type PanelProps = Pick<DatePickerProps, 'date' | 'maxDate' | 'onPick'> & { onClose: () => void };
 
-function Panel({ date, latest, onPick, onClose }: PanelProps) {
-  const [selected, setSelected] = useState(() => parseDate(date) ?? parseDate(latest) ?? new Date());
+function Panel({ date, maxDate, onPick, onClose }: PanelProps) {
+  const [selected, setSelected] = useState(() => parseDate(date) ?? parseDate(maxDate) ?? new Date());
   return (
     <WheelPanel
       acceptStyle={DatePickerStyle.btnTextConfirm}
@@ -25,7 +25,7 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
       <DateTimePicker
         display="spinner"
         locale={getLocale()}
-        maximumDate={parseDate(latest)}
+        maximumDate={parseDate(maxDate)}
         mode="date"
         onValueChange={(_, newDate) => setSelected(newDate)}
         style={DatePickerStyle.datePicker}
@@ -37,7 +37,7 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
 }
 
 /** Date picker for iOS, in a panel at the bottom of the screen. */
-export const DateWheels: DatePicker = ({ name, children, date, latest, onPick, error }) => {
+export const DateWheels: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));
   return (
@@ -53,7 +53,7 @@ export const DateWheels: DatePicker = ({ name, children, date, latest, onPick, e
       >
         {children}
       </Pressable>
-      {isOpen && <Panel date={date} latest={latest} onClose={() => setIsOpen(false)} onPick={onPick} />}
+      {isOpen && <Panel date={date} maxDate={maxDate} onClose={() => setIsOpen(false)} onPick={onPick} />}
     </>
   );
 };

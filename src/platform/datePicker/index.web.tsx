@@ -38,7 +38,7 @@ function openCalendar(input: HTMLInputElement) {
   }
 }
 
-export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, onPick, error }) => {
+export const DatePicker: PlatformDatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const input = useRef<HTMLInputElement>(null);
   const [isTyping, setIsTyping] = useState(false);
   const isoDate = swapDateFormat(date, '-');
@@ -54,7 +54,7 @@ export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, o
         aria-describedby={error?.id}
         aria-invalid={error !== undefined}
         aria-label={name}
-        max={latest && swapDateFormat(latest, '-')}
+        max={maxDate && swapDateFormat(maxDate, '-')}
         min={MIN_DATE}
         onBlur={({ target }) => {
           target.value = isoDate;

@@ -7,7 +7,7 @@ export type DatePickerProps = {
   children: ReactNode;
   /** Selected date as "DD/MM/YYYY", or an empty string. */
   date: string;
-  latest?: string;
+  maxDate?: string;
   onPick: (date: string) => void;
   /** Error message for screen readers, and the id of the element that shows it. */
   error?: { id: string; message: string };

@@ -13,7 +13,7 @@ export type Recorder = {
 
 let isRunning = false;
 
-export const recorder: Recorder = {
+export const usageRecorder: Recorder = {
   start: ({ key }) => {
     isRunning = key !== '';
   },

@@ -9,7 +9,7 @@ export async function restartApp(): Promise<void> {
   await reloadAppAsync('Restarted after a crash');
 }
 
-/** Returns true once after `restart`. */
+/** Returns true once after `restartApp`. */
 export async function checkRestarted(): Promise<boolean> {
   const { [RESTARTED]: restarted } = await storage.readAll([RESTARTED]);
   if (restarted) await storage.remove([RESTARTED]);

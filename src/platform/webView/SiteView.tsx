@@ -6,7 +6,7 @@ import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
 import { parseAppLink } from './appLink';
-import { scriptErrorHandler } from './pageHead';
+import { createScriptErrorHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** These URLs open within the view. A backend on a developer's computer has no certificate. */
@@ -34,7 +34,7 @@ const renderLoading = () => (
 /** Other errors, such as a refused card, have a page with instructions. */
 const isMissingPage = (status: number) => status === 404 || status >= 500;
 
-const scriptErrorReporter = scriptErrorHandler("window.ReactNativeWebView.postMessage('failed')");
+const scriptErrorReporter = createScriptErrorHtml("window.ReactNativeWebView.postMessage('failed')");
 
 export const SiteView: SiteViewComponent = ({
   url,

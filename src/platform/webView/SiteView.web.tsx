@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
-import { scriptErrorHandler } from './pageHead';
+import { createScriptErrorHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** How long a loaded page may take to send its URL, in milliseconds. */
 const URL_TIMEOUT = 1000;
 
 /** Reports script errors and the page's URL to the app. The sandbox's pages do the latter themselves. */
-const reportingScripts = `${scriptErrorHandler("parent.postMessage({ isFailed: true }, '*')")}
+const reportingScripts = `${createScriptErrorHtml("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**

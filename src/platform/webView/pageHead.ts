@@ -29,10 +29,10 @@ export const pageHead = (script: string): string =>
   `${defaultStyles}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 
 /**
- * Returns the start of a page that is useless without its scripts. Runs `onError` if one can't be loaded. Ignores
- * scripts that are added later.
+ * Returns HTML to put before a page that is useless without its scripts. It runs `onError` if one of them can't be
+ * loaded. Ignores scripts that are added later.
  */
-export const scriptErrorHandler = (onError: string): string => `<!doctype html><script>
+export const createScriptErrorHtml = (onError: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {
   if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${onError};
 }, true);

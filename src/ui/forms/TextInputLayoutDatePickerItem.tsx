@@ -58,7 +58,7 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
           <DatePicker
             date={value ?? ''}
             error={message === undefined ? undefined : { id: errorId, message }}
-            latest={hasMaxDate ? latest : undefined}
+            maxDate={hasMaxDate ? latest : undefined}
             name={label?.trim() || placeholder}
             onPick={(date) => {
               clearError();

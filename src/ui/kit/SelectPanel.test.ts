@@ -1,4 +1,4 @@
-import { panelPosition, cutInsideRow } from './SelectPanel';
+import { panelPosition, getVisibleListHeight } from './SelectPanel';
 
 const screen = { left: 0, top: 24, width: 360, height: 600 };
 
@@ -14,6 +14,6 @@ it.each([
 });
 
 it('cuts a long list in the middle of a row, and shows a short one completely', () => {
-  expect(cutInsideRow(420, 7, 142)).toBe(150);
-  expect(cutInsideRow(120, 2, 142)).toBe(120);
+  expect(getVisibleListHeight(420, 7, 142)).toBe(150);
+  expect(getVisibleListHeight(120, 2, 142)).toBe(120);
 });

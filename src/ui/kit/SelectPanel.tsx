@@ -27,7 +27,7 @@ type SelectPanelProps<Value> = {
   options: readonly SelectOption<Value>[];
   chosen: SelectOption<Value> | undefined;
   /** Maximum height of the options, in points. */
-  height: number;
+  maxHeight: number;
   onSelect: (option: SelectOption<Value>) => void;
   onClose: () => void;
 };
@@ -55,7 +55,7 @@ export function panelPosition(field: Box, screen: Box, height: number): ViewStyl
 }
 
 /** Cuts a long list in the middle of a row, to show that it scrolls. */
-export function cutInsideRow(listHeight: number, rows: number, maxHeight: number): number {
+export function getVisibleListHeight(listHeight: number, rows: number, maxHeight: number): number {
   const rowHeight = listHeight / rows;
   return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;
 }
@@ -69,7 +69,7 @@ export function SelectPanel<Value>({
   field,
   options,
   chosen,
-  height,
+  maxHeight,
   onSelect,
   onClose,
 }: SelectPanelProps<Value>) {
@@ -83,7 +83,7 @@ export function SelectPanel<Value>({
   const updatePosition = () =>
     measure(layer, (screen) =>
       measure(field, (box) => {
-        const shown = cutInsideRow(listHeight.current, options.length, height);
+        const shown = getVisibleListHeight(listHeight.current, options.length, maxHeight);
         if (shown > 0) setPosition(panelPosition(box, screen, shown + 2 * BORDER));
       }),
     );

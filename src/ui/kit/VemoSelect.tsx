@@ -97,7 +97,7 @@ export function VemoSelect<Value>({
         <SelectPanel
           chosen={value}
           field={fieldView}
-          height={dropdownHeight}
+          maxHeight={dropdownHeight}
           name={name}
           onClose={() => setIsOpen(false)}
           onSelect={select}
