@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { openFullScreenCmsBlock, fullWidthImages } from '@/content/cms/openCmsPage';
-import { recorder } from '@/platform/recorder';
+import { usageRecorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
 import { type Result, isFailed } from '@/api/result';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
@@ -116,8 +116,8 @@ const ifStillInCart =
 
 const openCheckout: AppThunk = (_, getState) => {
   const { AccessDataReducer, CartReducer } = getState();
-  recorder.setIdentity(AccessDataReducer.emailOriginal);
-  recorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(CartReducer.cart));
+  usageRecorder.setIdentity(AccessDataReducer.emailOriginal);
+  usageRecorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(CartReducer.cart));
   RouteManager.route(RouteManager.checkout);
 };
 
