@@ -23,7 +23,7 @@ jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
 
 let mockScan: BarcodeReaderProps['onRead'];
 jest.mock('@/platform/camera', () => ({
-  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
+  useCameraAccess: () => ({ isAllowed: true, canAsk: true, requestAccess: () => undefined }),
   BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
     mockScan = onRead;
     return null;

@@ -6,7 +6,7 @@ import { useAppSelector } from '@/app/store';
 import { PENDING_AMOUNT } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { failureText } from '@/ui/kit/LoadStatus';
+import { getFailureText } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -16,7 +16,7 @@ import { fetchCardPayments } from './price.actions';
 
 /** One line only: with large text, the footer must leave room for the page. */
 function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
-  useScreenReaderMessage(failureText(failure));
+  useScreenReaderMessage(getFailureText(failure));
   return (
     <View style={styles.unknown}>
       <VemoText color={TextColors.text} size="small" styles={styles.label}>

@@ -29,7 +29,7 @@ jest.mock('@react-navigation/native', () => ({
 
 beforeEach(() => {
   mockBeep.mockClear();
-  mockAccess = { isAllowed: true, canAsk: true, ask: jest.fn() };
+  mockAccess = { isAllowed: true, canAsk: true, requestAccess: jest.fn() };
   mockIsShown = true;
 });
 afterEach(() => jest.restoreAllMocks());
@@ -162,11 +162,11 @@ test.each([
   [true, 'Init camera'],
   [false, 'Settings'],
 ])('offers to allow the camera after it was refused (can ask again: %s)', (canAsk, button) => {
-  mockAccess = { isAllowed: false, canAsk, ask: jest.fn() };
+  mockAccess = { isAllowed: false, canAsk, requestAccess: jest.fn() };
   const app = open();
   expect(app.reads()).toBeUndefined();
   press(button);
-  expect(mockAccess.ask).toHaveBeenCalledTimes(1);
+  expect(mockAccess.requestAccess).toHaveBeenCalledTimes(1);
 });
 
 test('shows the offer price of recent products', () => {

@@ -29,7 +29,7 @@ const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
 /** Explains why the camera is off, with a button to allow it. */
-const CameraAccessNotice = ({ isAllowed, canAsk, ask }: CameraAccess) => (
+const CameraAccessNotice = ({ isAllowed, canAsk, requestAccess }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">
       {strings(isAllowed === undefined ? 'scan.permissionTitle' : 'scan.cameraNoAuthorized')}
@@ -38,7 +38,7 @@ const CameraAccessNotice = ({ isAllowed, canAsk, ask }: CameraAccess) => (
       {strings('scan.permissionMessage')}
     </VemoText>
     {isAllowed === false ? (
-      <VemoButton buttonText={strings(canAsk ? 'button.initCamera' : 'button.settings')} onPress={ask} />
+      <VemoButton buttonText={strings(canAsk ? 'button.initCamera' : 'button.settings')} onPress={requestAccess} />
     ) : null}
   </>
 );

@@ -45,7 +45,7 @@ test.each([
   const { result } = renderHook(useCameraAccess);
   expect(result.current).toMatchObject(access);
   expect(request).toHaveBeenCalledTimes(asked);
-  result.current.ask();
+  result.current.requestAccess();
   expect([request.mock.calls.length, openSettings.mock.calls.length]).toEqual(
     permission.canAskAgain ? [asked + 1, 0] : [0, 1],
   );

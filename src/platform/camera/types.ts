@@ -7,7 +7,7 @@ export type CameraAccess = {
   /** False if the phone doesn't ask any more: the permission can only be changed in its settings. */
   canAsk: boolean;
   /** Asks for permission again, or opens the phone's settings. */
-  ask: () => void;
+  requestAccess: () => void;
 };
 
 /** Returns whether the app may use the camera. Asks customers who have never been asked. */

@@ -22,6 +22,6 @@ export const useCameraAccess: UseCameraAccess = () => {
   return {
     isAllowed: permission && !isNew ? permission.granted : undefined,
     canAsk,
-    ask: () => void (canAsk ? request() : Linking.openSettings()),
+    requestAccess: () => void (canAsk ? request() : Linking.openSettings()),
   };
 };

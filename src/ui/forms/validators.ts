@@ -101,33 +101,34 @@ export const isValidCardCVV = (value: unknown): value is string => hasLength(val
 export const isValidCardAmount = isValidString;
 
 /** Returns the whole number at the start of a string, or `undefined`. */
-const leadingNumber = (text: string): number | undefined => {
+const parseLeadingNumber = (text: string): number | undefined => {
   const digits = /^\s*([0-9]+)/.exec(text)?.[1];
   return digits === undefined ? undefined : Number(digits);
 };
 
 /** Needs four digits in a row. The number at the start can't be 0. */
-export const isValidCardPassword = (text: string): boolean => Boolean(leadingNumber(text)) && /[0-9]{4}/.test(text);
+export const isValidCardPassword = (text: string): boolean =>
+  Boolean(parseLeadingNumber(text)) && /[0-9]{4}/.test(text);
 
-const identityLetter = (number: number) => 'TRWAGMYFPDXBNJZSQVHLCKE'.charAt(number % 23);
+const getIdentityLetter = (number: number) => 'TRWAGMYFPDXBNJZSQVHLCKE'.charAt(number % 23);
 
 export const isValidDni = (value: unknown): value is string =>
   typeof value === 'string' && /^[0-9]{8}[A-Za-z]$/.test(value) && validDNI(value.toUpperCase());
 
 /** Checks only that the ninth character is the correct control letter, in upper case. */
 export const validDNI = (text: string): boolean => {
-  const number = leadingNumber(text);
-  return number !== undefined && text.charAt(8) === identityLetter(number);
+  const number = parseLeadingNumber(text);
+  return number !== undefined && text.charAt(8) === getIdentityLetter(number);
 };
 
 /** Checks the identity number of a foreign resident. */
 export const validNIE = (text: string): boolean =>
   validDNI(text.replace(/^[XYZ]/, (first) => String('XYZ'.indexOf(first))));
 
-const digitSum = (digit: number) => (digit > 9 ? digit - 9 : digit);
+const sumDigits = (digit: number) => (digit > 9 ? digit - 9 : digit);
 
-function controlDigit(digits: string): number {
-  const sum = [...digits].map(Number).reduce((total, digit, i) => total + (i % 2 ? digit : digitSum(digit * 2)), 0);
+function getControlDigit(digits: string): number {
+  const sum = [...digits].map(Number).reduce((total, digit, i) => total + (i % 2 ? digit : sumDigits(digit * 2)), 0);
   return (10 - (sum % 10)) % 10;
 }
 
@@ -135,7 +136,7 @@ function controlDigit(digits: string): number {
 export const ValidCIF = (text: string): boolean => {
   const [, kind = '', digits, end = ''] = /^([A-Z])([0-9]{7})(.)$/.exec(text) ?? [];
   if (!digits) return false;
-  const control = controlDigit(digits);
+  const control = getControlDigit(digits);
   const endsWithDigit = end === String(control);
   const endsWithLetter = end === 'JABCDEFGHI'.charAt(control);
   if ('ABEH'.includes(kind)) return endsWithDigit;

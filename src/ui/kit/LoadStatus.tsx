@@ -15,7 +15,7 @@ const failureTextKeys = {
 } as const;
 
 /** Returns the error message for content that couldn't be loaded. A dialog shows the backend's own message. */
-export const failureText = (failure: LoadFailure): string => strings(failureTextKeys[failure]);
+export const getFailureText = (failure: LoadFailure): string => strings(failureTextKeys[failure]);
 
 type LoadStatusProps = {
   /** Shows a spinner instead of the text. */
@@ -35,9 +35,9 @@ type LoadStatusProps = {
   isInline?: boolean;
 };
 
-function statusText({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
+function getStatusText({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
   if (!failure) return empty;
-  return (failure === 'refused' && refused) || failureText(failure);
+  return (failure === 'refused' && refused) || getFailureText(failure);
 }
 
 /** Replaces content that is loading, has failed to load, or is empty. */
@@ -51,7 +51,7 @@ export function LoadStatus({
   image,
   isInline = false,
 }: LoadStatusProps) {
-  const text = statusText({ failure, refused, empty });
+  const text = getStatusText({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useIsLargeText();
   if (isLoading) return <Spinner />;

@@ -1,4 +1,4 @@
-import { panelPosition, getVisibleListHeight } from './SelectPanel';
+import { getPanelPosition, getVisibleListHeight } from './SelectPanel';
 
 const screen = { left: 0, top: 24, width: 360, height: 600 };
 
@@ -8,7 +8,7 @@ it.each([
   ['on the side with more room, and no higher than that', { top: 324, height: 65 }, 500, { bottom: 296.8 }],
 ])('shows the options %s', (_, edges, height, place) => {
   const field = { left: 16, width: 328, ...edges };
-  const style = panelPosition(field, screen, height);
+  const style = getPanelPosition(field, screen, height);
   expect(style).toMatchObject({ left: 16, width: 328, ...place });
   expect(Number(style.maxHeight)).toBeLessThanOrEqual(303.2);
 });

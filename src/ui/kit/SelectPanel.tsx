@@ -42,7 +42,7 @@ type Box = { left: number; top: number; width: number; height: number };
  * Places the panel below the field, or above it if it only fits there or has more room. Limits its height to the
  * screen.
  */
-export function panelPosition(field: Box, screen: Box, height: number): ViewStyle {
+export function getPanelPosition(field: Box, screen: Box, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
   const above = field.top - screen.top;
   const isBelow = height <= below || below >= above;
@@ -84,7 +84,7 @@ export function SelectPanel<Value>({
     measure(layer, (screen) =>
       measure(field, (box) => {
         const shown = getVisibleListHeight(listHeight.current, options.length, maxHeight);
-        if (shown > 0) setPosition(panelPosition(box, screen, shown + 2 * BORDER));
+        if (shown > 0) setPosition(getPanelPosition(box, screen, shown + 2 * BORDER));
       }),
     );
 

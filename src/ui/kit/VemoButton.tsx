@@ -47,7 +47,7 @@ type VemoButtonProps = ButtonName & {
 };
 
 /** Color of text and spinner. */
-function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
+function getContentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
   if (disabled) return TextColors.text;
   if (buttonTextColor) return buttonTextColor;
   return type === 'outlined' || type === 'text' ? TextColors.accent : textColorOn(buttonColor);
@@ -55,13 +55,13 @@ function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, dis
 
 const SPINNER_SIZE = Platform.OS === 'ios' ? 'small' : 14;
 
-const colorStyle = (type: ButtonType, color?: string): ViewStyle =>
+const getColorStyle = (type: ButtonType, color?: string): ViewStyle =>
   type === 'fulfilled' ? { backgroundColor: color } : { borderColor: color };
 
 const Label = (button: VemoButtonProps) => (
   <VemoText
     center={button.centerText || button.type !== 'text'}
-    color={contentColor(button)}
+    color={getContentColor(button)}
     fontWeight={button.fontWeight ?? '600'}
     numberOfLines={button.numberOfLines}
     size={button.textSize}
@@ -89,7 +89,7 @@ const buttonStyle = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewS
   type === 'text' ? styles.bare : styles.framed,
   !button.disabled && typeStyles[type],
   hasIcon(button) && styles.row,
-  Boolean(button.buttonColor) && colorStyle(type, button.buttonColor),
+  Boolean(button.buttonColor) && getColorStyle(type, button.buttonColor),
   button.fullWidth !== false && styles.fullWidth,
   button.buttonStyle,
   button.disabled && disabledTypeStyles[type],
@@ -101,7 +101,7 @@ const BusyContent = (button: VemoButtonProps) => (
     <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>
       <Content {...button} />
     </View>
-    <Loading color={contentColor(button)} isDecoration size={SPINNER_SIZE} />
+    <Loading color={getContentColor(button)} isDecoration size={SPINNER_SIZE} />
   </View>
 );
 

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, ViewInstance } from 'react-native';
 
 /** Returns the distance to scroll until a view is completely visible, or starts at the top if it is too high. */
-const scrollDistance = (top: number, height: number, frameTop: number, frameHeight: number) => {
+const getScrollDistance = (top: number, height: number, frameTop: number, frameHeight: number) => {
   const above = top - frameTop;
   const below = top + height - frameTop - frameHeight;
   return above < 0 ? above : Math.min(above, Math.max(below, 0));
@@ -20,7 +20,7 @@ export function useScrollToExpanded<Item>() {
   const reveal = useCallback((view: ViewInstance | null) => {
     frame.current?.measureInWindow((_, frameTop, __, frameHeight) =>
       view?.measureInWindow((_, top, __, height) => {
-        const distance = scrollDistance(top, height, frameTop, frameHeight);
+        const distance = getScrollDistance(top, height, frameTop, frameHeight);
         if (distance !== 0) list.current?.scrollToOffset({ offset: offset.current + distance });
       }),
     );

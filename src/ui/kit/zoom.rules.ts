@@ -17,7 +17,7 @@ const clamp = (value: number, min: number, max: number) => Math.min(Math.max(val
 const touchCenter = (touches: readonly Point[], axis: 'x' | 'y') =>
   touches.reduce((sum, touch) => sum + touch[axis], 0) / touches.length;
 
-function distanceBetween([one, other]: readonly Point[]): number {
+function getDistance([one, other]: readonly Point[]): number {
   return one && other ? Math.hypot(one.x - other.x, one.y - other.y) : 0;
 }
 
@@ -28,7 +28,7 @@ export function pinchZoom(
   to: readonly Point[],
   frame: Size,
 ): ZoomTransform {
-  const scale = clamp(transform.scale * (distanceBetween(to) / distanceBetween(from) || 1), 1, MAX_SCALE);
+  const scale = clamp(transform.scale * (getDistance(to) / getDistance(from) || 1), 1, MAX_SCALE);
   const move = (axis: 'x' | 'y', length: number) => {
     const point = (touchCenter(from, axis) - transform[axis]) / transform.scale;
     const limit = ((scale - 1) * length) / 2;

@@ -8,7 +8,7 @@ const findEntry = (table: Table, key: string): string | Table | undefined =>
       table,
     );
 
-function pluralForm(forms: Table, count: TextValue | undefined): string {
+function selectPluralForm(forms: Table, count: TextValue | undefined): string {
   const form = Number(count) === 0 && 'zero' in forms ? 'zero' : Number(count) === 1 ? 'one' : 'other';
   const text = forms[form];
   return typeof text === 'string' ? text : '';
@@ -21,6 +21,6 @@ function pluralForm(forms: Table, count: TextValue | undefined): string {
 export function lookUp(tables: readonly Table[], key: string, params: Readonly<Record<string, TextValue>>): string {
   const entry = tables.map((table) => findEntry(table, key)).find((found) => found !== undefined);
   if (entry === undefined) return key;
-  const text = typeof entry === 'string' ? entry : pluralForm(entry, params.count);
+  const text = typeof entry === 'string' ? entry : selectPluralForm(entry, params.count);
   return text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''));
 }

@@ -32,7 +32,7 @@ type PaymentStep = CardFields & { cardSelected?: FieldValue };
 const NEW_ENTRY = '0';
 
 /** Returns the error for a missing day or time slot, or `undefined`. */
-function missingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
+function getMissingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
   const slots = (method || {}).timeslots ?? [];
@@ -40,14 +40,14 @@ function missingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?
 }
 
 function formPickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
-  const missing = isChosen(place) ? missingTimeError(form, method) : 'checkout.error.selectShop';
+  const missing = isChosen(place) ? getMissingTimeError(form, method) : 'checkout.error.selectShop';
   return missing ? strings(missing) : (collectErrors(addressChecks(form).phone) ?? '');
 }
 
 function formLocker(form: ShippingStep): string {
   if (!hasPhoneLength(form.phone)) return strings('register.error.invalidPhone');
   const missing = isChosen(form.dataTaquillaSelect)
-    ? missingTimeError(form, form.taquillas)
+    ? getMissingTimeError(form, form.taquillas)
     : 'checkout.error.selectTaquilla';
   return missing ? strings(missing) : '';
 }
@@ -61,7 +61,7 @@ function newAddressErrors(form: ShippingStep): FormError[] | null {
 /** Validates home delivery. A new address is only checked after day and time slot. */
 function formDelivery(form: ShippingStep): string | FormError[] {
   const missing = isChosen(form.addressSelected)
-    ? missingTimeError(form, form.delivery)
+    ? getMissingTimeError(form, form.delivery)
     : 'checkout.error.selectAddress';
   if (missing) return strings(missing);
   return (toText(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';

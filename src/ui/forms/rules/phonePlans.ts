@@ -1,7 +1,7 @@
 import { getCountryCallingCode, isSupportedCountry, parsePhoneNumberFromString } from 'libphonenumber-js/min';
 
 /** Returns a phone number without its country prefix, or `undefined` if it isn't a valid number of that country. */
-export function nationalNumber(country: string, phone: string): string | undefined {
+export function toNationalNumber(country: string, phone: string): string | undefined {
   if (!isSupportedCountry(country)) return undefined;
   const number = parsePhoneNumberFromString(phone, { defaultCountry: country, extract: false });
   const isOfCountry = number?.isValid() === true && number.countryCallingCode === getCountryCallingCode(country);

@@ -2,7 +2,7 @@ import { isValidPhone } from '../validators';
 import { type FieldValue, toText, trimmed } from './collectErrors';
 
 /** Loaded on demand, because the numbering plans of all countries are large. */
-const loadPlans = () => import('./phonePlans').catch(() => null);
+const loadPhonePlans = () => import('./phonePlans').catch(() => null);
 
 /** "0034 612 34 56 78" becomes "+34612345678". */
 const withoutSeparators = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
@@ -12,8 +12,8 @@ export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(witho
 
 /** Checks a number against its country's numbering plan. Offline, it only checks the number of digits. */
 export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Promise<boolean> {
-  const plans = await loadPlans();
-  return plans ? plans.nationalNumber(toText(country), toText(phone)) !== undefined : hasPhoneLength(phone);
+  const plans = await loadPhonePlans();
+  return plans ? plans.toNationalNumber(toText(country), toText(phone)) !== undefined : hasPhoneLength(phone);
 }
 
 /**
@@ -23,6 +23,6 @@ export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Pr
 export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = trimmed(phone);
   if (typed === '') return '';
-  const plans = await loadPlans();
-  return plans?.nationalNumber(country, typed) ?? (hasPhoneLength(typed) ? withoutSeparators(typed) : typed);
+  const plans = await loadPhonePlans();
+  return plans?.toNationalNumber(country, typed) ?? (hasPhoneLength(typed) ? withoutSeparators(typed) : typed);
 }
