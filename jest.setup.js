@@ -78,4 +78,6 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 
-require('react-native').NativeModules.PermissionsAndroid = { requestPermission: async () => 'granted' };
+require('react-native').NativeModules.PermissionsAndroid = {
+  requestMultiplePermissions: async (names) => Object.fromEntries(names.map((name) => [name, 'granted'])),
+};
