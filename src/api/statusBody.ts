@@ -12,7 +12,7 @@ export type StatusBody = {
 const messageFields = { message: text, error: text };
 const parseStatus = record<StatusBody>({}, messageFields);
 
-/** Returns an empty object for any other body. */
+/** Returns an empty object if the body isn't a JSON object. */
 export const statusBodyOf = (body: unknown): StatusBody => parseStatus(body) ?? {};
 
 /** Returns the backend's message for a successful request, or an empty string. */

@@ -22,7 +22,7 @@ export type CmsFullScreenParams = {
 export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof ListType.LISTS_VM };
 
 export type ListSelectParams = {
-  /** Products to add to the list. Default: the product of the open product page. */
+  /** Where the products to add come from: the cart, a ready-made list or a recipe. Default: the open product page. */
   itemType?: Exclude<ItemType, 'wishlist'>;
 };
 

@@ -2,7 +2,7 @@ import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { rememberPassword } from '../login/loginRemember.actions';
-import { type LoginRememberState, setLoginRememberState } from '../login/loginRemember.state';
+import { type RememberedLoginState, setLoginRememberState } from '../login/loginRemember.state';
 import type { CodePinParams } from '../scenes';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
@@ -124,7 +124,7 @@ test('logs the customer out if the change requires a new login', async () => {
   expect(app.names()).not.toContain(FETCH);
 });
 
-test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRememberState>]>([
+test.each<[Typed, before: Partial<RememberedLoginState>, after: Partial<RememberedLoginState>]>([
   [
     { email: 'new@example.com' },
     { usernameRememberLogin: 'Ana@example.com' },
@@ -138,7 +138,7 @@ test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRemem
   ],
 ])('after the change to %j, the remembered login %j becomes %j', async (typed, before, after) => {
   const app = await openForm({ ...typed, password: 'secret' }, { [SAVE]: [200, { code: '401' }] });
-  for (const [prop, value] of Object.entries(before) as [keyof LoginRememberState, string][]) {
+  for (const [prop, value] of Object.entries(before) as [keyof RememberedLoginState, string][]) {
     app.store.dispatch(setLoginRememberState({ prop, value }));
   }
   app.store.dispatch(rememberPassword('secret', profile.email));

@@ -1,5 +1,5 @@
 import type { LoginState } from './login.state';
-import type { LoginRememberState } from './loginRemember.state';
+import type { RememberedLoginState } from './loginRemember.state';
 
 /** Returns the customer's e-mail address, or an empty string if only a phone number is known. */
 export const getLoginEmail = ({ dataLoginCheck, username }: Pick<LoginState, 'dataLoginCheck' | 'username'>): string =>
@@ -8,17 +8,17 @@ export const getLoginEmail = ({ dataLoginCheck, username }: Pick<LoginState, 'da
 const equalsIgnoringCase = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** Returns the remembered password, or an empty string if it is another customer's. */
-export const getRememberedPassword = (email: string, remembered: LoginRememberState): string =>
+export const getRememberedPassword = (email: string, remembered: RememberedLoginState): string =>
   email && equalsIgnoringCase(email, remembered.passwordOwnerRememberLogin) ? remembered.passwordRememberLogin : '';
 
-export const hasRememberedLogin = ({ phoneRememberLogin, usernameRememberLogin }: LoginRememberState): boolean =>
+export const hasRememberedLogin = ({ phoneRememberLogin, usernameRememberLogin }: RememberedLoginState): boolean =>
   Boolean(phoneRememberLogin || usernameRememberLogin);
 
 type Profile = { email?: string; phone?: string };
 
 export const isRememberedCustomer = (
   { email = '', phone = '' }: Profile,
-  { phoneRememberLogin, usernameRememberLogin }: LoginRememberState,
+  { phoneRememberLogin, usernameRememberLogin }: RememberedLoginState,
 ): boolean =>
   usernameRememberLogin
     ? equalsIgnoringCase(email, usernameRememberLogin)

@@ -4,9 +4,9 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedCustomer, getRememberedPassword } from './login.rules';
-import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
+import { type RememberedLoginState, setLoginRememberState } from './loginRemember.state';
 
-const setRememberedFields = createFieldsSetter<LoginRememberState>(setLoginRememberState);
+const setRememberedFields = createFieldsSetter<RememberedLoginState>(setLoginRememberState);
 
 /** Remembers a password for the fingerprint login. An empty one deletes it. */
 export const rememberPassword = (password: string, email: string) =>
@@ -51,7 +51,7 @@ export const updateRememberedLogin =
     const password = getRememberedPassword(emailOriginal, remembered);
     if (password) dispatch(rememberPassword(password, email));
     if (!isRememberedCustomer({ email: emailOriginal, phone: currentPhone }, remembered)) return;
-    const changed: Partial<LoginRememberState> =
+    const changed: Partial<RememberedLoginState> =
       remembered.usernameRememberLogin !== ''
         ? { usernameRememberLogin: email }
         : { phoneRememberLogin: await toBackendPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };

@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** Customer that the device remembers for the next login, also after a logout. */
-export type LoginRememberState = {
+export type RememberedLoginState = {
   nameRememberLogin: string;
   codePhoneRememberLogin: string;
   phoneRememberLogin: string;
@@ -15,7 +15,7 @@ export type LoginRememberState = {
 
 export const LoginRememberTypes = actionTypes('SET_LOGIN_REMEMBER_STATE', 'CLEAR_DATA_LOGIN_REMEMBER');
 
-const initial: LoginRememberState = {
+const initial: RememberedLoginState = {
   nameRememberLogin: '',
   codePhoneRememberLogin: '',
   phoneRememberLogin: '',
@@ -24,7 +24,7 @@ const initial: LoginRememberState = {
   passwordOwnerRememberLogin: '',
 };
 
-export const setLoginRememberState = createAction<Field<LoginRememberState>>(
+export const setLoginRememberState = createAction<Field<RememberedLoginState>>(
   LoginRememberTypes.SET_LOGIN_REMEMBER_STATE,
 );
 export const clearDataRememberLogin = createAction(LoginRememberTypes.CLEAR_DATA_LOGIN_REMEMBER);

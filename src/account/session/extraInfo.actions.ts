@@ -4,7 +4,7 @@ import { mutate } from '@/api/mutate';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import type { ConfigOption } from '@/app/configuration/globalConfig';
+import type { ConfigPickerOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
@@ -168,8 +168,8 @@ const giveConsent =
 export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');
 export const setUserExtraInfoWifi = () => giveConsent('acceptWifi');
 
-type PickerRow = Pick<ConfigOption, 'label' | 'value'>;
+type PickerRow = Pick<ConfigPickerOption, 'label' | 'value'>;
 
 /** Returns the picker's rows for what to do if a product is out of stock. */
-export const getArrayPickerReplacementCriteria = (options: readonly ConfigOption[]): PickerRow[] =>
+export const getArrayPickerReplacementCriteria = (options: readonly ConfigPickerOption[]): PickerRow[] =>
   options.map(({ label, value }) => ({ label, value }));

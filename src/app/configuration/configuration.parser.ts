@@ -1,7 +1,7 @@
 import { type Parser, flag, id, isRecord, listOf, number, record, text } from '@/api/parser';
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 import { isConfiguration } from './configuration.rules';
-import type { AnniversaryConfig, CatalogAttribute, ConfigOption, GlobalConfig } from './globalConfig';
+import type { AnniversaryConfig, CatalogAttribute, ConfigPickerOption, GlobalConfig } from './globalConfig';
 
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
@@ -31,7 +31,7 @@ const numberOrString = id;
 const enabledField = { enabled: flag };
 const onboardingPages = listOfStringObjects<OnboardingPage>();
 /** The chosen value is sent back in its original type. */
-const pickerOptions = listOfStringObjects<ConfigOption>({ value: numberOrString });
+const pickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
 
 /** The parser of each field. A malformed field is dropped alone. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {

@@ -12,7 +12,7 @@ export type CatalogAttribute = {
   options?: List<{ value: NumberOrString; label: string; position?: NumberOrString }>;
 };
 /** An option of a picker. Send its `value` back in its original type. */
-export type ConfigOption = { value: NumberOrString; label: string; position?: NumberOrString };
+export type ConfigPickerOption = { value: NumberOrString; label: string; position?: NumberOrString };
 export type ShippingStatus = {
   status?: string;
   label?: string;
@@ -79,8 +79,8 @@ export type ContactInfo = {
   info_link?: string;
   legal_text?: string;
   legal_link?: string;
-  reason_options?: List<ConfigOption>;
-  incidence_options?: List<ConfigOption>;
+  reason_options?: List<ConfigPickerOption>;
+  incidence_options?: List<ConfigPickerOption>;
 };
 
 export type KuplaConfig = {
@@ -275,7 +275,7 @@ export type GlobalConfig = {
     cms_block?: string;
   } | null;
   preferences?: PreferenceTexts | null;
-  product_replace_options?: List<ConfigOption> | null;
+  product_replace_options?: List<ConfigPickerOption> | null;
   publitas_config?: { enabled?: boolean } | null;
   qr_access_token?: string | null;
   qr_paths?: QrPaths | null;
@@ -312,7 +312,7 @@ export type GlobalConfig = {
   timeslot_active?: boolean | null;
   timeslot_renew_max?: NumberOrString | null;
   timeslot_rate_exception_config?: { show_shipping_method_price?: boolean } | null;
-  wishlist_subscribe_frequencies?: List<ConfigOption> | null;
+  wishlist_subscribe_frequencies?: List<ConfigPickerOption> | null;
   wallet_enabled?: boolean | null;
   wallet_show_in_account?: boolean | null;
   wallet_show_in_checkout?: boolean | null;

@@ -77,7 +77,7 @@ export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLogin
   const fieldFor = (name: 'cardNumber' | 'password' | 'username') => ({
     ...chain(name),
     autoCapitalize: 'none' as const,
-    // Autofill would suggest the customer's login to this app.
+    // Autofill would suggest the Velmarket login, but the partner's plan has its own.
     autoComplete: 'off' as const,
     error: form.error,
     onValueChange: (prop: typeof name, value: string) => dispatch(setVemoBPState({ prop, value })),

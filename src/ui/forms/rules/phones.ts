@@ -17,8 +17,8 @@ export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Pr
 }
 
 /**
- * Returns a typed phone number as the backend stores it: "0034 612 34 56 78" is 612345678, and the British 07911 123456 is
- * 7911123456. A number of another country keeps its prefix.
+ * Returns a typed phone number as the backend stores it. A number of `country` loses its prefix: "0034 612 34 56 78" is
+ * 612345678 in ES, "07911 123456" is 7911123456 in GB. Any other number keeps its prefix.
  */
 export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = trimmed(phone);
