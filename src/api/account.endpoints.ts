@@ -121,11 +121,13 @@ export const postCustomerModalAlerts = endpoint(parseNoticeAnswerResponse)(
   }),
 );
 
+/** Fetches the messages of the customer's inbox. */
 export const getAlerts = endpoint(parseInbox)('GET_ALERTS', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`alerts`,
   token: UserReducer.accessToken,
 }));
 
+/** Marks a message of the inbox as read. */
 export const putAlertsRead = endpoint<StatusBody>()(
   'PUT_ALERTS_READ',
   'PUT',
@@ -177,10 +179,12 @@ export const delCustomerAddress = endpoint<StatusBody>()(
 
 // Security
 
+/** Fetches the texts that explain the security settings. */
 export const getSecurityInfo = endpoint(parseSecurityInfo)('GET_SECURITY_INFO', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`customer/security/info`,
 }));
 
+/** Fetches the customer's security settings. */
 export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   'GET_CUSTOMER_SECURITY',
   'GET',
@@ -310,6 +314,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
 /** Only this request expects percent-encoded values. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
+/** Starts the recovery of a forgotten password: the backend sends the customer a one-time code. */
 export const postRememberPassword = endpoint(parseSuccess)(
   'POST_REMEMBER_PASSWORD',
   'POST',

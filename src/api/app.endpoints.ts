@@ -14,7 +14,7 @@ const parseUrl: Parser<string> = (received) => {
 /** Fetches the backend's URL from the configured server. */
 export const getUrl = endpoint(parseUrl)('GET_URL', 'GET', () => ({ path: '' }));
 
-/** Opens the shop's Wi-Fi portal. */
+/** Requests the page of the shop's Wi-Fi portal: this gives the phone internet access. */
 export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({
   path: '',
 }));

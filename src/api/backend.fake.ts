@@ -7,7 +7,10 @@ import { makeStore } from '@/app/store';
 
 export type FakeResponse = readonly [status: number, body?: unknown];
 
-/** Responses by method and resource: `'GET customer/extrainfo'`. Requests without one fail with a network error. */
+/**
+ * Responses by method and resource: `'GET customer/extrainfo'`. A request without a response here fails with a network
+ * error.
+ */
 export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 
 /** Returns the request's method and path: "GET customer/orders/7" */
@@ -72,6 +75,6 @@ export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
 
 /** Waits until no request is pending, except those on `hold`. Fake responses take no time. */
 export async function flushPromises() {
-  // The home starts its requests in a timer after the first frame.
+  // The home screen starts its requests in a timer after the first frame.
   for (let timers = 0; timers < 3; timers += 1) await new Promise((resolve) => setTimeout(resolve));
 }

@@ -33,6 +33,7 @@ export const getBlackFridayShop = endpoint(
 
 // The anniversary's scratch cards and raffle
 
+/** Exchanges a code printed on a receipt for a scratch card. */
 export const postAnniversaryRasca = endpoint(parseCampaignResponse)(
   'POST_ANNIVERSARY_RASCA',
   'POST',
@@ -60,7 +61,7 @@ const cards = (tag: RequestType, isScratched: boolean) =>
 const scratchedCards = cards('GET_SCRATCHED_PARTICIPATIONS', true);
 const unscratchedCards = cards('GET_UNSCRATCHED_PARTICIPATIONS', false);
 
-/** Fetches the scratched cards, or the other ones. */
+/** Fetches the customer's scratched cards, or those that aren't scratched yet. */
 export const getParticipationsByScratchValue = (isScratched = false) =>
   isScratched ? scratchedCards() : unscratchedCards();
 

@@ -86,6 +86,7 @@ export const getCartConditions = endpoint<StatusBody>()('GET_CART_CONDITIONS', '
   };
 });
 
+/** Fetches the promotions that lower the price of the cart. */
 export const getPromotion = endpoint(
   record<{ cart_promotions?: AppliedPromotion[] }>({}, { cart_promotions: listOf(parseAppliedPromotion) }),
 )('GET_PROMOTION', 'GET', ({ UserReducer }) => ({

@@ -30,6 +30,7 @@ import { apiPathWithoutVersion, apiPath } from './path';
 
 // Shipping
 
+/** Fetches the shipping methods for the cart, with their prices and time slots. */
 export const getCartShipping = endpoint(parseShippingQuote)('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`cart/shipping`,
   token: UserReducer.accessToken,
@@ -50,7 +51,7 @@ const placeOf = (choice: ShippingChoice) => {
   return chosen ? choice[chosen.destinationField] : '';
 };
 
-/** First step of the checkout. */
+/** First step of the checkout: saves the shipping method and the address. */
 export const postCartShipping = endpoint<Cart>(parseCart)(
   'POST_CART_SHIPPING',
   'POST',
@@ -126,7 +127,9 @@ const paymentBlock = (payment: Payment) => ({
   save_card: payment.cardDefault,
 });
 
-/** Second step of the checkout. `authConfirmed`: the customer has confirmed their identity. */
+/**
+ * Second step of the checkout: saves the payment. `authConfirmed` is true if the customer has confirmed their identity.
+ */
 export const postCartPayment = endpoint<Cart>(parseCart)(
   'POST_CART_PAYMENT',
   'POST',
@@ -148,7 +151,7 @@ export const postCartPayment = endpoint<Cart>(parseCart)(
   }),
 );
 
-/** Third step of the checkout. */
+/** Third step of the checkout: places the order. */
 export const postCartOrder = endpoint(parseOrderResponse)(
   'POST_CART_ORDER',
   'POST',
@@ -205,6 +208,7 @@ export const postCardShipping = endpoint<StatusBody>()(
   }),
 );
 
+/** Removes the gift card from the cart. */
 export const delGiftCar = endpoint<StatusBody>()('DEL_GIFT_CARD', 'DELETE', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`giftcard/remove`,
   token: UserReducer.accessToken,
@@ -220,7 +224,7 @@ export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
   }),
 );
 
-/** Fetches the rewards for Vemitos: those in the cart (`firstStep`), or those in the payment step. */
+/** Fetches the rewards that Vemitos can buy: those for the cart screen (`firstStep`), or those for the payment step. */
 export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))(
   'GET_VEMITOS_REWARD',
   'GET',
@@ -234,6 +238,7 @@ export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))
 
 // Reserved time slot
 
+/** Fetches the time slots that can be reserved. */
 export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   'GET_SCHEDULE_RESERVATION',
   'GET',
@@ -243,6 +248,7 @@ export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   }),
 );
 
+/** Fetches the time slot that the customer has reserved. */
 export const getScheduleMyReservation = endpoint(parseReservation)(
   'GET_SCHEDULE_MY_RESERVATION',
   'GET',

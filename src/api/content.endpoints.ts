@@ -103,7 +103,7 @@ export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHU
 
 export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
 
-/** The backend's code for the accepted privacy policy. Customers have accepted it when they registered. */
+/** The backend's code for the accepted privacy policy. Logged-in customers accepted it when they registered. */
 const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
   if (accessToken) return 2;
   return checkBoxTerms ? 1 : 0;

@@ -3,8 +3,9 @@ import type { Id } from './parser';
 import { endpoint } from './endpoint';
 import { apiVersion, apiPath } from './path';
 
-// A separate file, because the start fetches current deliveries, but nothing else about orders.
+// Not in `orders.endpoints.ts`: the app fetches deliveries when it starts, but needs no other requests about orders then.
 
+/** Fetches the deliveries that are on their way. */
 export const getShippingTracking = endpoint(parseDeliveries)(
   'GET_DIGITAL_TICKET_DELIVERING',
   'GET',
@@ -14,6 +15,7 @@ export const getShippingTracking = endpoint(parseDeliveries)(
   }),
 );
 
+/** Fetches the truck's position and the arrival time of one delivery. */
 export const getTrackingDelivery = endpoint(parseDeliveryTracking)(
   'GET_TRACKING_DELIVERY',
   'GET',

@@ -20,8 +20,8 @@ export type Query<Data> = Operation<Data, 'GET'>;
 export type Mutation<Data> = Operation<Data, Exclude<Method, 'GET'>>;
 
 /**
- * Defines a request of the backend: `endpoint(parser)(tag, method, build)`. `build` gets the state and the caller's arguments.
- * It returns `undefined` if there is nothing to send. The default parser accepts any object.
+ * Defines a request to the backend: `endpoint(parser)(tag, method, build)`. `build` gets the state and the caller's
+ * arguments. It returns `undefined` if there is nothing to send. The default parser accepts any object.
  */
 export const endpoint =
   <Data = unknown>(parse: Parser<Data> = record() as Parser<Data>) =>

@@ -306,8 +306,8 @@ const contactSent = {
 };
 
 /**
- * An expected request: method, token and URL. In the URL, `{v}` is the API version, and `east/` the usual path for that
- * store.
+ * An expected request: method, token and URL. In the URL, `{v}` stands for the API version, and `east/` for the full
+ * URL of that store.
  */
 type Row = [tag: RequestType, request: string, operation: Operation<unknown>, body?: object, from?: Partial<RootState>];
 
@@ -1187,7 +1187,7 @@ test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from])
 test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
   await requestsOf(operation, from);
   const [[url = '', { method } = {}] = []] = fetchMock.mock.calls;
-  // An empty id would be another path.
+  // Add an id if the state has none: without it, the path belongs to no request.
   const path = new URL(url).pathname.replace(/\/$/, '/7');
   const response = await (await createServer().request(path, { method })).text();
   expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
@@ -1200,11 +1200,11 @@ test('every tag has a request', () => {
   );
 });
 
-/** Requests that no journey sends. */
+/** Requests that no `damagedResponses.test.tsx` sends. */
 const untested = [
   // Sent automatically at each start.
   'POST customer/pushnotification',
-  // Starts with a link in an e-mail.
+  // Only sent after a tap on a link in an e-mail.
   'POST customer/login/token',
   // Only for stores without Kupla. `cart/credioracoupon` is tested and works alike.
   'POST cart/coupon',
@@ -1217,7 +1217,7 @@ const untested = [
   'GET cms/block/:id',
   'GET cms/page/:id',
   'GET wallet/cardrestricts/:id/:id',
-  // The Wi-Fi portal isn't the backend. Receipts are tested with another id.
+  // The Wi-Fi portal isn't the backend. The receipt request is tested with a numeric id.
   'GET /login',
   'GET customer/digitalticketdetail/',
   'GET customer/digitalticketdetail/stored%2F1',

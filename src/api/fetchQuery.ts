@@ -17,7 +17,7 @@ export type QueryOptions = {
   topic?: string;
   /** Selects state. If it has changed when the response arrives, the result is `stale`. */
   staleIfChanged?: (state: RootState) => unknown;
-  /** The feature's loading flag: on while the request is pending. */
+  /** Turns the feature's loading flag on while the request is pending. */
   busy?: SetBusy;
   /** For requests that the customer hasn't started: a short timeout, and no error message. */
   inBackground?: boolean;
@@ -26,13 +26,16 @@ export type QueryOptions = {
 };
 
 export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
-  /** Codes that the caller handles. The result is `refused` then, also with status 200, and no dialog opens. */
+  /**
+   * Error codes that the caller handles. With one of them, the result is `refused`, even with status 200, and no dialog
+   * opens.
+   */
   handledCodes?: readonly string[];
   /** Error message if the app can't find out whether the change was applied. Default: the one for a network error. */
   unknownMessage?: string;
 };
 
-/** Returns a function that is true after a logout or a change of customer. A guest's login doesn't end their session. */
+/** Returns a function that returns true after a logout or a change of customer. A guest's login doesn't count. */
 export function watchSession(getState: () => RootState): () => boolean {
   const startToken = getState().UserReducer.accessToken;
   return () => startToken !== '' && getState().UserReducer.accessToken !== startToken;
@@ -99,11 +102,11 @@ export const fetchQuery =
       const { changeCount } = topic;
       const result = await dispatch(sendRequest(query, options));
       const isLatest = number === topic.queryCount;
-      // A newer request is in flight. If it fails, this one reports that failure.
+      // If a newer query of the topic has been sent, wait for it: if it fails, this query returns the same failure.
       const latest = isLatest || isSessionOver() ? undefined : await topic.latestQuery;
       if (isSessionOver() || staleIfChanged?.(getState()) !== selected) return { is: 'stale' };
       if (!isLatest) return latest && isFailed(latest) ? latest : { is: 'stale' };
-      // Race condition: a change was saved meanwhile, and the response may be older.
+      // Race condition: a change was saved meanwhile, and the response may be older than the change. Fetch again.
       return changeCount === topic.changeCount || result.is !== 'done' ? result : fetchLatest();
     };
 

@@ -36,6 +36,7 @@ export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserR
   token: UserReducer.accessToken,
 }));
 
+/** Takes a number at one counter, or at all of them. */
 export const postVemoTurn = endpoint(parseTakenNumbers)(
   'POST_VEMO_TURN',
   'POST',

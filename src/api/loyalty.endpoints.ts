@@ -55,8 +55,8 @@ export const getVemitosAboutToExpire = endpoint(
 // Coupons
 
 /**
- * Without `hasParam`, all coupons match. With it, either the coupons that are applied to the cart (`value` is true), or
- * the other ones.
+ * Without `hasParam`, all coupons match. With it, only the coupons that are applied to the cart match (`value` is
+ * true), or only those that aren't.
  */
 export type AppliedFilter = { hasParam: boolean; value: boolean };
 
@@ -176,12 +176,14 @@ export const postVemoBPLogin = endpoint(parseCart)(
   }),
 );
 
+/** Removes the VemoBP card from the cart. It stays in the account. */
 export const postVemoBPLoginRemove = endpoint(parseCart)('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`vemobp/remove`,
   token: UserReducer.accessToken,
   body: {},
 }));
 
+/** Removes a VemoBP card from the account. */
 export const postVemoBPCardRemove = endpoint<StatusBody>()(
   'POST_VEMO_BP_CARD_REMOVE',
   'POST',
@@ -192,14 +194,14 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
   }),
 );
 
-/** Pays part of the cart with the card's balance, or stops doing so. */
+/** Pays part of the cart with the balance of the VemoBP card, or cancels that. */
 export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: apiPath(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},
 }));
 
-// Wallet. The customer selects a card type first: `WalletReducer` contains it.
+// Wallet. Many requests need a card type: `WalletReducer` contains the one that the customer has selected.
 
 const parseCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(parseCardType) });
 const parseUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(parseUserCard) });
@@ -268,6 +270,7 @@ export const postWalletAssignCard = endpoint(parseSuccess)(
   }),
 );
 
+/** Removes a card from the wallet. */
 export const postWalletRemove = endpoint(parseSuccess)(
   'POST_WALLET_REMOVE',
   'POST',

@@ -9,12 +9,13 @@ import { startBusy } from './pendingRequests';
 type Verification =
   | {
       /**
-       * Checks after a failure whether the backend applied the change all the same. The response may have got lost, and phones
-       * retry such a request on their own: the backend refuses the duplicate. Return `undefined` if the check fails, too.
+       * Checks after a failure whether the backend applied the change all the same: the response may have got lost.
+       * Phones also retry a lost request on their own, and the backend refuses the duplicate. Returns `undefined` if
+       * the check itself fails.
        */
       wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
-  /** No such check is possible. */
+  /** The app can't check whether the change was applied. */
   | { unverifiable: true };
 
 type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Verification;

@@ -24,7 +24,7 @@ export const getCustomerOrders = endpoint(parseOrders)('GET_CUSTOMER_ORDERS', 'G
   token: UserReducer.accessToken,
 }));
 
-/** Fetches the orders after one has been canceled. */
+/** The app uses this request, not `getCustomerOrders`. */
 export const getCustomerOrdersList = endpoint(parseOrders)(
   'GET_CUSTOMER_ORDERS_LIST',
   'GET',
@@ -45,7 +45,7 @@ export const getCustomerOrder = endpoint(parseOrder)(
   }),
 );
 
-/** Fetches the amounts that wallet cards have paid. */
+/** Fetches the amounts that were paid with wallet cards. */
 export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
   path: apiPath(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,
@@ -61,6 +61,7 @@ export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: te
   }),
 );
 
+/** Adds the products of an order to the cart. */
 export const postCustomerReOrder = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER',
   'POST',
@@ -130,6 +131,7 @@ export const postDigitalTicketAdd = endpoint(parseSuccess)(
   }),
 );
 
+/** Adds the products of a purchase in a shop to the cart. */
 export const postCustomerReOrderTicket = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER_TICKET',
   'POST',
@@ -179,7 +181,7 @@ export const postRatingPurchase = endpoint(parseSuccess)(
   }),
 );
 
-/** The backend's code for a delivered shop purchase, or for an online order. */
+/** The backend's code for a purchase in a shop (with delivery), or for an online order. */
 const purchaseType = (isTicket: boolean) => (isTicket ? 1 : 2);
 
 export const getShippingRating = endpoint(parseQuestionnaire)(

@@ -7,7 +7,7 @@ export type OnDrop = (...path: readonly (number | string)[]) => void;
  */
 export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 
-/** Why a screen has no data: see `Result`. */
+/** Why a screen has no data. The values are explained in `Result`. */
 export type LoadFailure = 'networkError' | 'refused' | 'serverError';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -25,7 +25,7 @@ export const id: Parser<Id> = (received) =>
 export const isSameId = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
   String(one ?? '') === String(other ?? '');
 
-/** Parses a string that isn't empty. The backend sends some as numbers. */
+/** Parses a string that isn't empty. Accepts numbers, too: the backend sends some strings as numbers. */
 export const text: Parser<string> = (received) => {
   if (typeof received === 'number') return String(received);
   return typeof received === 'string' && received !== '' ? received : undefined;
@@ -51,7 +51,7 @@ export const oneOf =
   (received) =>
     allowed.find((each) => each === text(received));
 
-/** Parses a number. The backend sends some as strings. */
+/** Parses a number. The backend sends some numbers as strings. */
 export const number: Parser<number> = (received) => {
   const value = text(received)?.trim() ? Number(received) : Number.NaN;
   return Number.isNaN(value) ? undefined : value;
@@ -85,8 +85,9 @@ function parseFieldOrEntry<Value>(parse: Parser<Value>, received: unknown, name:
 }
 
 /**
- * Parses an object: `record<Product>({ product_id: text }, { children: listOf(product) })`. Without one of the `needed` fields
- * it is malformed. A malformed `optional` field is dropped. Other fields are kept as they are, except for null.
+ * Parses an object: `record<Product>({ product_id: text }, { children: listOf(product) })`. The object is malformed if
+ * a `needed` field is missing or malformed. A malformed `optional` field is dropped. All other fields are kept as they
+ * are, except for null.
  */
 export const record =
   <Value extends object>(needed: FieldParsers<Value> = {}, optional: FieldParsers<Value> = {}): Parser<Value> =>

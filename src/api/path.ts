@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 
 type PathValue = string | number | boolean | null | undefined;
 
-/** Puts the API version inside a query. By default, `apiPath` appends it. */
+/** Put this into a path to choose where the API version appears. By default, `apiPath` appends it. */
 export const apiVersion = { raw: `apiVersion=${encodeURIComponent(settings.API_VERSION)}` } as const;
 
 type PathPart = PathValue | typeof apiVersion;
@@ -18,13 +18,13 @@ export const getStoreCode = (code?: string | null): string => code || settings.D
 
 const basePath = (store: string | null | undefined) => `/rest/${encodeURIComponent(getStoreCode(store))}/app/V1/`;
 
-/** Builds a path without the API version: unversioned(store)`wishlists/${id}` */
+/** Builds a path without the API version: apiPathWithoutVersion(store)`wishlists/${id}` */
 export const apiPathWithoutVersion =
   (store?: string | null) =>
   (texts: TemplateStringsArray, ...parts: PathPart[]): string =>
     basePath(store) + fillTemplate(texts, parts);
 
-/** Builds a path with the API version: v1(store)`customer/addresses/${id}` */
+/** Builds a path with the API version: apiPath(store)`customer/addresses/${id}` */
 export const apiPath =
   (store?: string | null) =>
   (texts: TemplateStringsArray, ...parts: PathPart[]): string => {

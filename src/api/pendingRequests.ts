@@ -9,7 +9,7 @@ export type QueuedAction = { readonly queue: string; isOver: boolean };
 /** Turns a feature's loading flag on or off. */
 export type SetBusy = (on: boolean) => Action | AppThunk<unknown>;
 
-/** The requests and queued actions that read or change the same thing. */
+/** The pending requests and queued actions that read or change the same data. */
 export type Topic = {
   /** Number of queries sent so far. */
   queryCount: number;
@@ -32,7 +32,7 @@ export const startBusy =
       topic.busyFlags.splice(topic.busyFlags.indexOf(busy), 1);
       if (topic.busyFlags.includes(busy)) return;
       dispatch(busy(false));
-      // Another request's function may control the same flag: turn that on again.
+      // The `busy` of another pending request may control the same flag: turn it on again.
       for (const other of topic.busyFlags) dispatch(other(true));
     };
   };

@@ -22,7 +22,10 @@ type NoResponse =
     }
   | { readonly is: 'serverError' };
 
-/** The caller ignores this result: there is a newer request, the customer has logged out, or the state has changed. */
+/**
+ * The caller ignores this result: there is a newer request, the customer has logged out, the state has changed, or
+ * there was nothing to send.
+ */
 type Stale = { readonly is: 'stale' };
 
 export type Failed = Refused | NoResponse;
@@ -65,7 +68,7 @@ const countEntries = (body: unknown): number =>
 type ResultOptions<Data> = {
   tag: RequestType;
   parse: Parser<Data>;
-  /** Codes that the caller handles: `refused`, also with status 200. */
+  /** Error codes that the caller handles. With one of them, the result is `refused`, even with status 200. */
   handledCodes: readonly string[];
   /** Whether the request contained a customer's token. Only then, status 401 means an expired session. */
   hasSession: boolean;
@@ -80,7 +83,7 @@ function parseResponse<Data>(
   const data = parse(body, (...path) => dropped.push(path.join('.')));
   // Don't log values: they may be personal data.
   if (data === undefined || dropped.length > 0) console.log(`${tag}: ${dropped.join(', ') || 'malformed response'}`);
-  // Don't show an empty list if no entry could be parsed: the backend may have renamed a field.
+  // Report an error instead of an empty list if no entry could be parsed: the backend may have renamed a field.
   return countEntries(body) > 0 && countEntries(data) === 0 ? undefined : data;
 }
 

@@ -147,7 +147,7 @@ test.each<[string, body: object, logged: string, is: string]>([
   expect(jest.mocked(console.log).mock.calls).toEqual([[logged]]);
 });
 
-test('shows only a message that is a string: others crash the app on phones', () => {
+test("ignores a message that isn't a string: it would crash the app on phones", () => {
   expect(successMessageOf({ code: 0, message: 'Saved' })).toBe('Saved');
   expect(successMessageOf({ code: 0, message: { text: 'Saved' } })).toBe('');
 });
@@ -177,7 +177,7 @@ test("status 401 without a customer's token isn't an expired session", async () 
   expect(dialogs()).toEqual([failedMessage]);
 });
 
-test('sends nothing while the URL is unknown', async () => {
+test('sends nothing while the URL of the Wi-Fi portal is unknown', async () => {
   expect(await send('GET_WIFI_URL_CONFIRMATION', { path: '' })).toEqual({ is: 'networkError' });
   expect(fetchMock).not.toHaveBeenCalled();
 });

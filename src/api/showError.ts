@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { successMessageOf } from './statusBody';
 import { type MutationResult, type Failed, type Refused, isFailed } from './result';
 
-/** False during the start: the gate shows errors itself then. */
+/** False while the app starts: the start screen (`src/app/gate`) shows errors itself. */
 const isAppOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
 
 let isExpiredShown = false;
@@ -33,7 +33,7 @@ export const isRefusal = (result: MutationResult<unknown>): result is Refused =>
 export const hasSessionExpired = (result: MutationResult<unknown>, { DeleteAccountReducer }: RootState): boolean =>
   isUnauthorized(result) && !DeleteAccountReducer.isLoading;
 
-/** Returns the backend's message if it is meant for customers, or else an empty string. */
+/** Returns the message for customers, or an empty string if the backend's message isn't meant for them. */
 function backendMessageOf({ code, message, body }: Refused): string {
   if (body.error === 'passwordAlreadyRequested') return strings('rememberPassword.passwordAlreadyRequested');
   return code === '-1' ? message : '';

@@ -31,7 +31,10 @@ function markStale(body: unknown): unknown {
   );
 }
 
-/** Delays the responses to all queries. Those that have been sent again in the meantime are marked as stale. */
+/**
+ * Delays the responses to all queries. If a query has been sent again in the meantime, its first response is marked as
+ * stale.
+ */
 function holdQueries() {
   const sent: string[] = [];
   const held: (() => void)[] = [];

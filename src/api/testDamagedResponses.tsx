@@ -7,11 +7,11 @@ import { type SentRequest, dialogs, openScene, resetPhone, setNetwork, setUpFake
 export { selectOption, openScene, advanceTime, press, scanCode, typeText } from './phone.fake';
 
 /**
- * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must report
- * what has failed, and must start again with what it has saved.
+ * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must
+ * report what has failed, and must start again with what it has saved.
  *
- * By default, each response is replaced by a web page once, and all responses together lack some fields. To try every
- * damage on every field of every response, which takes half an hour:
+ * By default, each response is damaged in a few typical ways. To try every damage on every field of every response, which
+ * takes half an hour:
  *   EVERY_DAMAGE=1 npx jest damagedResponses
  */
 

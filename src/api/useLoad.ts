@@ -4,7 +4,7 @@ import type { LoadFailure } from './parser';
 import { type LoadResults, firstFailure } from './result';
 import { showBackendMessage } from './showError';
 
-/** Creates an action that loads a screen's data. Its results tell whether there is something to show. */
+/** Creates an action that loads a screen's data. Its results tell `useLoad` whether a request has failed. */
 export type Load = () => AppThunk<Promise<LoadResults>>;
 
 /**
