@@ -58,7 +58,7 @@ test('shows the banner below the status bar while there is a booking', async () 
 test.each<[SceneKey, string[]]>([
   ['home', ['fastPassQR']],
   ['fastPassQR', []],
-])('a tap on the banner on %s opens %j', async (scene, expected) => {
+])('on %s, a tap on the banner opens %j', async (scene, expected) => {
   const { store, opened } = open(scene);
   await act(async () => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
   fireEvent.press(screen.getByRole('button'));
@@ -85,7 +85,7 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // The screen shows the booking until it has closed.
+  // Here the booking's details stay until the screen has closed: only `qr` is emptied.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, responses, reads } = await follow(scene);

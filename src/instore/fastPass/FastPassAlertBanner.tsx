@@ -25,7 +25,7 @@ const BookingBanner = () => (
   </Touchable>
 );
 
-/** Shows the booked entry above every screen, and polls it until it is over. */
+/** Shows a banner above every screen while the customer has a booking, and polls the booking until it is over. */
 export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);

@@ -5,7 +5,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type FastPassPageProps = {
-  /** Centres the content vertically if there is room. */
+  /** True if the content is centred vertically when it is shorter than the screen. */
   isCentred?: boolean;
   children: ReactNode;
 };

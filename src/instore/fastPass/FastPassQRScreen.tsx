@@ -18,7 +18,10 @@ import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
-/** Returns true if there is a booking. Closes the screen when the booking is cancelled or over. */
+/**
+ * Returns true once there is a booking, and still after its end. The screen closes when the booking is cancelled or
+ * over.
+ */
 function useHasBooking(): boolean {
   const close = useClose();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
@@ -30,7 +33,7 @@ function useHasBooking(): boolean {
   return wasActive;
 }
 
-/** Fetches the booking: a push message can open the screen when it is over, or not loaded yet. */
+/** Fetches the booking. Needed if a push message opens the screen before the booking is loaded, or after it is over. */
 function BookingLoader() {
   const [message, setMessage] = useState('');
   const load = useCallback(
@@ -73,7 +76,7 @@ function BookingDetails() {
   );
 }
 
-/** QR code that opens the shop's door at the booked time. */
+/** The booking: its QR code, which opens the shop's door at the booked time, its details and a button to cancel it. */
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);

@@ -68,7 +68,7 @@ function TimeslotPicker() {
 
 function useTimeslots(shop: Shop | null) {
   const dispatch = useAppDispatch();
-  // Clear the time slots of the last shop before the first render.
+  // Clear the time slots of the previous shop before the first render.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
   const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
   const load = useCallback(() => (shop ? apiGetFastPassTimeslots(shop) : async () => undefined), [shop]);
@@ -79,7 +79,7 @@ function BookingForm({ shop }: { shop: Shop | null }) {
   const dispatch = useAppDispatch();
   const { hasSlots, loading } = useTimeslots(shop);
   const isCustomer = useAppSelector(isLoggedIn);
-  // After a login, the app first checks for an existing booking.
+  // The button also waits after a login, while the app checks whether the customer already has a booking.
   const isBusy = useAppSelector(
     ({ FastPassReducer }) => FastPassReducer.isLoadingPostFastPassBook || FastPassReducer.isLoadingFastPass,
   );
@@ -87,7 +87,7 @@ function BookingForm({ shop }: { shop: Shop | null }) {
   const book = async () => {
     if (!isCustomer) return RouteManager.route(RouteManager.authScene, { postFastPassBook: true });
     const isBooked = await dispatch(apiPostFastPassBook());
-    // The chosen time slot may be full: refetch them.
+    // The chosen time slot may be full by now: refetch the time slots.
     if (!isBooked) loading.onRetry();
   };
 
@@ -113,7 +113,7 @@ export function FastPassReservationScreen() {
   const current = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
   const hasChosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours !== null);
   const [shop, setShop] = useState(current);
-  // A login can change the current shop. A chosen time slot keeps the shop that it belongs to.
+  // A login can change the current shop. If a time slot has been chosen, keep the shop that it belongs to.
   if (!hasChosen && shop !== current) setShop(current);
   return <BookingForm key={shop?.id} shop={shop} />;
 }

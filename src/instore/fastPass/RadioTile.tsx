@@ -11,7 +11,6 @@ type RadioTileGroupProps = {
   children: ReactNode;
 };
 
-/** Group of `RadioTile`s. */
 export const RadioTileGroup = ({ title, children }: RadioTileGroupProps) => (
   <View accessibilityRole="radiogroup" aria-label={title} style={styles.choices}>
     {children}
@@ -22,7 +21,6 @@ type RadioTileProps = {
   text: string;
   isChosen: boolean;
   disabled?: boolean;
-  /** Number of tiles per row. */
   tilesPerRow: number;
   onPress: () => void;
 };

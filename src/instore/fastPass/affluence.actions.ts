@@ -9,7 +9,7 @@ import { type Affluence, getFastPassAffluenceSuccess } from './fastPass.state';
 export const apiGetFastPassAffluence =
   (shop: Shop): AppThunk<Promise<Result<Affluence>>> =>
   (dispatch, getState) => {
-    // Clear the data of the last shop.
+    // Clear the text about the previous shop.
     dispatch(getFastPassAffluenceSuccess({}));
     const query = getFastPassAffluence({ ...getState().UserReducer, shop });
     return dispatch(fetchAndStore(query, { succeeded: getFastPassAffluenceSuccess }));

@@ -57,7 +57,7 @@ test.each<[string, FakeResponses, string[], boolean]>([
     true,
   ],
   ['can’t be checked either', {}, [expect.stringContaining('connection')], true],
-])('shows the real result of a cancellation whose response %s', async (_, responses, dialogs, isActive) => {
+])('shows whether the booking was really cancelled if the response %s', async (_, responses, dialogs, isActive) => {
   const app = open(responses, 'fastPassQR');
   app.store.dispatch(getFastPassBookSuccess(booking));
   await app.store.dispatch(apiDetFastPassBook());
@@ -116,7 +116,7 @@ test.each<[string, SceneKey, FakeResponses, object, string[], string[], boolean]
     true,
   ],
   ['incomplete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
-])('a booking that is %s', async (_, scene, responses, choice, opened, dialogs, isActive) => {
+])('reports a booking that is %s', async (_, scene, responses, choice, opened, dialogs, isActive) => {
   const app = open(responses, scene);
   for (const [prop, value] of Object.entries(choice)) {
     app.store.dispatch(setFastPassState({ prop: prop as 'schedulePeople', value }));

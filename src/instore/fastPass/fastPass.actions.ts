@@ -17,14 +17,20 @@ export const fastPassTopic = 'booked entry';
 
 const knownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
-/** Clears the booking. If `FastPassQRScreen` is open, it closes, and still shows the booking meanwhile. */
+/**
+ * Clears a booking that is cancelled or over. If `FastPassQRScreen` is open, it closes, and shows the details until
+ * then.
+ */
 export const clearBooking = (): AppThunk => (dispatch, getState) => {
   if (!getState().FastPassReducer.isActive) return;
   const isShown = RouteManager.sceneBehindLightBox() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/** Fetches the booked entry. With `reportErrors`, a refusal means that the booking is over. */
+/**
+ * Fetches the booked entry. With `reportErrors`, a refusal by the backend means that the booking is over: it is
+ * cleared.
+ */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

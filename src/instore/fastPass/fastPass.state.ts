@@ -55,7 +55,7 @@ export type FastPassState = {
   queueMessage: string;
   queueNumber: number | '';
   dataTimeslots: FastPassTimeslot[] | null;
-  /** Choices for a new booking. */
+  /** Choices for a new booking: number of people and time slot. */
   schedulePeople: number | null;
   scheduleHours: FastPassTimeslot | null;
   /** The active booking. Only valid while `isActive` is true. */
@@ -117,7 +117,7 @@ export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassType
 /** Clears the booking, but keeps the choices for a new one. */
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
-/** Marks the booking as over, but keeps its data: `FastPassQRScreen` shows them until it has closed. */
+/** Marks the booking as over, but keeps its details, which `FastPassQRScreen` shows until it has closed. */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
 

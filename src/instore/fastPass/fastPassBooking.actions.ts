@@ -29,7 +29,7 @@ export const apiGetFastPassTimeslots =
     return dispatch(fetchAndStore(query, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
   };
 
-/** Fetches the booking and checks it. Returns `undefined` if it can't be fetched. */
+/** Fetches the booking and returns the result of `isExpected`, or `undefined` if the booking can't be fetched. */
 const checkBooking =
   (isExpected: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
@@ -40,8 +40,8 @@ const checkBooking =
 type BookingChoice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
 
 /**
- * Opens the QR code of a new booking, unless the customer has opened another screen since. The banner shows the booking
- * there.
+ * Replaces the booking form with the QR code of the new booking. If the customer has left the form, the banner shows
+ * the booking instead.
  */
 const openNewBooking =
   ({ schedulePeople, scheduleHours }: BookingChoice): AppThunk =>
@@ -54,7 +54,7 @@ const openNewBooking =
     RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
   };
 
-/** Returns true if the booking matches the customer's choices. It may be an earlier one. */
+/** Returns true if the fetched booking is the one that the customer has just chosen, not an earlier one. */
 const matchesChoice =
   ({ schedulePeople, scheduleHours }: BookingChoice) =>
   ({ isActive, people, timeslotId }: FastPassState) =>
@@ -86,7 +86,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   return true;
 };
 
-/** Cancels the booking. Its screen then closes. */
+/** Cancels the booking, and closes its screen. */
 export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const result = await dispatch(
     mutate(delFastPassBook(getState().UserReducer), {

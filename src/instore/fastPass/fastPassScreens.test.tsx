@@ -61,7 +61,7 @@ const slot = (id: number, hour: number, is_pickable: boolean | string) => ({
 const SLOTS = 'GET fastpass/timeslots/101';
 const slots = { [SLOTS]: [200, { timeslots: [slot(15, 9, '1'), slot(16, 10, false)] }] } as const;
 
-test('books a time slot for several people, and refetches the time slots if it is full', async () => {
+test('books a time slot for several people, and refetches the time slots if the chosen one is full', async () => {
   const { sent, names } = await open(
     <FastPassReservationScreen />,
     { ...slots, 'POST fastpass/book': [400, {}] },
@@ -101,7 +101,7 @@ test('asks guests to log in', async () => {
 test.each([
   [1, '101', '1 people', true],
   [3, 999, '3 people', false],
-])('a booking for %i shows its day, and its shop if it is known', async (people, parent_store, text, isKnown) => {
+])('a booking for %i people shows its day, and its shop if known', async (people, parent_store, text, isKnown) => {
   const timeslot = { start_time: '9:00', end_time: '10:00', parent_store };
   const { pop, store } = await open(<FastPassQRScreen />, {}, (app) =>
     app.store.dispatch(getFastPassBookSuccess({ id: 1, people, booked_at: '2021-03-05 10:00:00', timeslot })),
@@ -113,7 +113,7 @@ test.each([
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test("shows the backend's message if the booking is over, and no earlier booking", async () => {
+test("shows the backend's message instead of a booking that is over", async () => {
   const none = { 'GET fastpass/book': [400, { code: '-1', message: 'You have no booking' }] } as const;
   await open(<FastPassQRScreen />, none, ({ store }) => {
     store.dispatch(setUserAccessToken('token'));
@@ -147,7 +147,7 @@ test('shows how crowded another shop is without changing the booking', async () 
   expect(store.getState().FastPassReducer.isActive).toBe(true);
 });
 
-test('finds other shops near the customer, or on the chosen island', async () => {
+test('searches for shops near the customer, or on the chosen island', async () => {
   const { opened } = await open(<FastPassShopScreen />, {});
   await press('button', 'Near you');
   await press('button', 'Search');
