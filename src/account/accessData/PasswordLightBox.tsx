@@ -20,7 +20,9 @@ type PasswordLightBoxProps = {
   callBackSuccess?: () => void;
 };
 
-/** Asks for the account's password. Closed in another way than "Continue", it clears the typed password. */
+/**
+ * Asks for the account's password. Clears the typed password if the customer closes the light box without "Continue".
+ */
 export function PasswordLightBox({
   description = strings('lightBox.messageUserPassword'),
   callBackSuccess,

@@ -49,7 +49,7 @@ test.each([
   ['is refused without a message', [400, { code: '-1' }], generalError],
   ['is refused with status 200', [200, { code: '-1', message: 'No such phone' }], 'No such phone'],
   ['gets no response', undefined, offline],
-] as const)('keeps a changed profile only in the form if the request %s', async (_, response, message) => {
+] as const)('keeps a change in the form, but not as saved, if the request %s', async (_, response, message) => {
   const app = await openForm({ name: 'Eva' }, response && { [SAVE]: response });
   await app.store.dispatch(saveProfile());
   expect(app.dialogs()).toEqual([message]);
@@ -66,7 +66,7 @@ test.each([
   expect([app.dialogs(), app.form().nameOriginal]).toEqual([[saved], 'Eva']);
 });
 
-test('uses a saved profile at once, and refetches it', async () => {
+test('shows a saved profile at once, then refetches it', async () => {
   const app = await openForm(
     { name: ' Eva ', phone: '+34 612 34 56 79' },
     { [SAVE]: [200, { code: '0', message: 'Saved' }] },
@@ -84,7 +84,7 @@ test('uses a saved profile at once, and refetches it', async () => {
   expect(app.dialogs()).toEqual(['Saved']);
 });
 
-test('waits for a pending profile before saving, to keep changes from another device', async () => {
+test('waits until the profile is loaded before saving it, to keep changes from another device', async () => {
   const app = await openForm({}, { [SAVE]: [200, { code: '0' }] });
   const respond = app.hold(FETCH);
   app.responses[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
@@ -101,7 +101,7 @@ test('waits for a pending profile before saving, to keep changes from another de
   expect(app.bodies()).toMatchObject([{ email: 'new@example.com', lastname: 'Ruiz', current_password: 'secret' }]);
 });
 
-test("doesn't save a waiting profile for the next customer after a logout", async () => {
+test("after a logout, doesn't save the last customer's profile in the next customer's account", async () => {
   const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '0' }] });
   const { dispatch } = app.store;
   const respond = app.hold(FETCH);
@@ -157,7 +157,7 @@ test('neither sends a form with errors nor asks for the password', async () => {
   expect([...app.names(), ...app.opened]).toEqual([]);
 });
 
-test('keeps the password for a new e-mail address until the code has completed the change', async () => {
+test('sends the typed password again with the code that a new e-mail address requires', async () => {
   const app = await openForm({ email: 'new@example.com' }, { [SAVE]: [400, { code: '-2', code_id: 7 }] });
   await app.store.dispatch(saveProfile());
   expect(app.names()).toEqual([]);
@@ -180,7 +180,7 @@ test('keeps the password for a new e-mail address until the code has completed t
 test.each([
   ['a network error', undefined, 2],
   ['a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
-] as const)('after %s, asks for the password again only if it was refused', async (_, response, requests) => {
+] as const)('after %s, asks again only for a refused password', async (_, response, requests) => {
   const app = await openForm({ email: 'new@example.com' }, response && { [SAVE]: response });
   app.typePassword('secret');
   await app.store.dispatch(saveProfile());
@@ -212,7 +212,7 @@ describe('a new password', () => {
     ['not changed, and there was no response', [undefined, refused], offline, ['secret0', 'secret1'], 'secret0'],
     // Don't try a second password: it could lock the account.
     ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
-  ] as const)('shows and remembers the result if it is %s', async (...[, responses, message, tried, left]) => {
+  ] as const)('if it is %s, shows that and remembers the valid one', async (...[, responses, message, tried, left]) => {
     const app = await openForm({ ...typed, password: 'secret0' });
     app.store.dispatch(rememberPassword('secret0', profile.email));
     const rest = [...responses];

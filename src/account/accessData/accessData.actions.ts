@@ -59,7 +59,8 @@ export const apiGetCustomerInfo =
     const result = await dispatch(
       fetchQuery(getCustomerInfo(user), { topic: profileTopic, busy: (isReading) => setFormFields({ isReading }) }),
     );
-    // A login passes its session before the state contains it.
+    // Don't store the profile of another session. A login passes its session as a parameter, before the state contains
+    // it.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
       dispatch(getCustomerInfoSuccess(result.data));
       dispatch(syncRememberedCustomer(result.data));
@@ -76,7 +77,7 @@ export const reloadProfileForm = (): AppThunk<Promise<Result<unknown>>> => (disp
   return dispatch(apiGetCustomerInfo());
 };
 
-/** Shows the success message. Some changes require a new login: logs the customer out. */
+/** Shows that a change was saved. Logs the customer out if the backend requires a new login. */
 export const showChangeSaved =
   (response: unknown): AppThunk =>
   (dispatch) => {
@@ -163,8 +164,8 @@ export const saveProfile = () => runInQueue('profile form', validateAndSaveProfi
 // Password
 
 /**
- * Returns true if the password was changed, although the response got lost: then it can be changed to itself. Doesn't
- * check a refusal, because a second wrong password could lock the account.
+ * Returns true if the backend has changed the password, although the response got lost. To check that, changes the new
+ * password to itself. After a refusal, sends nothing: a second wrong password could lock the account.
  */
 const isPasswordChanged =
   (passwordNew: string, { is }: Failed): AppThunk<Promise<boolean | undefined>> =>
@@ -178,7 +179,7 @@ const isPasswordChanged =
 export const apiPutCustomerNewPassword =
   (sent: PasswordChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    // Without the current password, a check would send another code.
+    // Without the current password, a check would make the backend send another code.
     const check = sent.password
       ? { wasApplied: (failed: Failed) => isPasswordChanged(sent.passwordNew, failed) }
       : ({ unverifiable: true } as const);

@@ -13,7 +13,10 @@ export async function isSameProfile(account: CustomerInfo, sent: Profile): Promi
 
 type Passwords = Pick<AccessDataState, 'password' | 'passwordNew' | 'passwordNewRepeat'>;
 
-/** Returns the errors of a password change, or `null`. The current password is only required by one of the methods. */
+/**
+ * Returns the validation errors of the form for a new password, or `null`. Only the method `CURRENT_PASSWORD` requires
+ * the current password.
+ */
 export function formCustomerPasswordManager(
   { password, passwordNew, passwordNewRepeat }: Passwords,
   recoveryMethod: string | undefined,
