@@ -1,4 +1,5 @@
-// Everything that the start doesn't show. It is one script, which loads as soon as the home is visible.
+// All screens and components that the start doesn't show. They are in one script, which loads soon after the home has
+// opened.
 export { AppVersionScreen } from './appVersion/AppVersionScreen';
 export { UniversalLinkLightBox } from './links/UniversalLinkLightBox';
 export { UserContainer } from './logout/UserContainer';

@@ -1,7 +1,7 @@
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 
-/** The app's dialogs. Only their buttons close them. */
+/** Opens alert dialogs with one or two buttons. Only these buttons close them. */
 export const AlertManager = {
   singleAlert(message: string): void {
     showDialog('', message, [{ text: strings('button.accept') }]);

@@ -3,7 +3,7 @@ import { AnalyticsEventType } from './AnalyticsEventType';
 
 type EventKey = keyof typeof AnalyticsEventType;
 type ParameterNames = readonly string[];
-/** Logs one event. The arguments are its parameters, in the order of their names. */
+/** Reports one event. Takes the values of its parameters, in the order of their names. */
 type EventLogger<Parameters extends ParameterNames> = (...values: { [Index in keyof Parameters]: EventValue }) => void;
 
 const ticketParameters = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as const;

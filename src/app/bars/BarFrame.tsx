@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 type BarFrameProps = {
   children: ReactNode;
   height?: number;
-  /** Shows a thin line below the bar. */
+  /** Whether there is a thin line below the bar. */
   line?: boolean;
 };
 

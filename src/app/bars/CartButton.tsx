@@ -35,12 +35,12 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const BADGE_SIZE = Style.NAV_BAR_HEIGHT / 2.8;
-/** Maximum growth of the badge with the phone's text size. A larger one doesn't fit into the bar. */
+/** The badge grows with the phone's text size, at most by this factor: a larger badge doesn't fit into the bar. */
 const MAX_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
-  // Makes up for the width of the badge, so that all icons have the same distance.
+  // As wide as the part of the badge beside the icon, so that the icon stays in the center of the button.
   button: { paddingLeft: BADGE_SIZE - OVERLAP },
   badge: {
     borderRadius: BADGE_SIZE,

@@ -15,7 +15,7 @@ export type SceneBarProps = {
   /** Called by the bar's back or close button. */
   onBack: () => void;
   options: SceneOptions;
-  /** Renders the bar's right side instead of the one in `pickerOptions`. */
+  /** Renders the right side of the bar. Replaces `options.right`. */
   renderRight?: () => ReactNode;
 };
 

@@ -12,7 +12,7 @@ const containsRoute = (state: State | undefined, key: string): boolean =>
 
 const isProductsListOpen = () => navigation.isReady() && containsRoute(navigation.getState(), productsLists);
 
-/** Opens the search for products, or reuses an open product list. */
+/** Opens the product search: in the product list if that is visible or behind the scanner, otherwise in a new list. */
 export function openSearch(): void {
   const params = { previousScene: search, title: strings('title.search') };
   const scene = RouteManager.currentScene();

@@ -51,8 +51,8 @@ function getProposedStore(result: Result<unknown>): string | undefined {
 }
 
 /**
- * Fetches the API version. If the backend doesn't know the store, switches to the store that it proposes, and tries
- * each only once.
+ * Fetches the API version. If the backend doesn't know the customer's store, switches to the one that it proposes.
+ * Tries each store only once.
  */
 export const apiGetApiVersion =
   (tried: readonly string[] = []): AppThunk<Promise<Result<unknown>>> =>
@@ -104,9 +104,9 @@ const FIRST_RETRY_DELAY = 10_000;
 const MAX_RETRY_DELAY = 60_000;
 
 /**
- * Registers this device for the customer's push messages, or for a guest's without a token. After a network or server
- * error, it retries with exponential backoff until the session changes. Otherwise, the previous customer's messages
- * could still arrive here.
+ * Registers this device for the customer's push messages, or for a guest's if `accessToken` is empty. After a network
+ * or server error, retries at growing intervals until somebody logs in or out: without the retries, messages for the
+ * previous customer could still arrive here.
  */
 export const apiPostCustomerPushNotification =
   (

@@ -5,7 +5,7 @@ import type { AnniversaryConfig, CatalogAttribute, ConfigPickerOption, GlobalCon
 
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
-/** Parses an object of strings. `fieldParsers` contains the parsers of all other fields. */
+/** Parses an object whose fields are strings. `fieldParsers` contains the parsers of the fields that aren't. */
 const objectOfStrings =
   <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
@@ -22,18 +22,18 @@ const listOfStringObjects = <Value extends object>(fieldParsers?: FieldParsers<V
 const parserForAll = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Parser<Value>>>;
 
-/** A string that may be empty. */
+/** A string that may be empty. Numbers become strings. */
 const stringOrEmpty: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
-/** A string. Numbers are malformed. */
+/** A string. Numbers are dropped as malformed. */
 const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : undefined);
-/** A number, or a string that contains one. */
+/** A number or a string. Keeps its type. */
 const numberOrString = id;
 const enabledField = { enabled: flag };
 const onboardingPages = listOfStringObjects<OnboardingPage>();
-/** The chosen value is sent back in its original type. */
+/** The app sends the chosen value back to the backend in its original type. */
 const pickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
 
-/** The parser of each field. A malformed field is dropped alone. */
+/** The parser of each field. Drops a malformed field, and keeps all others. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
   ...parserForAll(
     flag,

@@ -5,7 +5,10 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetGlobalConfig } from './app.actions';
 
-/** Refetches data that may have changed while the app was in the background. At a start, the gate does that. */
+/**
+ * Refetches data that may have changed while the app was in the background. Does nothing while `AppGateScreen` is
+ * visible, which fetches the data itself.
+ */
 export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.app) return;
   if (isLoggedIn(getState())) {

@@ -11,7 +11,7 @@ export type CatalogAttribute = {
   code?: string;
   options?: List<{ value: NumberOrString; label: string; position?: NumberOrString }>;
 };
-/** An option of a picker. Send its `value` back in its original type. */
+/** An option of a picker. Send its `value` back to the backend in its original type. */
 export type ConfigPickerOption = { value: NumberOrString; label: string; position?: NumberOrString };
 export type ShippingStatus = {
   status?: string;
@@ -21,7 +21,10 @@ export type ShippingStatus = {
   /** Whether the delivery bar has a button that opens the map. */
   show_topbar_button?: boolean;
 };
-/** Camera of the delivery map. Its lists have one entry for each of eight compass directions, clockwise from north. */
+/**
+ * Camera of the delivery map. `altitudes` (factors) and `zooms` (offsets) have one entry for each of eight compass
+ * directions from the truck to its destination, clockwise from north.
+ */
 export type ShippingMapConfig = {
   auto_zoom?: boolean;
   altitudes?: List<NumberOrString>;
@@ -233,7 +236,7 @@ export type GlobalConfig = {
     check_time?: NumberOrString;
     cant_book_message?: string;
   } | null;
-  /** `title_native` is the type of a movement. */
+  /** `title_native` is a type of points movement, as the backend calls it. */
   filter_vemitos_history?: List<{ title_native?: string; title_custom?: string }> | null;
   footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
   crediora_coupons?: CredioraCoupons | null;

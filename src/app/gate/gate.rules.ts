@@ -11,7 +11,7 @@ export type GateState =
 
 type GateInput = {
   apiVersion?: number | string;
-  /** True until a configuration has been fetched since the gate opened. */
+  /** True until the gate has fetched the configuration. */
   isConfigPending: boolean;
   showInitialOnboarding: boolean;
   onboardingPages: number;

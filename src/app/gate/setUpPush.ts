@@ -9,7 +9,7 @@ let isPushStarted = false;
 let pushToken: string | undefined;
 const doNothing = () => undefined;
 
-/** Sends the push token to the backend, if there is one. */
+/** Sends the push token to the backend. Does nothing until the phone has received one. */
 const registerDevice = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!pushToken) return;
   const phoneId = await device.uniqueId();

@@ -45,7 +45,7 @@ test.each([
   ['/velmarket_shippingpolls/?type=1', [], [], ['register']],
   ['/offers/?id=7&type=1', [], [], []],
   ['', [], [], []],
-])('%s sends a customer %j and opens %j, for a guest %j', async (path, sent, customer, guest) => {
+])('the link %s sends %j and opens %j, but for guests it opens %j', async (path, sent, customer, guest) => {
   const app = start('token');
   await app.store.dispatch(getUniversalLink(HOST + path));
   await flushPromises();

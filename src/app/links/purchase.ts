@@ -23,7 +23,7 @@ export const selectPurchase =
 export const loadPurchase = ({ id, isTicket }: PurchaseReference): AppThunk<Promise<Result<unknown>>> =>
   isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 
-/** Goes back one scene if one of these is visible. */
+/** Goes back one scene if one of the given scenes is visible. */
 export function popIfShown(...scenes: SceneKey[]): void {
   const visibleScene = RouteManager.currentScene();
   if (visibleScene && scenes.includes(visibleScene)) RouteManager.pop();

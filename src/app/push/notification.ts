@@ -1,6 +1,6 @@
 import type { PushMessage } from '@/platform/push';
 
-/** Type of a push message. All other types only show their text. */
+/** Values of a push message's `action_type`. Messages with all other values only show their text. */
 export const notificationType = { NORMAL: '1', WEB_LINK: '2', APP_LINK: '3' } as const;
 
 /** True for a purchase in a shop, false for an online order. */

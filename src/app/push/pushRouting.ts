@@ -9,7 +9,7 @@ type Target = { entityId?: string; purchaseType?: string; title: string };
 
 type SceneOpener = {
   open: (target: Target) => void;
-  /** Open the scene even if it is already visible: it may show another purchase. */
+  /** True if the scene opens again even while it is visible: it may show another purchase. */
   opensAgain?: boolean;
 };
 
@@ -58,7 +58,9 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
 /** Light boxes that need data from the previous screen. */
 type LightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
-/** Scenes that can't be opened by their key alone. The compiler requires those with mandatory parameters. */
+/**
+ * Scenes that can't be opened by their key alone. The compiler reports a missing scene if its parameters are required.
+ */
 const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
   addressRegister: true,
   brochureDetails: true,

@@ -6,7 +6,7 @@ import type { NeedsParams, ParamsOf } from './scenes';
 
 type Params = RouterParams & { readonly [name: string]: unknown };
 
-/** The router's part of `RouteManager`. `AppRouter` sets it when it is mounted. */
+/** The operations that `RouteManager` leaves to the router. `AppRouter` provides them when it is mounted. */
 export type Navigator = {
   open: (key: SceneKey, params: Params) => void;
   pop: () => void;
@@ -84,7 +84,7 @@ export const RouteManager = {
     return navigator?.sceneBehindLightBox();
   },
 
-  // The app has no side drawer.
+  // These do nothing: the app has no side drawer.
   drawerOpen(): void {},
   drawerClose(): void {},
 };

@@ -28,7 +28,7 @@ export const navigation = createNavigationContainerRef<ParamListBase>();
 type State = NavigationState;
 type Route = State['routes'][number];
 type Params = Parameters<Navigator['open']>[1];
-/** A container that contains the scene, its navigation state, and its child route that leads to the scene. */
+/** One of the containers around a scene, with its navigation state and the route in it that leads to the scene. */
 type Level = { node: Container; state: State; route: Route };
 
 /** Returns the navigator's options. Back on a top tab closes the whole group. */
@@ -53,7 +53,10 @@ const replaceRoute = (state: State, changed: Route): State => ({
   routes: state.routes.map((route) => (route.key === changed.key ? changed : route)),
 });
 
-/** Returns the state of a container that opens with a scene. Its first scene is below that one, for Back. */
+/**
+ * Returns the state of a container that opens with the last of `nodes`. The container's own first scene is below that
+ * one, so that Back leads to it.
+ */
 function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
   const first = getInitialKey(node);
   const isFirst = !nodes[0] || nodes[0].key === first;
@@ -73,7 +76,10 @@ function completeState(node: Container, state: State | PartialState<State> | und
   return state ? createRouter(node).getRehydratedState(state, createRouterConfig(node)) : createOpenedState(node);
 }
 
-/** There is only one bottom tab bar: opening it again replaces all scenes, like the type "reset". */
+/**
+ * Returns true if the new scene replaces all others: with the type "reset", and if `drawer` opens again, because there
+ * is only one bottom tab bar.
+ */
 const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 

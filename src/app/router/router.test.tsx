@@ -91,7 +91,7 @@ test.each<[string, SceneKey[], SceneKey[]]>([
   ['the search from the home', ['navigationGroup', 'productsLists'], ['productsLists', 'menuCategories', 'home']],
   ['the shops twice', ['shopHome', 'shopHome'], ['shopHome', 'home']],
   ['a shop that was found', ['shop', 'shopDetails'], ['shopDetails', 'shop', 'shopHome', 'home']],
-  ['a tab of another start', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
+  ['a tab, after the home was opened again', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
   ['a list in its group', ['listsGroup', 'listDetail', 'listSelect'], ['listSelect', 'listDetail', 'lists', 'home']],
   [
     "the partner's card from the checkout",

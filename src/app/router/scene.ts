@@ -23,14 +23,15 @@ export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backC
 
 export type SceneOptions = {
   /**
-   * Makes guests log in first. With `true`, the scene opens afterwards; `LoginParams` define another way to continue.
+   * Guests must log in before the scene opens. With `true`, it opens after the login; `LoginParams` define another way
+   * to continue.
    */
   forCustomers?: true | LoginParams;
   title?: PlainTextKey;
   bar?: Bar;
   /** The standard bar's back button: an arrow with a text, only an arrow, or none. */
   back?: 'labelled' | 'arrow' | 'none';
-  /** A white bar without a line or a shadow. */
+  /** True for a standard bar without the line below it. */
   flat?: boolean;
   animated?: boolean;
   closeTint?: 'accentOrange';

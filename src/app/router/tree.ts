@@ -244,7 +244,7 @@ const singleInstanceForms: readonly SceneKey[] = [
   'requestInvoiceGroup',
 ];
 
-/** The Redux store has room for one of each: opening it again replaces the earlier one. */
+/** The Redux store has room for one form of each kind: opening a second one closes the first. */
 export const isSingleInstanceForm = ({ key }: Node) => singleInstanceForms.includes(key);
 
 export const lightBoxes = [

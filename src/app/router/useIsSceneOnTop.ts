@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 
-/** Longer than a light box stays that renders nothing, in milliseconds. */
+/** Light boxes that render nothing close within this time, in milliseconds. */
 const EMPTY_LIGHT_BOX_TIME = 100;
 
 /**

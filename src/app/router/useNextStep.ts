@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
-/** Replaces the finished step with the next scene. */
+/** Replaces the form that was sent with the next scene. */
 export type NextStep = () => void;
 
 /**
- * Returns a function that sends a step's form and then opens the next step. If another scene is visible by then, it
- * waits until the customer comes back. If the scene has closed, it opens nothing.
+ * Returns a function that sends a form and then opens the next scene. If the customer has opened another scene above
+ * the form meanwhile, it waits until they come back. If the form has closed, it opens nothing.
  */
 export function useNextStep(send: () => AppThunk<Promise<NextStep | undefined>>): () => void {
   const dispatch = useAppDispatch();

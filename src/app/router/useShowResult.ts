@@ -4,7 +4,7 @@ import { useClose } from './useClose';
 
 type Result = 'myAccountCouponsAddCouponSuccess' | 'ratingHomeServiceResult' | 'ratingResult';
 
-/** Returns a function that replaces a form with its result, after the form was sent. */
+/** Returns a function that replaces a form with the scene of its result. Call it after the form was sent. */
 export function useShowResult(next: Result): () => void {
   const close = useClose();
   const scene = useNavigation();

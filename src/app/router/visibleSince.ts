@@ -9,6 +9,6 @@ export const trackVisibleScene = () =>
     if (key !== visibleScene.key) visibleScene = { key, since: performance.now() };
   });
 
-/** Returns the time at which a scene became visible, by its route's key. `-Infinity` for all others. */
+/** Returns the time at which the visible scene appeared. `-Infinity` if `key` isn't the key of its route. */
 export const visibleSince = (key: string | undefined): number =>
   key === visibleScene.key ? visibleScene.since : -Infinity;

@@ -30,7 +30,7 @@ usageRecorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, i
 
 /** Waits for everything that the first screen needs. */
 async function loadBeforeFirstScreen() {
-  // Off until the customer's consent is known.
+  // Keep analytics off until the customer's consent is known.
   await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);
   usageRecorder.setUserProperty('cart_subtotal', '0');
 }

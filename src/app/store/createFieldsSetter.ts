@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '.';
 import type { Field } from './slice';
 
-/** Changes several fields of a slice: `const change = setFields<CheckoutState>(setCheckoutState)`. */
+/** Returns a function that changes several fields: `createFieldsSetter<CheckoutState>(setCheckoutState)`. */
 export const createFieldsSetter =
   <State>(set: (field: Field<State>) => Action) =>
   (changes: Partial<State>): AppThunk =>

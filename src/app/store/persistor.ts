@@ -115,7 +115,8 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
   }
 
   /**
-   * Restarts if another browser tab has logged in or out: this one must not show or save the previous customer's data.
+   * Restarts the app if another browser tab has logged in or out: this tab must not show or save the previous
+   * customer's data.
    */
   async function checkSession() {
     const { key, field } = sessionToken;

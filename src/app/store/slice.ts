@@ -8,7 +8,7 @@ export function actionTypes<const T extends string>(...names: T[]): { readonly [
 /** Name and value of one field of a slice. */
 export type Field<S> = { [K in keyof S]-?: { prop: K; value: S[K] } }[keyof S];
 
-/** Reducer for a slice's generic setter. */
+/** Reducer for an action that sets any one field of a slice. */
 export function setField<S extends object>(state: S, action: PayloadAction<Field<S>>): void {
   const { prop, value } = action.payload;
   state[prop] = value;
