@@ -13,17 +13,17 @@ type ServiceTileProps = {
   image: ImageSourcePropType;
   title: string;
   enabled?: boolean;
-  /** Shows a spinner. */
+  /** True while a spinner replaces the image, and taps do nothing. */
   isBusy?: boolean;
   onPress: () => void;
 };
 
-/** Two rows fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
+/** Two rows of tiles fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
 const TILE_HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 
 /** Button for a service of the shop. Grey if the shop doesn't offer it. */
 export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
-  // Three per row, or two with a large font size.
+  // Three tiles per row, or two with a large font size.
   const flexBasis = useIsLargeText() ? '40%' : '30%';
   return (
     <Touchable

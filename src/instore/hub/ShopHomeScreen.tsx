@@ -33,7 +33,7 @@ export function ShopHomeScreen() {
     <View style={styles.screen}>
       <CurrentShopBar />
       <ScrollView contentContainerStyle={styles.content}>
-        {/* The key loads the image again when the code changes. */}
+        {/* A new QR code gets a new key, so that its image is loaded even if the last one was broken. */}
         <TillQrCode key={offlineQrId} />
         <ServiceTiles />
       </ScrollView>

@@ -116,7 +116,7 @@ test('keeps a shop that was chosen manually until the customer is somewhere else
   expect(shop()).toBe('far');
 });
 
-test('keeps the chosen one of two neighbouring shops, even if the other seems closer', async () => {
+test('keeps the chosen one of two neighbouring shops, even if the phone seems closer to the other one', async () => {
   const { dispatch, shop: current } = enterHub();
   dispatch(getShopSuccess([far, near, shop('next door', '28.101')]));
   dispatch(selectShopAndOpenServices(near));
@@ -130,7 +130,7 @@ test('keeps the chosen one of two neighbouring shops, even if the other seems cl
 test.each([
   [true, ['vemoTurn']],
   [false, []],
-])('opens the queues of the nearest shop, if it has any (%s)', async (vemoturno_enabled, scenes) => {
+])('opens the queues only if the nearest shop has any (%s)', async (vemoturno_enabled, scenes) => {
   const { dispatch, opened, shop } = enterHub();
   dispatch(getShopSuccess([far, { ...near, vemoturno_enabled }]));
   dispatch(setCurrentShop({ ...far, vemoturno_enabled: true }));

@@ -12,14 +12,14 @@ import { setShopChoice } from '../shops/shopHome.state';
 import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
-/** Delays in milliseconds: after locating the phone, and before the current shop changes on the screen. */
+/** Delays in milliseconds: after locating the phone, and before the nearest shop becomes the current one. */
 const DELAY_AFTER_LOCATING = 600;
 const DELAY_BEFORE_CHANGE = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
 function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
   const { shop, choice } = ShopHomeReducer;
-  // After scanning a shop's code, the customer is there, whatever the GPS says.
+  // A customer who has scanned a shop's code is in that shop, whatever the GPS says.
   if (BeaconsReducer.userIsLocalized || isSameId(shop?.id, nearest.id)) return false;
   if (!choice) return true;
   // Keep a manually chosen shop until the customer has gone somewhere else.
@@ -31,8 +31,8 @@ function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer
 }
 
 /**
- * Makes the nearest shop the current one, if the customer has agreed to be located. Returns true if the position is
- * known.
+ * Locates the customer, if they have agreed to it. Makes the nearest shop the current one, unless the customer has
+ * scanned or chosen another. Returns true if the position is known.
  */
 export const chooseNearestShop =
   ({ skipsDelays = false } = {}): AppThunk<Promise<boolean>> =>
@@ -52,7 +52,7 @@ export const chooseNearestShop =
     return true;
   };
 
-/** Locates the customer, then opens the queues of the current shop. */
+/** Locates the customer, then opens the queues of the current shop if it has any. */
 export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLocated = await dispatch(chooseNearestShop({ skipsDelays: true }));
   if (RouteManager.currentScene() !== RouteManager.shopHome) return;
@@ -60,7 +60,7 @@ export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getSta
   else if (getShopVemoTurnEnabled(getState().ShopHomeReducer.shop)) RouteManager.route(RouteManager.vemoTurn);
 };
 
-/** Opens the purchases in shops. Shows the introduction or the question about paper tickets first if they are due. */
+/** Opens the digital tickets, or first the introduction or the question about paper tickets if one of them is due. */
 export const openDigitalTickets = (): AppThunk => (_, getState) => {
   const state = getState();
   const isNew = state.OnBoardingReducer.showOnboarding && state.AppReducer.dataDigitalTicketOnboarding?.length;

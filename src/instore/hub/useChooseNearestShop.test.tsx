@@ -15,7 +15,7 @@ jest.mock('@react-navigation/native', () => ({
 
 afterEach(() => jest.restoreAllMocks());
 
-test('locates the customer again when the app returns, but not after a refused permission dialog', async () => {
+test('locates the customer again when the app returns from the background, but not after a refused permission dialog', async () => {
   const listeners: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener);

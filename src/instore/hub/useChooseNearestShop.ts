@@ -4,7 +4,7 @@ import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch } from '@/app/store';
 import { chooseNearestShop } from './hub.actions';
 
-/** Finds the nearest shop when the screen opens, and when the app returns from the background. */
+/** Runs `chooseNearestShop` when the screen opens, and when the app returns from the background. */
 export function useChooseNearestShop(): void {
   const dispatch = useAppDispatch();
   const isAway = useIsAppInBackground();

@@ -2,9 +2,9 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type BeaconsState = {
-  /** The customer is in the current shop. Expires after a while. */
+  /** True after the customer has scanned a code in the current shop. Expires after a while. */
   userIsLocalized: boolean;
-  /** Expiry time: "DD/MM/YYYY HH:mm:ss". */
+  /** Time when `userIsLocalized` expires: "DD/MM/YYYY HH:mm:ss". */
   dateEndUserLocalizated: string | null;
   welcomeNotification: boolean;
   cashNotification: boolean;

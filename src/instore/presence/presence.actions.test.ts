@@ -46,7 +46,7 @@ test("the timer of an earlier visit doesn't end a new one", () => {
   expect(store.getState().BeaconsReducer.dateEndUserLocalizated).toBe('01/01/2027 12:10:00');
 });
 
-test('sets the current shop after the shops are loaded, and saves it in the account once', async () => {
+test('sets the current shop once the shops are loaded, and saves it in the account only once', async () => {
   const { store, sent } = openApp({
     'GET shops': [200, { shops: [{ id: '1', name: 'Harbour', offline_store_code: '054' }] }],
     'PUT customer/extrainfo': [200, { code: '0' }],

@@ -7,7 +7,7 @@ import { calculateDiffTimeUserLocalizated } from './presenceEnd.actions';
 
 /** Marks the customer as present in the current shop for the configured time. */
 export const userLocalized = (): AppThunk => (dispatch, getState) => {
-  // The last visit may have expired while the app was closed.
+  // The previous visit may have expired while the app was closed.
   dispatch(calculateDiffTimeUserLocalizated());
   const { AppReducer, BeaconsReducer } = getState();
   if (BeaconsReducer.userIsLocalized || !AppReducer.beaconsData) return;
