@@ -17,19 +17,19 @@ type AddressFieldsProps = {
   form: Readonly<Record<TextField, string>>;
   error: FieldErrors;
   onChange: (field: TextField, text: string) => void;
-  /** Id of the selected province. Each form has another name for this field: `provinceField`. */
+  /** Id of the selected province. The key of its errors depends on the form: `provinceField`. */
   province: Id;
   provinceField: string;
   onChooseProvince: (id: Id) => void;
-  /** Prevents changes of the postal code. */
+  /** True if the customer can't change the postal code. */
   isPostalCodeLocked?: boolean;
 };
 
-/** Fields of an address, shared by all forms with one. */
+/** Form fields for an address. All forms with an address use them. */
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useIsLargeText();
-  // The city comes before the numbers: the iPhone's number pad has no key to go to the next field.
+  // The city comes before the number fields: the iPhone's number pad has no key to go to the next field.
   const chain = useFocusNextField(
     'name',
     'surname',

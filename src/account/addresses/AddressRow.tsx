@@ -22,7 +22,7 @@ const buttonStyles = {
   remove: { icon: 'trash', color: TextColors.error },
 } as const;
 
-/** Button with the street in its accessibility label: each address has the same buttons. */
+/** Button for one address. Its accessibility label contains the street, because every address has the same buttons. */
 function AddressButton({ action, street, isBusy, onPress }: AddressButtonProps) {
   const text = strings(`button.${action}`);
   const { icon, color } = buttonStyles[action];

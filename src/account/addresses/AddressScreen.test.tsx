@@ -76,7 +76,7 @@ const inputs = () => screen.UNSAFE_getAllByType(TextInput);
 test('shows every field of an address, and hides them all in session recordings', async () => {
   const { store } = await open('address', <AddressScreen />, {});
   inputs().forEach((input) => fireEvent.changeText(input, 'typed'));
-  // The province isn't typed.
+  // The province is selected, not typed.
   const typed = { ...store.getState().AddressReducer, provinceValue: 'chosen', provinceLabel: 'chosen' };
   expect(Object.keys(addressForm.initial).filter((field) => typed[field as 'name'] === '')).toEqual([]);
   act(() => void store.dispatch(clearDataAddress()));

@@ -20,7 +20,10 @@ import { clearDataAddress } from './addresses.state';
 
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
-/** Saves the form and closes it. If no store delivers to the address, first offers shops for pickup. */
+/**
+ * Returns a function that saves the form and closes it. If no store delivers to the address, it first offers shops for
+ * pickup.
+ */
 function useSaveAddress(formType?: FormType) {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -48,7 +51,7 @@ function useSaveAddress(formType?: FormType) {
   };
 }
 
-/** Skips the address after a registration. */
+/** Button to continue without an address after a registration. */
 function SkipButton() {
   const { top } = useSafeAreaInsets();
   return (
@@ -82,7 +85,7 @@ export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>
   <AddressPage formType={formType} title={strings('title.shippingAddress')} />
 );
 
-/** Asks for an address after a registration. Prefilled with the registration's data. */
+/** Asks for an address after a registration. The form already contains the registration's data. */
 export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
   const dispatch = useAppDispatch();
   const [registered] = useState(props);

@@ -15,7 +15,7 @@ import { useAddresses } from './useAddresses';
 function NewAddressButton() {
   const dispatch = useAppDispatch();
   const open = () => {
-    // The form may contain an address whose change was interrupted by closing the app.
+    // The form may still contain an address that the customer was changing when the app was closed.
     dispatch(clearDataAddress());
     RouteManager.route(RouteManager.address, { formType: FormType.NEW_ADDRESS });
   };

@@ -76,7 +76,7 @@ const sendUnlessSaved =
   (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    // The last response may have got lost: don't save the same address twice.
+    // If the last fetch of the addresses failed, an earlier attempt may have saved this one: don't save it twice.
     if (getState().AddressesReducer.failure && (await dispatch(isAddressSaved(sent)))) return 'served';
     if (isSessionOver()) return undefined;
     const result = await dispatch(

@@ -56,7 +56,7 @@ export const AddressReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setNewAddressState, setField)
-      // A pending save still blocks the next one after the form was closed.
+      // Keeps `isLoading`: a pending save blocks the next one, even after the form was closed.
       .addCase(clearDataAddress, ({ isLoading }) => ({ ...initial, isLoading }))
       .addCase(clearAddresses, () => initial)
       .addMatcher(isAnyOf(postAddressSuccess, putAddressSuccess), (state) => {

@@ -22,7 +22,7 @@ export const getAddressLines = ({ street, number, floor, door, city, postcode, r
   joinParts(' ', postcode, region_label),
 ];
 
-/** Returns the key of the text that says what the address is the default for, if anything. */
+/** Returns the text key of the label for a default address, or `undefined` for other addresses. */
 export function getDefaultLabelKey({ is_default_billing, is_default_shipping }: Address): PlainTextKey | undefined {
   if (is_default_billing && is_default_shipping) return 'addresses.defaultAddressBoth';
   if (is_default_billing) return 'addresses.defaultAddressBilling';

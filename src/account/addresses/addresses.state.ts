@@ -62,7 +62,7 @@ export type AddressesState = {
   failure: LoadFailure | false;
 };
 
-/** Action types of the list and the form. The clear actions affect both. */
+/** Action types of the list and the form. `CLEAR_DATA_ADDRESS` clears both. */
 export const AddressTypes = actionTypes(
   'CLEAR_DATA_ADDRESS',
   'CLEAR_DATA_ADDRESS_FORM',
