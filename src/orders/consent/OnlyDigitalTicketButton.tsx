@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { saveOnlyDigitalTicket } from './consent.actions';
 
-/** Switch in the bar above the purchases: digital tickets only, or paper tickets, too. */
+/** Switch in the navigation bar of the purchases. While it is on, the customer gets no paper tickets. */
 export function OnlyDigitalTicketButton() {
   const dispatch = useAppDispatch();
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);

@@ -10,11 +10,11 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
 
-/** Suggests the switch in the bar above to customers who still get paper tickets. */
+/** Points customers who still get paper tickets to the switch in the navigation bar above. */
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const isLarge = useIsLargeText();
-  // Don't show it while a change is being saved: the customer has just been asked.
+  // Hide the banner if an answer is still being saved: the customer has just been asked.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
   const color = textColorOn(Colors.second);

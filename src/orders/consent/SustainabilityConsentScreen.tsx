@@ -36,7 +36,7 @@ export function SustainabilityConsentScreen() {
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.text, { paddingBottom: Style.PADDING + bottom }]}>
-          {/* With a larger font size, long words would be cut. */}
+          {/* For customers with large text, the long words of the title don't fit at size h2. */}
           <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size={isLarge ? 'h5' : 'h2'}>
             {strings('sustainabilityConsent.title')}
           </VemoText>

@@ -3,7 +3,7 @@ import { DateHelper } from '@/ui/format/DateHelper';
 
 export const CONSENT_DATE = 'DD-MM-YYYY';
 
-/** Returns true if a customer with paper tickets should be asked again. The backend configures the number of days. */
+/** Returns true if it is time to ask a customer with paper tickets again. The backend configures the number of days. */
 export function isConsentDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
   if (UserExtraInfoReducer.onlyDigitalTicket || !AppReducer.onlyDigitalTicketTime) return false;
   const days = DateHelper.getDaysSince(OnBoardingReducer.lastTimeSustainabilityConsent, CONSENT_DATE);

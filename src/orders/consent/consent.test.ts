@@ -46,6 +46,6 @@ test.each([
   await app.store.dispatch(saveOnlyDigitalTicket(true));
   await flushPromises();
   expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.dialogs()]).toEqual([isOn, dialogs]);
-  // The app fetches the saved value if the result of the request is unknown.
+  // After an error, the app fetches the value: the backend may have saved it nevertheless.
   expect([...new Set(app.names())]).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
 });
