@@ -35,7 +35,7 @@ export const appOperations = [
     [settings.APP_END_POINT]: `${origin}/`,
   })),
 
-  // Outdated apps send this too, so any `apiVersion` is valid.
+  // Outdated apps send this request, too, so it accepts any `apiVersion`.
   operation(
     'GET',
     'config/version',

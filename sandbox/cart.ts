@@ -43,7 +43,7 @@ const changeContract = {
   body: { productItemRequestList: record({ items: list(cartLine) }) },
 } as const;
 
-/** Error message for the first product of which the cart contains more than one customer may buy. */
+/** Error message for the first product in the cart that exceeds the maximum quantity per customer. */
 function limitMessage({ customer, language }: Shopper): string | undefined {
   const translate = translator(language);
   for (const { item, amount } of getCartLines(customer.id)) {

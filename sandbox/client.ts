@@ -14,7 +14,7 @@ export type ReceivedRequest = {
   fault?: string;
 };
 
-/** Changes how the next matching requests are answered. Without a status and a body, they get the usual response. */
+/** Changes the response to the next matching requests. Without a status and a body, they get the usual response. */
 export type PreparedResponse = {
   match: {
     method?: string;
@@ -91,7 +91,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     advanceOrders: (): Promise<void> => call('POST', 'orders/next'),
     /** Calls this many more numbers at every shop counter. Counters also call one every ten seconds. */
     callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
-    /** All current time slot reservations expire after this many seconds. Later ones last as long. */
+    /** Sets how long time slot reservations last. Current ones start again from now. */
     setReservationTime: (seconds: number): Promise<void> => call('PATCH', 'reservations', { seconds }),
     /** Switches shipping methods on or off. */
     switchShippingMethods: (methods: Partial<Record<Shipping, boolean>>): Promise<void> =>

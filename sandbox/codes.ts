@@ -50,7 +50,7 @@ export function sendCode(purpose: string, by: Message['by'], to: string): string
 
 const MAX_ATTEMPTS = 5;
 
-/** Checks a code and uses it up. After five attempts, it is no longer accepted. */
+/** Returns true if the code is right. A code works only once, and no longer after five attempts. */
 export function checkCode(purpose: string, id: string | undefined, digits: string | undefined): boolean {
   const code = codes.now.find((code) => code.id === id && code.purpose === purpose);
   if (!code || code.attempts >= MAX_ATTEMPTS) return false;

@@ -26,12 +26,12 @@ import { phoneWifiRoutes } from './instore/wifi';
 
 const requests = resettableState((): ReceivedRequest[] => []);
 const preparedResponses = resettableState((): PreparedResponse[] => []);
-/** Aborting it ends all running delays. */
+/** Ends all running delays when it is aborted. */
 const delayController = resettableState(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
-/** True if the response replaces that of the backend. */
+/** True if the sandbox sends the prepared response, and not its usual one. */
 const replacesResponse = (prepared?: PreparedResponse): prepared is PreparedResponse =>
   prepared?.status !== undefined || prepared?.body !== undefined;
 

@@ -11,7 +11,7 @@ export const sale = { store: 'velmarket_sale', postcode: '35998' };
  */
 export const express = { store: 'velmarket_vd', postcode: '35999', serves: /^350(0[1-9]|1[0-2])$/ };
 
-/** Each island has its own store. Freight raises its prices by this percentage. */
+/** Each island has its own store. `freight` is the percentage that transport adds to its prices. */
 export const islands = [
   {
     id: '1',

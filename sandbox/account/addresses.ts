@@ -143,7 +143,7 @@ function findAddressError({
   return province?.region_id === region && province.region_label === region_label ? undefined : wrongProvince;
 }
 
-/** Removes the default marks that another address takes over. */
+/** Removes the default marks that the saved address takes over. */
 const withoutDefaults = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
   ...address,
   is_default_billing: address.is_default_billing && !is_default_billing,

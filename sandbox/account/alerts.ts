@@ -84,7 +84,9 @@ const getInbox = (customerId: string, language: Language): InboxAlert[] =>
 
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
-/** The banner on the home screen and, if switched on, two full-screen notices. The first one must be confirmed. */
+/**
+ * The banner on the home screen and, if switched on, two full-screen notices. Customers must confirm the first notice.
+ */
 function createNotices(language: Language): Required<ModalAlert>[] {
   const translate = translator(language);
   const bar = {

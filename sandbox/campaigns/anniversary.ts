@@ -10,7 +10,7 @@ import {
   addScratchCard,
   toParticipation,
   getPrintedCodes,
-  thisWeek,
+  currentRaffle,
   markCodeUsed,
 } from './cards';
 
@@ -78,7 +78,7 @@ export const anniversaryOperations = [
     },
   ),
 
-  // Accepts the code of a card in the app, or of a card scratched on paper.
+  // Enters the raffle with the code of a card in the app, or of a card scratched on paper.
   operation(
     'POST',
     'anniversary2020/registerParticipation',
@@ -89,13 +89,13 @@ export const anniversaryOperations = [
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
         if (card.week) return errorBody(usedCode, language);
-        addScratchCard(customer, { ...card, week: thisWeek });
+        addScratchCard(customer, { ...card, week: currentRaffle });
         return success;
       }
       const { problem, code, found } = findPrintedCode(body.rasca_code, 'raffle');
       if (problem) return errorBody(problem, language);
       markCodeUsed(code, found);
-      addScratchCard(customer, { id: code, isScratched: true, week: thisWeek, time: Date.now() });
+      addScratchCard(customer, { id: code, isScratched: true, week: currentRaffle, time: Date.now() });
       return success;
     },
   ),

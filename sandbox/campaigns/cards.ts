@@ -22,14 +22,14 @@ export type ScratchCard = {
   isScratched: boolean;
   /** True if the customer has collected the prize. */
   isRedeemed?: boolean;
-  /** Raffle that the card takes part in. */
+  /** Raffle that the card takes part in, if any. */
   week?: BilingualText;
   /** Time when the customer got the card. */
   time: number;
 };
 
 const lastWeek: BilingualText = 'Sorteo de la semana 1 / Raffle of week 1';
-export const thisWeek: BilingualText = 'Sorteo de la semana 2 / Raffle of week 2';
+export const currentRaffle: BilingualText = 'Sorteo de la semana 2 / Raffle of week 2';
 
 const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
   new Map([
@@ -81,7 +81,9 @@ export function toParticipation(card: ScratchCard, language: Language, origin: s
 }
 
 type PrintedCode = {
-  /** Gives a scratch card in the app, or takes part in the raffle if the card was scratched on paper. */
+  /**
+   * 'card': gives a scratch card in the app. 'raffle': the card was scratched on paper and takes part in the raffle.
+   */
   gives: 'card' | 'raffle';
   prize?: Prize;
   isUsed?: boolean;

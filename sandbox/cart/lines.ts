@@ -11,7 +11,7 @@ import { isSoldIn } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import { ContractError } from '../contract';
 import { resettableState } from '../state';
-import type { Chosen, Line } from './sums';
+import type { ChosenOptions, Line } from './sums';
 
 /** A product to add, or a change of the line `item_id`. */
 export type LineRequest = {
@@ -48,7 +48,11 @@ function parseAmount(qty: string, unit: Item['unit']): number {
   return unit === 'KG' ? Math.round(Number(qty) * 1000) : Number(qty);
 }
 
-function parseOptions(options: LineRequest['options'], item: Item, language: StoreAndLanguage['language']): Chosen {
+function parseOptions(
+  options: LineRequest['options'],
+  item: Item,
+  language: StoreAndLanguage['language'],
+): ChosenOptions {
   const choices = getCustomOptions(item.article, language);
   for (const { option_id, option_value } of options) {
     const choice = choices.find(({ id }) => id === option_id);
@@ -92,7 +96,7 @@ function checkAmount(item: Item, amount: number, language: StoreAndLanguage['lan
   }
 }
 
-const isSameProduct = (line: Line, item: Item, chosen: Chosen) =>
+const isSameProduct = (line: Line, item: Item, chosen: ChosenOptions) =>
   line.item.id === item.id && Object.entries(chosen).every(([id, value]) => line.chosen[id] === value);
 
 function findItem({ product_id }: LineRequest, { store, language }: StoreAndLanguage): Item {
@@ -105,7 +109,7 @@ function findItem({ product_id }: LineRequest, { store, language }: StoreAndLang
   );
 }
 
-/** Increases the line's amount by what the cart already contains of the same product and options. */
+/** Adds the amount that the cart already contains of the same product and options. */
 export const withExistingAmount = (lines: readonly Line[], line: Line): Line => {
   const existing = lines.find((other) => isSameProduct(other, line.item, line.chosen));
   return { ...line, amount: line.amount + (existing?.amount ?? 0) };

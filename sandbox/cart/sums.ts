@@ -13,10 +13,10 @@ import {
 import { formatEuros } from '../money';
 
 /** Chosen option values, by choice id. */
-export type Chosen = Readonly<Record<string, string>>;
+export type ChosenOptions = Readonly<Record<string, string>>;
 
 /** A cart line. The amount is in grams if the item's unit is "KG", otherwise in pieces. */
-export type Line = { id: string; item: Item; amount: number; chosen: Chosen };
+export type Line = { id: string; item: Item; amount: number; chosen: ChosenOptions };
 
 /** Price in cents, before promotions. A piece of an article sold by weight is priced by its usual weight. */
 export function getLinePrice({ item: { article, unit }, amount }: Line, store: string): number {

@@ -104,7 +104,7 @@ export const menu = departments.map((department) => ({
 
 export const articles: readonly Article[] = allArticles;
 
-/** Some articles aren't sold on the smaller islands. */
+/** Every island except the first one, Gran Canaria, lacks some articles. */
 export function isSoldIn(article: Article, store: string): boolean {
   const island = islands.findIndex((island) => island.store === store);
   return island < 1 || Number(article.id) % 19 !== island;
@@ -112,7 +112,7 @@ export function isSoldIn(article: Article, store: string): boolean {
 
 const SALE_FACTOR = 0.85;
 
-/** Price in cents, before and after the article's offer. */
+/** Price in cents, before the article's offer and now. */
 export function getPrice({ price }: Article, store: string): { before: number; now: number } {
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;

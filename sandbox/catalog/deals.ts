@@ -3,7 +3,7 @@ import type { BilingualText } from './shelf';
 type DealRule = {
   label: BilingualText;
   about: BilingualText;
-  /** Discount in cents for this many pieces at this price. */
+  /** Total discount in cents, for a number of pieces at this price each. */
   discount: (pieces: number, cents: number) => number;
 };
 

@@ -64,7 +64,7 @@ export function getCategoryBanner(group: CategoryNode, locale: StoreAndLanguage)
     'Café, té y cacao / Coffee, tea and cocoa': () => createBanner('breakfast', locale, { banner_type: 'banner' }),
   };
   const found = bannersByCategory[group.name]?.();
-  // The app loads these images from the same folder as the icons.
+  // The app loads banners of categories from the folder of the icons.
   return found && { ...found, image_url: `/banners/${found.image_url}` };
 }
 

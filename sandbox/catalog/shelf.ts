@@ -30,7 +30,7 @@ export type ArticleDetails = {
   about?: BilingualText;
 };
 
-/** A row of the assortment. It is one product, or one for each brand with a price. */
+/** A row of the assortment: one product or, if `price` lists several brands, one product for each brand. */
 export type Row = readonly [
   name: BilingualText,
   size: Size,

@@ -85,7 +85,7 @@ export function renewReservation(customer: Pick<Customer, 'id'>, reservation: Re
 
 export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservations.now.delete(id);
 
-/** All current reservations expire after this many seconds. Later ones last as long. */
+/** Sets how long reservations last, in seconds. Current ones start again from now. */
 export function changeReservationTime(body: unknown): void {
   reservationSeconds.now = record({ seconds: number })(body, 'body').seconds;
   for (const reservation of reservations.now.values()) if (reservation.end > Date.now()) reservation.end = endFromNow();

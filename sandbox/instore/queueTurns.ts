@@ -11,7 +11,8 @@ import { resettableState } from '../state';
 type Turn = {
   number: number;
   isNotified: boolean;
-  /** Language of the app when the customer took the number. */ language: Language;
+  /** Language of the app when the customer took the number. */
+  language: Language;
 };
 
 /** Queue at a shop counter: the number being served, the last number given out, and the customers who wait. */
@@ -19,7 +20,7 @@ type Queue = { section: string; currentNumber: number; lastNumber: number; turns
 
 /** Customers get a push message when their number is this close. */
 const NOTIFY_BEFORE = 3;
-/** Milliseconds between two numbers. */
+/** Milliseconds until a counter calls the next number. */
 const CALL_INTERVAL = 10_000;
 
 const instoreConfig = (language: Language) => getInstoreConfig(translator(language), '', '');

@@ -78,6 +78,6 @@ export const shopOperations = [
     valid_postcode: express.serves.test(params.postcode),
   })),
 
-  // Sent if the customer hasn't entered a postcode yet.
+  // The app sends this request if the customer hasn't entered a postcode yet.
   operation('GET', 'corrivela/check/', { token: 'anonymous', versioned: false }, () => ({ valid_postcode: false })),
 ];

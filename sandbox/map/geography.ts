@@ -3,7 +3,7 @@ import { parseNumbers } from '../pictures/pieces';
 /** Places are pairs of latitude and longitude, in decimal degrees. */
 type Line = readonly (readonly number[])[];
 
-/** Islands with a label. The map has no room for the names of the smaller ones. */
+/** Islands that the map shows, with their names. It leaves out the smallest ones. */
 export const islands: readonly { name: string; coast: Line }[] = [
   {
     name: 'Gran Canaria',

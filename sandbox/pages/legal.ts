@@ -1,6 +1,6 @@
 import { purchasePage, type Translate } from '../configuration/texts';
 
-/** Other legal pages. */
+/** Legal pages, except those about privacy. */
 export const getLegalPages = (translate: Translate) => ({
   [purchasePage]: translate(
     `<h1>Condiciones de compra</h1>

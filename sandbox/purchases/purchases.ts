@@ -31,7 +31,9 @@ export type Purchase = {
   delivery?: { day: string; from: string; to: string };
   /** Shipping method and address of an order. Default: delivery to the customer's first address. */
   shipping?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
-  /** Purchases in a shop are "delivered". Use `getStage`: it includes trucks that have arrived since. */
+  /**
+   * Purchases in a shop are "delivered". Don't read this field, use `getStage`: it knows whether the truck has arrived.
+   */
   stage: Stage;
   /** Time when the delivery truck left. */
   leftAt?: number;
@@ -123,7 +125,10 @@ export const getStage = ({ stage, leftAt = Infinity }: Purchase): Stage =>
 
 const everyPurchase = () => [...allPurchases.now.values()].flat();
 
-/** Starts the delivery of today's order or of a purchase in a shop, for every customer. `false` ends it. */
+/**
+ * Starts the delivery of today's order or of a purchase in a shop, for every customer. Ends it if `isOnItsWay` is
+ * false.
+ */
 export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
   const [from = '', to = ''] = [now, now + HOUR].map((time) => `${formatTime(time).slice(11, 13)}:00`);

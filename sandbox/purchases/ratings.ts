@@ -96,7 +96,7 @@ type Sent = ReturnType<(typeof answersBody)['questionResultList']>['questionResu
 
 type Subject = {
   purchase: Purchase;
-  /** Rates the visit to the shop, or the delivery. */
+  /** What the customer rates: the visit to the shop, or the delivery. */
   kind: 'shop' | 'delivery';
   questions: readonly RatingQuestion[];
   translate: Translate;
