@@ -19,7 +19,6 @@ import type { VemoTurnItem } from './vemoTurn.state';
 
 const removeLineBreak = (text: string) => text.replace('\n', ' ');
 
-/** Column headers. */
 export const VemoTurnHeaderRow = () => (
   <View aria-hidden style={styles.row}>
     <View style={!useIsLargeText() && styles.section} />
@@ -75,7 +74,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const numberView = useRef<ViewInstance>(null);
   const hasPressed = useRef(false);
   useEffect(() => {
-    // The button has disappeared: move the focus to the number, or it would jump to another counter.
+    // The number has replaced the button: move the focus to the number, or it would jump to another counter.
     if (isNew && hasPressed.current && numberView.current) focusField(numberView.current);
   }, [isNew]);
   const takeNumber = () => {

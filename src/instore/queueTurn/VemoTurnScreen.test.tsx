@@ -106,7 +106,7 @@ test('shows the queues of the new shop when the current shop changes', async () 
   expect(screen.queryByText('Fish')).toBeNull();
 });
 
-test('keeps the numbers after a failed request, shows the error, and clears it after the next one', async () => {
+test('after a failed request, keeps the numbers and shows an error until the next response', async () => {
   const { responses, hold, pop, dialogs } = await open();
   responses[READ] = [500];
   await wait(5000);
@@ -115,7 +115,7 @@ test('keeps the numbers after a failed request, shows the error, and clears it a
   responses[READ] = queues({ ...deli, turn_value: 41 });
   const respond = hold(READ);
   await wait(5000);
-  // The list must not move while it is refetched.
+  // The error stays while the list is refetched, so that the list doesn't move.
   screen.getByRole('button', { name: 'Retry' });
   respond();
   await wait();
@@ -129,7 +129,7 @@ test('keeps the numbers after a failed request, shows the error, and clears it a
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test("takes a number once, and a stale list doesn't remove it", async () => {
+test('takes one number after two taps, and keeps it when a stale list arrives', async () => {
   const taken = queues(deli, { ...fish, user_turn_value: 12 });
   const { responses, hold, names, sent, store } = await open({ [TAKE]: taken });
   const respondOld = hold(READ);
@@ -156,7 +156,7 @@ test('announces a new number, and moves the focus to it', async () => {
   expect(focusField).toHaveBeenCalledTimes(1);
 });
 
-test('moves the focus to the numbers after all have been taken', async () => {
+test('moves the focus to the numbers after the customer has taken one at every counter', async () => {
   await open({ [TAKE]: queues({ ...deli, user_turn_value: 41 }, { ...fish, user_turn_value: 12 }) });
   await take('Take turns in all sections');
   expect(focusField).toHaveBeenCalledTimes(1);

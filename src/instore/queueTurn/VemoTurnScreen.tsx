@@ -24,7 +24,7 @@ function Queues() {
   const panel = useRef<ViewInstance>(null);
   const isTakingAll = useRef(false);
   useEffect(() => {
-    // The button is now disabled and has lost the focus: move it to the first number.
+    // The button for all counters is now disabled and has lost the focus: move the focus to the numbers.
     if (hasAll && isTakingAll.current && panel.current) focusField(panel.current);
   }, [hasAll]);
   const press = (item?: VemoTurnItem) => {

@@ -2,7 +2,9 @@ import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { AppThunk } from '@/app/store';
 
-/** Switches the notification before the customer's turn. Optimistic update: a failure switches it back. */
+/**
+ * Switches the push message before the customer's turn on or off. The switch changes at once, and back if saving fails.
+ */
 export const switchTurnNotifications =
   (value: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {

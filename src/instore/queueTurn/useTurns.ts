@@ -6,7 +6,10 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';
 import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
 
-/** Polls the queues. `takeNumber` takes a number at one counter, or at every counter if called without one. */
+/**
+ * Polls the queues of the current shop. The returned `takeNumber` takes a number at one counter, or without an argument
+ * at every counter.
+ */
 export function useTurns() {
   const dispatch = useAppDispatch();
   const close = useClose();

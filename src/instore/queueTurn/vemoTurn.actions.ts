@@ -18,7 +18,7 @@ import {
   setLoadingState,
 } from './vemoTurn.state';
 
-/** Closes the queues' screen after the backend has refused them. */
+/** Closes the screen with the queues. Called after the backend has refused a request. */
 type Close = () => void;
 
 const queuesTopic = 'queues';
@@ -44,13 +44,13 @@ export const apiGetVemoTurn =
     return withoutMessage(result);
   };
 
-/** Returns the queue at one counter, or all of them. */
+/** Returns the queue at the counter of `item`, or all queues without `item`. */
 const matchingQueues = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
   VemoTurnReducer.dataVemoTurn.filter(({ section_id }) => !item || isSameId(section_id, item.section_id));
 
 /**
- * Takes a number at one counter, or without `item` at every counter. Queued, so that nobody gets two numbers at the
- * same counter.
+ * Takes a number at the counter of `item`, or without `item` at every counter. Requests run one after the other, so
+ * that nobody gets two numbers at the same counter.
  */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   runInQueue(

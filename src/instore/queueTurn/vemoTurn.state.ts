@@ -17,7 +17,7 @@ const parseTurnList = listOf(record<VemoTurnItem>({ section_id: id }, { turn_val
 
 export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: parseTurnList });
 
-/** Requires the list: it proves that a number was taken. */
+/** Rejects a response without the list: only the list proves that a number was taken. */
 export const parseTakenNumbers = record<VemoTurnResponse>({ vemoturns: parseTurnList });
 
 export type VemoTurnState = {
