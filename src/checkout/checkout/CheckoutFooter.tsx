@@ -33,7 +33,8 @@ export function CheckoutFooter() {
         <VemoButton
           buttonColor={button}
           buttonText={strings('button.continue')}
-          // A new button for each step ignores a double tap: the last one places the order.
+          // Render a new button for each step: it ignores taps for a moment. Otherwise a double tap in the payment step
+          // would place the order.
           key={step}
           loading={isLoading}
           onPress={() => void dispatch(continueCheckout())}

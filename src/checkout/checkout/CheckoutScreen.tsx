@@ -54,7 +54,7 @@ function CheckoutStepPage({ step }: { step: Step }) {
 /** Shows the three steps of an order, the bank's page, or the order's result. */
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
-  // Select only this field: the page must not render again for each typed character.
+  // Select single fields instead of the whole state: the page must not render again for each typed character.
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const showsResult = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
   const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');

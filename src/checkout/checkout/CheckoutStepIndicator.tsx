@@ -39,8 +39,8 @@ function StepTab({ step, label }: StepTabProps) {
   const tab = useRef<ViewInstance>(null);
   const wasCurrent = useRef(isCurrent);
   useEffect(() => {
-    // Move the focus to the new step. For keyboard and screen reader users it would stay on "Continue", which places
-    // the order in the last step.
+    // Move the focus to the new step. If it stayed on "Continue", keyboard and screen reader users could place the
+    // order by accident in the last step.
     if (isLoading) return;
     if (isCurrent && !wasCurrent.current && tab.current) focusField(tab.current);
     wasCurrent.current = isCurrent;

@@ -30,7 +30,7 @@ test.each([
   ['was saved', '38001', 'far'],
   ['was not saved', '35002', 'near'],
 ])(
-  "if the response to a store change that %s is lost, the app uses the account's store",
+  "if a store change %s and its response is lost, the app uses the account's store",
   async (_, postalCode, storeCode) => {
     const account = { accept_politics: true, buying_for_postcode: postalCode, store_code: storeCode };
     const { store, user } = open({ 'GET customer/extrainfo': [200, account] });

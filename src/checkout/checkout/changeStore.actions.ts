@@ -16,7 +16,7 @@ import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** Returns the destination of the order. The app shows `name` instead of a postal code. */
+/** Returns where the order goes. If it goes to a shop or locker, the app shows its `name` instead of a postal code. */
 function getDestination({ CheckoutReducer: checkout, ...state }: RootState): OrderDestination & { name?: string } {
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {
@@ -32,7 +32,10 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
   return { postalCode: address?.postcode ?? checkout.postalCode, defaultPickupShop: '', defaultTaquillaShop };
 }
 
-/** Stores the destination's name, and the default shop that belongs to it. */
+/**
+ * Stores the name of the selected shop or locker. If there is none, makes a shop of the new store the customer's usual
+ * one.
+ */
 const applyDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>
   (dispatch, getState) => {
@@ -60,8 +63,8 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 };
 
 /**
- * Offers to change the store if the order can only be sent from another one. If the customer declines, their usual shop
- * is selected again.
+ * Offers to change the store if only another store can send the order. If the customer declines, their usual shop is
+ * selected again.
  */
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>

@@ -21,8 +21,9 @@ export const MISSING_CHOICE_KEY = 'choice';
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
 
 /**
- * The delivery methods, in the order in which they are offered. `responseField` is a field of the backend's response. The
- * other fields are those of the checkout's state: the offer, whether it is selected, and the selected destination.
+ * The delivery methods, in the order in which they are offered. `responseField` names a field of the backend's
+ * response. The other `…Field`s name fields of `CheckoutState`: the offer, whether it is selected, and the selected
+ * destination.
  */
 export const shippingMethods = [
   {
@@ -62,7 +63,7 @@ export type ShippingMethod = (typeof shippingMethods)[number];
 
 type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
 
-/** Selects one delivery method, or none. */
+/** Returns the state in which only this delivery method is selected, or none. */
 export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,

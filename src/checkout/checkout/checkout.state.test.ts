@@ -19,7 +19,7 @@ test.each([
     'pickuppoint',
   ],
   ['none', { checkBoxStorePickup: true }, { pickup: ended }, ''],
-])('new delivery methods select %s', (_, selected, quote, method) => {
+])('if the offered delivery methods change, the checkout selects %s', (_, selected, quote, method) => {
   const state = reducer({ ...initial, ...selected }, getCartShippingSuccess(quote));
   const { checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas } = state;
   expect(state.shippingMethod).toBe(method);

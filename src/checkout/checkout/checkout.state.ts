@@ -70,9 +70,9 @@ type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'e
  * State of one checkout, from the cart to the order's result. An empty string means that nothing is selected or loaded.
  */
 export type CheckoutState = {
-  /** Number of checkouts so far. Responses to requests of an earlier one are stale. */
+  /** Number of checkouts that the customer has opened. Responses to requests from an earlier checkout are stale. */
   visit: number;
-  /** True if the payment step has sent a card: the total is small enough to be paid in the app. */
+  /** True if the payment step has sent a card, because the total is small enough to be paid in the app. */
   isCardSent: boolean;
   order: OrderProgress;
   /** Orders that may still be paid at the bank, although the customer has ordered again. */
@@ -82,7 +82,7 @@ export type CheckoutState = {
   /** "0" means a new address. */
   addressSelected: Id;
   address: string;
-  /** Save the new card for later purchases. */
+  /** True if the customer wants to save the new card for later purchases. */
   cardDefault: boolean;
   cardHolder: string;
   cardNumber: string;
@@ -106,9 +106,9 @@ export type CheckoutState = {
   name: string;
   /** Name of the person who collects the order. */
   namePickupOrder: string;
-  /** Island whose shops are listed until a shop is selected. */
+  /** Selected island. Once a shop is selected, the shop's own island counts instead. */
   idIslandSelect: Id;
-  /** The customer types the account's password to pay with a saved card. */
+  /** The account's password. The customer types it to pay with a saved card. */
   password: string;
   /** True if a payment with the remembered password was refused. The next payment asks for the password. */
   isPasswordDoubted: boolean;
@@ -120,7 +120,7 @@ export type CheckoutState = {
   taquillas?: ShippingMethodQuote | '';
   pickupPointsData: string;
   pickupPointsShops: PickupPoint[] | '';
-  /** 0 means none, also for lockers and shops. */
+  /** Id of the selected pickup point. 0 means none, also in `dataTaquillaSelect` and `shop`. */
   pickupPointsSelect: Id;
   dataTaquillaSelect: Id;
   postalCode: string;
@@ -130,7 +130,7 @@ export type CheckoutState = {
   number: string;
   rewards: Reward[];
   rewardsCurrentSelection: Reward[];
-  /** Save the new address. */
+  /** True if the customer wants to save the new address. False again once it is saved. */
   safeAddress: boolean;
   /** True while the bank's page for saving a card is open. */
   safeCard: boolean;
@@ -271,7 +271,7 @@ export const CheckoutReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...emptyCard }))
-      // Keep the rewards, which the cart loads, and the lockers, which the home loads.
+      // Keep the rewards and the lockers: the cart and the home have already loaded them.
       .addCase(clearDataCheckout, (state) => ({
         ...initial,
         dataTaquilla: state.dataTaquilla,

@@ -18,7 +18,9 @@ const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
 };
 
-/** Paying with a saved card needs a fingerprint or face, or else the password. */
+/**
+ * Pays with a saved card, after the customer has confirmed it with a fingerprint, their face or the account's password.
+ */
 const authorizeSavedCardPayment = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);

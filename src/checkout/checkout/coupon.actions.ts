@@ -10,7 +10,7 @@ import {
   setCheckoutState,
 } from './checkout.state';
 
-/** The discount codes that customers can type. A cart has at most one of each kind. */
+/** The two kinds of discount codes that customers can type. A cart has at most one code of each kind. */
 export const couponKinds = {
   coupon: {
     post: postCartCoupon,

@@ -128,7 +128,7 @@ async function open(purchase: Purchase) {
       (text ? buttons.find((button) => button.text === text) : buttons.at(-1))?.onPress?.();
       await pass();
     },
-    /** Simulates the network for all further requests for the customer's orders. */
+    /** Simulates the network for all later requests that fetch the customer's orders. */
     setOrdersNetwork: (happens?: Network) => void (ordersNetwork = happens),
     close: () => {
       scene = 'home';
@@ -163,20 +163,25 @@ async function open(purchase: Purchase) {
       void dispatch(checkoutChangeStep(password));
       await pass();
     },
-    /** Places the order, and waits for this time. */
+    /** Places the order, and lets `milliseconds` pass. */
     send: async (happens?: Network, milliseconds?: number) => {
       orderNetwork = happens;
       void dispatch(checkoutChangeStep());
       await pass(milliseconds);
       orderNetwork = undefined;
     },
-    /** Pays on the bank's page. The bank needs this time to process the payment, even if the app is closed. */
+    /**
+     * Pays on the bank's page. The bank needs `seconds` to process the payment, even if the app is closed meanwhile.
+     */
     payAtBank: (seconds: number) => {
       const { paymentRedirectUrl: url } = checkout();
       payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
       waitForBank();
     },
-    /** Submits the bank's page. The app doesn't know the result before the page ends. */
+    /**
+     * Makes the bank accept or refuse the payment. The app only notices with `endAtBank`, or when it fetches the
+     * orders.
+     */
     answerBank: async (answer: 'pay' | 'refuse', url = checkout().paymentRedirectUrl) => {
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
       const { pathname } = new URL(url);
@@ -205,7 +210,7 @@ type Interruption = (phone: Phone) => unknown;
 
 const AT_ONCE = 10;
 
-/** Restarts the app while the backend is creating the order. Returns a function that finishes the order. */
+/** Restarts the app while the backend is creating the order. Returns a function that lets the backend finish. */
 async function endWhileMaking(phone: Phone) {
   let finish: () => Promise<unknown> = never;
   await phone.send((make) => {
@@ -265,7 +270,7 @@ const atTheBank: Record<string, Interruption> = {
   },
 };
 
-/** Waits until the result is clear, and expects exactly one order. */
+/** Waits until the order's result is clear. Orders again if no order was made. Expects exactly one order. */
 async function expectOneOrder(phone: Phone) {
   await pass(300_000);
   if (phone.order().is === 'atBank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
@@ -484,7 +489,7 @@ const leavingBank: Record<string, Interruption> = {
   'because of a network error': (phone) => void phone.dispatch(retryBankPayment()),
 };
 
-/** Continues in the open checkout, or in a new one. */
+/** Orders again in the open checkout, or in a new one. */
 async function orderAgain(phone: Phone) {
   if (phone.scene() !== 'checkout') await phone.goToSummary();
   await phone.send();
@@ -508,7 +513,7 @@ describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s and its
 test.each([
   ['canceled', 0],
   ['redsyspro_pending', 1],
-])('an order at the bank with the status %s blocks the next one: %i', async (status_code, dialogs) => {
+])('after an order at the bank with the status %s, the next order shows %i warnings', async (status_code, dialogs) => {
   const phone = await buy(inLocker);
   await phone.send();
   const first = phone.order();

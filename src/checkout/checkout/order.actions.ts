@@ -73,8 +73,8 @@ const updateEarlierOrders =
     if (pending.length < earlierOrders.length) dispatch(setEarlierOrders(pending));
     for (const earlier of paid) {
       const { number, total } = earlier;
-      // Make it the current order: `checkOrderPlaced`, the caller, then shows its result. This also closes a bank's page on
-      // which the customer would pay again.
+      // Make the paid order the current one: `checkOrderPlaced`, which calls this function, then shows its result. This
+      // also closes the bank's page of a newer order, so that the customer doesn't pay twice.
       if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
       else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
     }
@@ -91,7 +91,7 @@ const fetchOrders =
     return result.is === 'done' ? result.data.orders : undefined;
   };
 
-/** Stores the numbers of the customer's orders. The next order is the one that isn't among them. */
+/** Stores the numbers of the customer's orders, so that the app can recognise the next order as new. */
 export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const orders = await dispatch(fetchOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;
@@ -115,7 +115,7 @@ export const checkOrderPlaced =
     if (!orders || !canBeFound(order)) return undefined;
     const made = findSentOrder(order, orders);
     if (!made) return mayBePaid(order, orders) ? 'atBank' : 'notMade';
-    // Deselect the time slot that the customer may have chosen to order again.
+    // The customer may already have selected a time slot for a second try. Deselect it.
     if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
     const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
     dispatch(completeOrder({ is: 'made', id, number, total }));
@@ -129,21 +129,25 @@ export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runI
 
 // Polling
 
-/** Time in which the backend creates an order, even if its response got lost. In milliseconds. */
+/** After this time, the backend no longer creates an order whose response got lost. In milliseconds. */
 const MAX_CREATION_TIME = 120_000;
 
 const FIRST_PAUSE = 2000;
 const MAX_PAUSE = 60_000;
 const nextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
 
-/** Polls until the order's result is clear. Returns true if it wasn't made, and false if `order` has changed in the state. */
+/**
+ * Polls until the order's result is clear. Returns true if the order wasn't made. Returns false if the state contains
+ * another order, or this one's result.
+ */
 const pollUntilNotMade =
   (order: PendingOrder): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const startedAt = Date.now();
     const hasChanged = () => getState().CheckoutReducer.order !== order;
     for (let pause = FIRST_PAUSE; !hasChanged(); pause = nextPause(pause)) {
-      // The next order waits for this request: use short timeouts first, and the full one for a slow backend later.
+      // If the customer orders again, the new order waits for this request. So the first ones have a short timeout, and
+      // only later ones wait for a slow backend.
       const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < MAX_PAUSE })));
       if (result === 'notMade' && Date.now() - startedAt >= MAX_CREATION_TIME) return !hasChanged();
       await wait(pause);
@@ -216,7 +220,9 @@ export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
 /** Returns to the summary after a refused payment. */
 export const returnToSummary = () => setOrder({ is: 'notBegun' });
 
-/** Clears the typed card and password when the checkout closes. A pending order is still followed to its result. */
+/**
+ * Clears the typed card and password when the checkout closes. The app still polls for the result of a pending order.
+ */
 export const cleanUpCheckout = (): AppThunk => (dispatch) => {
   dispatch(clearDataCardsCheckout());
   dispatch(setCheckoutState({ prop: 'password', value: '' }));

@@ -21,7 +21,7 @@ type OrderIds = { readonly id: Id; readonly number: Id };
 export type MadeOrder = {
   readonly is: 'made';
   readonly total: string;
-  /** False until the customer has seen the result. The next start of the app shows it again. */
+  /** True once the customer has seen the result. Until then, each start of the app shows it again. */
   readonly isSeen?: boolean;
 } & OrderIds;
 
@@ -48,7 +48,7 @@ export const isMadeButUnseen = (order: OrderProgress): order is MadeOrder => ord
 /** `earlierOrders` were left at the bank before the customer ordered again. They may still be paid. */
 type CheckoutOrders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
-/** True if the customer hasn't seen the result of every order yet. */
+/** True while there is an order whose result the customer hasn't seen. */
 export const isResultPending = ({ order, earlierOrders }: CheckoutOrders): boolean =>
   isOrderPending(order) || isMadeButUnseen(order) || earlierOrders.length > 0;
 
@@ -75,13 +75,16 @@ export function isBeingCreated(order: OrderProgress): boolean {
 /** Time in which the backend or the bank usually completes an order, in milliseconds. */
 const USUAL_PAYMENT_TIME = 300_000;
 
-/** True if the order may use the reserved time slot at any moment. An order that was left at the bank may never do so. */
+/**
+ * True if the order may use up the reserved time slot at any moment. An order whose result is still unclear after some
+ * minutes probably never will.
+ */
 export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
   isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_PAYMENT_TIME);
 
 /**
- * Returns the numbers of all orders before the next one, or `undefined` if they couldn't be fetched. Orders at the bank are
- * included: if they are paid later, they must not be mistaken for the next one.
+ * Returns the numbers of all orders so far, by which the app recognises the next one as new, or `undefined` if they
+ * couldn't be fetched. Includes the orders at the bank, which may be paid later.
  */
 export function getExistingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
@@ -113,8 +116,8 @@ export const canBeFound = ({ number, before }: PendingOrder): boolean => Boolean
 const MAX_PAYMENT_TIME = 3_600_000;
 
 /**
- * True if the bank may still charge the customer for an unpaid order. A payment takes up to some minutes. Until then, it
- * looks like a page that was left without paying. The backend may not list an unpaid order.
+ * True if the bank may still charge the customer for an unpaid order. The bank may need some minutes for a payment.
+ * Meanwhile the order looks as if the customer had left the page without paying, and may be missing in `orders`.
  */
 export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly Order[]): boolean {
   if (!number || Date.now() - sentAt >= MAX_PAYMENT_TIME) return false;

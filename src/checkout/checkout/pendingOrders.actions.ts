@@ -6,7 +6,9 @@ import { isResultPending } from './order.rules';
 
 const setKeptOrders = (value: CheckoutState['keptOrders']) => setCheckoutState({ prop: 'keptOrders', value });
 
-/** Keeps pending orders after a logout: the session may have expired while one was being sent. */
+/**
+ * Keeps the customer's pending orders for their next login. The session may have expired while an order was being sent.
+ */
 export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
   const { order, earlierOrders, keptOrders } = CheckoutReducer;
@@ -16,7 +18,9 @@ export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
   dispatch(setKeptOrders([...ordersOfOthers, { customerId, order, earlierOrders }]));
 };
 
-/** Restores the customer's kept orders. Does nothing while the profile is missing. */
+/**
+ * Restores the orders that were kept for this customer at their last logout. Does nothing while the profile is missing.
+ */
 export const restorePendingOrders: AppThunk = (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer } = getState();
   const { order, keptOrders } = CheckoutReducer;

@@ -128,8 +128,8 @@ const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getStat
 };
 
 /**
- * Restores the orders that were pending when this customer last logged out. Returns false if the profile is missing, which
- * tells whose they are: it may have failed to load after the login.
+ * Restores the orders that were pending when this customer last logged out. Returns false if there may be some, but the
+ * profile can't be loaded, which tells whose they are.
  */
 const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const result = getState().AccessDataReducer.id ? undefined : await dispatch(apiGetCustomerInfo());

@@ -24,7 +24,10 @@ import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
-/** Sends a step. Refetches the cart if the response is lost, because the backend may have applied the step. */
+/**
+ * Sends the shipping or payment step. Refetches the cart if the response is lost, because the backend may have applied
+ * the step.
+ */
 const sendStep =
   (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
