@@ -43,7 +43,7 @@ test('ignores a tap right after the light box has opened', () => {
   expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
 });
 
-test('saves a switch at once, and keeps it after "Rejection"', () => {
+test('stores a switched consent at once, and keeps it after "Rejection"', () => {
   const { store } = open();
   waitForTaps();
   press('Set up');
@@ -58,7 +58,7 @@ test('saves a switch at once, and keeps it after "Rejection"', () => {
   expect([accepted.mock.calls.length, confirmed.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('opened with the settings, has no way back to the question, but shows it after a linked page', () => {
+test('opened with the settings, has no button back to the question, but opens the question after a linked page', () => {
   const { store, opened } = open({ openOptions: true, hiddenClose: true });
   waitForTaps();
   expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();

@@ -5,7 +5,7 @@ import { RGPDInfoHelper } from './rgpd.rules';
 type TextGetter = (info: GlobalConfig['rgpd_info']) => string;
 
 export type ConsentCategory = {
-  /** Undefined for the first category, which is always on. */
+  /** State field with the customer's choice. Undefined for the first category, which is always on. */
   choice?: keyof Pick<ConsentModeState, 'acceptAdvertising' | 'acceptAnalytical' | 'acceptTechnical'>;
   title: TextGetter;
   text: TextGetter;

@@ -3,13 +3,13 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** Kinds of data processing that are allowed on this device, also for guests. */
 export type ConsentModeState = {
-  /** False until the customer has answered the question. The home opens it until then. */
+  /** True once the customer has answered the question about consents. Until then, the home asks it. */
   userShownModal: boolean;
   acceptFunctionality: boolean;
   acceptAdvertising: boolean;
   acceptTechnical: boolean;
   acceptAnalytical: boolean;
-  /** The phone's last permission status for tracking across apps. */
+  /** Last known status of the iOS permission to track the customer across apps. */
   iosStatusTracking: string;
 };
 
