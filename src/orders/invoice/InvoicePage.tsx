@@ -16,7 +16,7 @@ type InvoicePageProps = {
   onSend: () => void;
 };
 
-/** Form page for requesting an invoice. Both steps use it. */
+/** Page with a form, for both steps of an invoice request. */
 export function InvoicePage({ children, note, onSend }: InvoicePageProps) {
   const { error, isLoading } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   return (

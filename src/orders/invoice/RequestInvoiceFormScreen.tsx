@@ -12,7 +12,9 @@ import { setStateRequestInvoice } from './requestInvoice.state';
 
 type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
 
-/** Second step of an invoice request. Only shown for a tax id that the backend doesn't know. */
+/**
+ * Second step of an invoice request: name, address and contact. Only shown for a tax id that the backend doesn't know.
+ */
 export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);

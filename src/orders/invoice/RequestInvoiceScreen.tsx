@@ -18,7 +18,7 @@ export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<Re
   const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
   const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId, day }));
-  // Clear the previous form before the first render.
+  // Clear the previous form before it becomes visible.
   useLayoutEffect(() => {
     void dispatch(initInvoiceForm({ online, purchaseId, day }));
   }, [day, dispatch, online, purchaseId]);

@@ -42,19 +42,22 @@ const listed = (invoice_number?: string) =>
   [200, { digital_tickets: [{ is_ticket: true, entity_id: '7', ticket_id: '4101-7', invoice_number }] }] as const;
 
 test.each([
-  ['since the form was opened, though the phone asked for it twice', undefined, 'F1', result(), []],
-  ['from before', 'F1', 'F1', [], ['It has one']],
-])('result of a request for an invoice that the purchase has %s', async (_, before, now, opened, dialogs) => {
-  const responses: Record<string, FakeResponse> = {
-    [REQUEST]: [400, { code: '-1', message: 'It has one' }],
-    'GET customer/purchases': listed(before),
-  };
-  const app = openForm(responses);
-  await flushPromises();
-  responses['GET customer/purchases'] = listed(now);
-  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
-  expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
-});
+  ['a new invoice, because the phone has sent the request twice', undefined, 'F1', result(), []],
+  ['an older invoice', 'F1', 'F1', [], ['It has one']],
+])(
+  'a refused request succeeds only if the purchase has a new invoice: it has %s',
+  async (_, before, now, opened, dialogs) => {
+    const responses: Record<string, FakeResponse> = {
+      [REQUEST]: [400, { code: '-1', message: 'It has one' }],
+      'GET customer/purchases': listed(before),
+    };
+    const app = openForm(responses);
+    await flushPromises();
+    responses['GET customer/purchases'] = listed(now);
+    (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+    expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
+  },
+);
 
 test('a new tax id takes two requests, and an invalid form sends none', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });

@@ -39,7 +39,10 @@ const fetchInvoiceNumber =
     return purchase && (purchase.invoice_number ?? '');
   };
 
-/** Returns true if the purchase has got an invoice since the form was opened, and `undefined` if that is unknown. */
+/**
+ * Returns true if the purchase has got an invoice since the form was opened. Returns false if the earlier invoice
+ * number is unknown, and `undefined` if the current one can't be fetched.
+ */
 const hasNewInvoice =
   (purchase: RequestInvoiceParams, before: string | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -50,7 +53,9 @@ const hasNewInvoice =
 
 // Requesting an invoice
 
-/** Clears the form for another purchase, and fetches the number of its invoice if it already has one. */
+/**
+ * Starts an empty form for a purchase. Also fetches the number of the invoice that the purchase already has, if any.
+ */
 export const initInvoiceForm =
   (purchase: RequestInvoiceParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -74,7 +79,7 @@ const postInvoiceRequest =
     return undefined;
   };
 
-/** Validates and sends a form. Returns `undefined` if it is invalid or refused, or if the form has been closed. */
+/** Validates and sends a form. Returns `undefined` if that fails, or if another form has been opened meanwhile. */
 const validateAndSend =
   (
     sent: InvoiceRequest & RequestInvoiceParams,
@@ -101,7 +106,10 @@ const createResultStep =
   () =>
     RouteManager.route(RouteManager.requestInvoiceResult, { type: 'replace', message });
 
-/** Requests an invoice with the tax id only. Opens the second step if the backend doesn't know it. */
+/**
+ * Requests an invoice with the tax id only. The next step is the complete form if the backend doesn't know the tax id,
+ * otherwise the confirmation.
+ */
 export const apiPostRequestInvoiceDni =
   (purchase: RequestInvoiceParams): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {

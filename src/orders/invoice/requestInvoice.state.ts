@@ -37,7 +37,7 @@ export type RequestInvoiceState = {
   purchase?: RequestInvoiceParams;
   /** Invoice number when the form was opened: '' without an invoice, `undefined` while unknown. */
   invoiceBefore?: string;
-  /** The backend's message for the last complete request. */
+  /** The backend's message after the last request with a complete form. */
   message?: string;
 };
 
