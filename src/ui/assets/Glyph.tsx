@@ -21,7 +21,7 @@ const isBundledIn = (font: IconFont, name: string): name is GlyphName =>
 const findFont = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => isBundledIn(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
-/** Generates an icon that doesn't ship with the app. */
+/** Icon that doesn't ship with the app: its image is drawn on the device, from the icon font. */
 function GeneratedGlyph({ name, size, color, font }: Required<Props>) {
   const [image, setImage] = useState<ImageURISource>();
 

@@ -7,7 +7,7 @@ function maskStyle(source: ImageSourcePropType): CSSProperties {
   return { mask: `url("${url}") center / contain no-repeat` };
 }
 
-/** A mask needs one element. React Native Web's `tintColor` needs nine, and a filter. */
+/** Uses a CSS mask, which needs a single element. For `tintColor`, React Native Web renders nine and a filter. */
 export const TintedImage: typeof PhoneTinted = ({ source, size, color }) => {
   const style = source === undefined ? undefined : { backgroundColor: color, ...maskStyle(source) };
   return <div style={{ flexShrink: 0, width: size, height: size, ...style }} />;

@@ -8,5 +8,5 @@ const images = Object.entries(outlines).map(([name, outline]) => [
   { uri: `data:image/svg+xml;utf8,${toSvg(outline)}` },
 ]);
 
-/** Browsers get the icons as data URLs, without requests. */
+/** Browsers get the icons as data URLs, which need no requests. */
 export const glyphImages = Object.fromEntries(images) as Record<keyof typeof rendered, ImageURISource>;

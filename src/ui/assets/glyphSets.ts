@@ -1,13 +1,13 @@
 import type { IconFont } from '@/platform/glyphs/types';
 
-/** Icon fonts. */
+/** Names of the icon fonts. */
 export const GlyphMaps = Object.freeze({
   FONT_AWESOME: 'FontAwesome',
   MATERIAL: 'MaterialIcons',
   SIMPLE_LINE_ICONS: 'SimpleLineIcons',
 } satisfies Record<string, IconFont>);
 
-/** Icons that ship with the app. After a change, run `scripts/render-glyphs.ts`. */
+/** Names of the icons that ship with the app, by font. After a change, run `scripts/render-glyphs.ts`. */
 export const glyphSets = {
   FontAwesome: ['recycle', 'times-circle', 'truck'],
   MaterialIcons: ['search', 'store'],

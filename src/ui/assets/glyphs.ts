@@ -7,7 +7,7 @@ import { GlyphMaps, type GlyphName } from './glyphSets';
 /** Returns the images of all bundled icons, by name. They are white: set a `tintColor`. */
 export const getAsset = (): Readonly<Record<GlyphName, ImageSourcePropType>> => glyphImages;
 
-/** Generates the image of an icon that doesn't ship with the app. */
+/** Draws the image of an icon that doesn't ship with the app, from its icon font. */
 export const getIcon = (
   name: string,
   size: number,

@@ -3,7 +3,10 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { type GallerySection, Section } from './Section';
 
-/** Add components in a file `*.sections.tsx` in this folder: `export const sections: GallerySection[] = [...]`. */
+/**
+ * Loads all files `*.sections.tsx` of this folder. Each exports its examples: `export const sections: GallerySection[]
+ * = [...]`.
+ */
 const files = require.context('.', false, /\.sections\.tsx$/);
 const sections = files.keys().flatMap((file) => files<{ sections: readonly GallerySection[] }>(file).sections);
 

@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ExampleErrorBoundary } from './ExampleErrorBoundary';
 
 export type Example = {
-  /** State of the component, such as "busy" or "long text". */
+  /** Text above the example: the component or its state, such as "with an error". */
   caption: string;
   element: ReactNode;
   /** Height in points, for components that fill their parent. */
   height?: number;
-  /** Half the width, for small components. Default: false. */
+  /** Takes up half the width, for small components. Default: false. */
   half?: boolean;
 };
 

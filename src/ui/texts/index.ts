@@ -25,7 +25,7 @@ export function strings<Key extends TextKey>(key: Key, ...[params = {}]: ParamsO
   return lookUp(tables, key, params);
 }
 
-/** Sets the language of the date library. */
+/** Sets the language of the date library, and returns all texts by language. */
 export async function initTranslations(): Promise<typeof translations> {
   if (localeTag) dayjs.locale(getLocale(0, 2));
   return translations;

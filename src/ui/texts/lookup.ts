@@ -15,8 +15,8 @@ function selectPluralForm(forms: Table, count: TextValue | undefined): string {
 }
 
 /**
- * Returns the text from the first table that contains the key, with its placeholders filled. Without a text, it returns
- * the key.
+ * Returns the text from the first table that contains the key, with its placeholders filled. If no table contains the
+ * key, returns the key.
  */
 export function lookUp(tables: readonly Table[], key: string, params: Readonly<Record<string, TextValue>>): string {
   const entry = tables.map((table) => findEntry(table, key)).find((found) => found !== undefined);
