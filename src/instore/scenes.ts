@@ -3,32 +3,36 @@ import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
 import type { Shop } from './shops/shop.state';
 
 export type FastPassAffluenceParams = {
-  /** The shop to show if `loadOtherShop` is true. Otherwise the current one is shown. */
+  /** The shop to show if `loadOtherShop` is true. Otherwise the screen shows the current shop. */
   otherShop?: Shop;
   loadOtherShop?: boolean;
 };
 
 export type ScanParams = {
-  /** Reads product barcodes. Otherwise QR codes. */
+  /** True if the camera reads product barcodes. Otherwise it reads QR codes. */
   isProduct?: boolean;
-  /** Gets the code. Without it, the product with this barcode opens. */
+  /** Called with the scanned code. Without a callback, the app opens the product with this barcode. */
   callback?: (code: string) => void;
-  /** Explains how to scan a paper ticket. `undefined` shows the button for recent scans. */
+  /**
+   * True if the screen explains how to scan a paper ticket. `undefined` shows the button for recently scanned products.
+   */
   modalInfo?: boolean;
   descriptionText?: string;
-  /** Shows a close button, because the screen has no navigation bar. */
+  /** True if the screen has no navigation bar, and needs a close button of its own. */
   hasClose?: boolean;
 };
 
 export type ShopMapParams = {
-  /** Chooses the current shop. */
+  /** True if the customer wants to change the current shop. The screen looks the same without it. */
   changeShop?: boolean;
 };
 
 export type ShopMapDetailParams = {
-  /** Chooses a shop to see how crowded it is. Otherwise it becomes the current shop. */
+  /**
+   * True if the customer chooses a shop to see how crowded it is. Otherwise the chosen shop becomes the current one.
+   */
   isFastPass?: boolean;
-  /** Shows the shops near the customer. Otherwise those of the chosen island or town. */
+  /** Only with `isFastPass`: true for shops near the customer, false for those of the chosen island or town. */
   isCurrentPosition?: boolean;
 };
 
@@ -36,7 +40,7 @@ export type VemoTurnFullViewParams = { item?: VemoTurnItem };
 
 export type ShopInfoParams = {
   text: string;
-  /** Called by the button that changes the shop. Without it, there is no button. */
+  /** Called by the button that changes the shop. Without a callback, there is no button. */
   callbackSuccess?: () => void;
   callbackCancel?: () => void;
 };

@@ -5,15 +5,14 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type ScanFrameProps = {
-  /** Shape of the window: wide for barcodes, square for QR codes. */
+  /** True for a wide window, which suits barcodes. The window for QR codes is square. */
   isWide: boolean;
-  /** Content of the window. */
   windowContent: ReactNode;
-  /** Content below the window. */
+  /** Shown below the window. */
   children: ReactNode;
 };
 
-/** Darkens the camera image around the window for the code. */
+/** Darkens the camera image, except for a window where the customer holds the code. */
 export function ScanFrame({ isWide, windowContent, children }: ScanFrameProps) {
   const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();

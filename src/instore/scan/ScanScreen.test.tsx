@@ -51,7 +51,7 @@ function open(params: ScanParams = {}, responses: Parameters<typeof openApp>[0] 
   return {
     ...app,
     recent: () => app.store.getState().ScanReducer.scanRecentData.map(({ name }) => name),
-    /** Code type that the camera reads, or `undefined` if it is off. */
+    /** Code type that the camera reads, or `undefined` if the camera is off. */
     reads: () => {
       redraw();
       return mockCamera?.codeType;
@@ -136,7 +136,7 @@ test('opens the last of two products that are scanned quickly, and stores both',
   expect([app.opened.length, app.recent()]).toEqual([1, ['Bread', 'Milk']]);
 });
 
-test('passes a code to the callback only', async () => {
+test('with a callback, passes the code to it and fetches no product', async () => {
   const callback = jest.fn();
   const app = open({ callback });
   await app.see('FRUTA3');

@@ -124,7 +124,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.neutralBlack },
-  /** Reserves the height, so that nothing jumps. */
+  /** Reserves the height of the spinner, so that nothing jumps. */
   busy: { height: 36 },
   barcode: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.white },
   cross: { tintColor: Colors.white },

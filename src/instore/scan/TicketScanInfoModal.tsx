@@ -10,13 +10,13 @@ import { Style } from '@/ui/theme';
 type TicketScanInfoModalProps = {
   visible: boolean;
   onPress: () => void;
-  /** Called when the customer doesn't need the explanation any more. */
+  /** Called by the button that hides the explanation for good. */
   onUnderstood: () => void;
 };
 
 const ignoreBackButton = () => undefined;
 
-/** Shows where a paper ticket has its code. The back button doesn't close it. */
+/** Modal that shows where a paper ticket has its code. The phone's back button doesn't close the modal. */
 export const TicketScanInfoModal = ({ visible, onPress, onUnderstood }: TicketScanInfoModalProps) => (
   <VemoModal isModalOpen={visible} onClose={ignoreBackButton}>
     <ScrollView contentContainerStyle={styles.content}>

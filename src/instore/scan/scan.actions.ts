@@ -7,8 +7,8 @@ import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { getScanSuccess, setLoadingState, setLastScannedCode } from './scan.state';
 
 /**
- * Fetches the product with a barcode, and adds it to the recent ones. Opens it unless the customer has left the scanner
- * or scanned another code since.
+ * Fetches the product with a barcode, and adds it to the recently scanned products. Opens the product, unless the
+ * customer has left the scanner or scanned another code since.
  */
 export const apiGetScan =
   (code: string): AppThunk<Promise<void>> =>

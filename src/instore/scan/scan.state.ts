@@ -4,10 +4,10 @@ import { actionTypes, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 
 export type ScanState = {
-  /** Newest first, without duplicates. */
+  /** Recently scanned products: newest first, without duplicates. */
   scanRecentData: Product[];
   isLoading: boolean;
-  /** The last scanned code. A response for another one is stale. */
+  /** The last scanned code. The app only opens the product with this code. */
   sought: string;
   error: string;
 };
