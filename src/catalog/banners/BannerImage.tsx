@@ -11,7 +11,7 @@ type BannerImageProps = {
   banner: Banner;
   uri: string;
   onPress: () => void;
-  /** Must set a size, so that the layout doesn't shift when the image loads. */
+  /** Must contain a size, so that the layout doesn't shift when the image loads. */
   style: StyleProp<ViewStyle>;
 };
 
