@@ -37,7 +37,9 @@ const useRememberedLogin = () => useAppSelector(({ LoginRememberReducer }) => Lo
 /** Makes browsers offer to save and fill in the password. */
 const formRole = { role: 'form' } as const;
 
-/** Shows who logs in. Password managers need a text field, but that would cut off a long address: it is invisible. */
+/**
+ * Shows who logs in. The text field is for password managers. It is invisible, because it would cut off a long address.
+ */
 function UsernameLine() {
   const { username, phone } = useLoginForm();
   return (
@@ -60,7 +62,7 @@ function UsernameLine() {
   );
 }
 
-/** Link that requests a code by e-mail. While it is hidden, it keeps its space. */
+/** Link that requests a code by e-mail. During the request, the link is invisible, but keeps its space. */
 function ForgottenPasswordLink({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const isRecovering = useIsRequestingEmailCode();

@@ -96,13 +96,13 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   const canRegister = useAppSelector(({ AppReducer }) => AppReducer.enableRegister);
   const [params] = useState(() => loginParamsOf(props));
 
-  // If a registration was opened above it, the login opens when that is closed.
+  // A registration can cover this screen. Then the login starts when the registration is closed.
   const isShown = useIsFocused();
   const hasOpened = useRef(false);
   useEffect(() => {
     if (!isShown || hasOpened.current) return;
     hasOpened.current = true;
-    // A stack ignores a `replace` during its first render: wait until that has finished.
+    // The navigation stack ignores a `replace` during its first render: wait until the stack is rendered.
     queueMicrotask(() => dispatch(openLogin(params)));
   }, [dispatch, isShown, params]);
 

@@ -15,7 +15,7 @@ const { route } = RouteManager;
 
 const openScheduleReservation = (): AppThunk => (dispatch) => {
   void dispatch(apiGetScheduleReservation());
-  // Don't open it twice: the guest may have opened the login from there.
+  // The guest may have opened the login from this scene: don't open the scene twice.
   if (RouteManager.currentScene() !== RouteManager.scheduleReservation) route(RouteManager.scheduleReservation);
 };
 
@@ -33,7 +33,7 @@ const openScenes =
 
 type Continuation = (params: LoginParams) => AppThunk<unknown>;
 
-/** How to continue after a login, by parameter. The first one that is true wins. */
+/** How to continue after a login, by parameter of the login. The first parameter that is true decides. */
 const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
   ['closeAfterSuccess', () => () => undefined],
   ['getSchedules', openScheduleReservation],
@@ -48,7 +48,7 @@ const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Co
   ['anniversary', registerAnniversaryCode],
 ];
 
-/** The home fetches its data when it opens. If it is open already, only the customer's data is new. */
+/** Opens the home, which then fetches its data. If the home is open already, only fetches the customer's data. */
 const openHome = (): AppThunk => (dispatch) => {
   if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchCustomerData());
   else route(RouteManager.drawer, { type: 'reset' });

@@ -10,7 +10,7 @@ import { isLoginShown } from './closeLogin';
 type AuthRequestOptions = {
   /** Sets the form's busy flag. Not called any more once the form has changed. */
   busy?: (on: boolean) => Action;
-  /** Codes that the caller handles. Successful responses can have them, too. */
+  /** Response codes that the caller handles. Responses with the status 200 can have them, too. */
   handledCodes?: readonly string[];
 };
 

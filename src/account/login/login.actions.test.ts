@@ -193,11 +193,11 @@ describe('the password', () => {
   });
 });
 
-describe('an account that buys for another postal code than the app', () => {
+describe('an account with another postal code than the app', () => {
   test.each([
     [0, 'POST customer/deliveryzone', 1],
     [1, 'GET customer/extrainfo', 2],
-  ] as const)('is logged in, and button %d decides which place counts', async (button, request, resets) => {
+  ] as const)('is logged in, and button %d decides which postal code counts', async (button, request, resets) => {
     const responses = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
     const app = openForm(responses);
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));

@@ -68,7 +68,7 @@ const initial: LoginState = {
   linkHash: '',
 };
 
-/** Everything that belongs to the customer in the form. */
+/** Resets what belongs to one customer. Applied when another customer is typed into the form. */
 const emptyCustomerData = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
@@ -120,7 +120,7 @@ export const LoginReducer = slice({
         const { prop, value } = action.payload;
         if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, emptyCustomerData);
         setField(state, action);
-        // Only one of the two can be used. Password managers fill in both: the last one wins.
+        // Customers log in with an e-mail address or a phone. Password managers fill in both: the last one wins.
         if (prop === 'username' && value) state.phone = '';
         if (prop === 'phone' && value) state.username = '';
       })

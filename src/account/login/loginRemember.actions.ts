@@ -36,7 +36,10 @@ export const forgetOthersPassword =
       dispatch(rememberPassword('', ''));
   };
 
-/** Updates the remembered password after a login with a newer one. Otherwise, the fingerprint login would fail. */
+/**
+ * Updates the remembered password after a login or a change of the password. Otherwise, the fingerprint login would
+ * fail.
+ */
 export const updateRememberedPassword =
   (password: string, email: string): AppThunk =>
   (dispatch, getState) => {

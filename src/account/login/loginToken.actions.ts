@@ -26,8 +26,8 @@ export const apiPostLoginToken =
   };
 
 /**
- * Opens a login link. Customers who are logged in with another account confirm first: anybody can send a link into
- * their own account.
+ * Opens a login link. Customers who are logged in with another account confirm first: a stranger's link would log them
+ * in to the stranger's account.
  */
 export const openLoginLink =
   (link: LoginLink): AppThunk =>

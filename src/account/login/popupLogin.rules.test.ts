@@ -2,15 +2,15 @@ import { isPopupDue } from './popupLogin.rules';
 import type { PopupLogin } from './popupLogin.state';
 
 const WEEK = 604_800;
-const visit = (timeLogin: number, version: PopupLogin['version'] = '1') => ({ username: 'ana', timeLogin, version });
+const login = (timeLogin: number, version: PopupLogin['version'] = '1') => ({ username: 'ana', timeLogin, version });
 
 test.each([
-  ['appears at the first visit', visit(1000), undefined, true],
-  ["doesn't appear again before it expires", visit(1000 + WEEK), visit(1000), false],
-  ['appears again after that', visit(1001 + WEEK), visit(1000), true],
-  ['appears if its version is newer', visit(1001, '10'), visit(1000, '9'), true],
-  ["doesn't appear if its version is older", visit(1001, 2), visit(1000, '10'), false],
-  ["doesn't appear without a version", visit(1001, ''), visit(1000), false],
+  ['appears at the first login', login(1000), undefined, true],
+  ["doesn't appear again before it expires", login(1000 + WEEK), login(1000), false],
+  ['appears again after that', login(1001 + WEEK), login(1000), true],
+  ['appears if its version is newer', login(1001, '10'), login(1000, '9'), true],
+  ["doesn't appear if its version is older", login(1001, 2), login(1000, '10'), false],
+  ["doesn't appear without a version", login(1001, ''), login(1000), false],
 ])('the popup %s', (_, now, last, isDue) => {
   expect(isPopupDue(now, last, WEEK)).toBe(isDue);
 });

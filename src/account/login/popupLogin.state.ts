@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** Last visit of a customer, and the popup's version at that time. */
+/** Last login of a customer, and the popup's version at that time. */
 export type PopupLogin = {
   username: string;
   /** Unix time in seconds. */

@@ -13,8 +13,9 @@ export const confirmByBiometrics = (): Promise<boolean> =>
 type Sensor = Awaited<ReturnType<typeof biometrics.getSensorType>>;
 
 /**
- * Logs in with the remembered password after a fingerprint or face. Asks for it once automatically. `sensor` is the
- * phone's kind of sensor, or `undefined` if it can't be used.
+ * Logs in with the remembered password after a fingerprint or face. Asks for the fingerprint or face once
+ * automatically, then whenever `prompt` is called. `sensor` is the phone's kind of sensor, or `undefined` if it can't
+ * be used.
  */
 export function useBiometricLogin(password: string, logIn: (password: string) => void) {
   const [sensor, setSensor] = useState<Sensor>();
