@@ -7,7 +7,7 @@ import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { chooseOrder } from './orders.actions';
 import type { Order } from './orders.state';
 
-/** Opens an order from a list: with its delivery map while it is on its way, otherwise the details only. */
+/** Opens an order from a list. Adds a delivery tab to its screen if the order's status has one. */
 export const openOrder =
   (order: Order): AppThunk =>
   (dispatch, getState) => {

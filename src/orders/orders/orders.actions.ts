@@ -20,9 +20,7 @@ import {
   setOrdersState,
 } from './orders.state';
 
-/**
- * Fetches the customer's orders. A failure keeps the orders in the state. The result contains the response as received.
- */
+/** Fetches the customer's orders. After a failure, the state keeps the previous ones. */
 export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getCustomerOrdersList(getState().UserReducer), {
@@ -34,8 +32,8 @@ export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrde
   );
 
 /**
- * Fetches an order, and where its delivery is. Uses the order's own number, or else `incrementId`. The response is
- * ignored if another order or receipt has been opened since.
+ * Fetches an order, and where its delivery is. Identifies it by the number in `order`, or else by `incrementId`. The
+ * response is ignored if another order or receipt has been opened meanwhile.
  */
 export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<Result<Order>>> =>
@@ -75,8 +73,8 @@ export const chooseOrder =
   };
 
 /**
- * Loads everything that an order's screen shows. Selects the order again if another one has been opened since. The
- * order is shown even if its wallet payments can't be loaded.
+ * Loads everything that an order's screen shows. If another order is selected, selects this one first. The order is
+ * shown even if its wallet payments can't be loaded.
  */
 export const loadOrder =
   (number: Id): AppThunk<Promise<Result<Order> | undefined>> =>

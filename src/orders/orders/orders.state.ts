@@ -18,7 +18,6 @@ export type PurchaseAddress = {
   delivery_date?: string;
 };
 
-/** Same fields as a cart line. */
 export type PurchaseItem = Pick<
   CartItem,
   'product_id' | 'name' | 'image' | 'price' | 'special_price' | 'qty' | 'row_total' | 'measure_unit' | 'custom_options'
@@ -48,7 +47,7 @@ export type PurchaseBase = {
 export type Order = PurchaseBase & {
   /** Number that customers see. `order_id` is the backend's own id. */
   increment_id?: Id;
-  /** If present, even as null, it alone decides whether an invoice can be requested. */
+  /** If this field is present, even as null, it alone decides whether an invoice can be requested. */
   state_code?: string | null;
   shipping_amount?: string;
   kupla_discount_split?: { label: string; amount?: string }[];
@@ -68,9 +67,9 @@ export type CustomerOrders = { orders?: Order[] };
 export type OrdersState = {
   /** Newest first. */
   orders: Order[];
-  /** The selected order: complete, as in the list, or with `increment_id` only. */
+  /** The selected order, complete or with the fields of the list. Null while only its number is known. */
   order: Order | null;
-  /** Id of the selected order. Selects it again after the list is reloaded. */
+  /** Id of the selected order. After the list is reloaded, the order with this id is selected again. */
   orderId: Id;
   /** Number of the order to load if `order` has none. */
   incrementId: Id;
