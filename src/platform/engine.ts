@@ -1,4 +1,4 @@
-// Functions that the phones' JavaScript engine lacks. This must be the first import of the app.
+// Adds functions that the phones' JavaScript engine lacks. The app must import this file first.
 /* oxlint-disable no-extend-native, unicorn/no-array-sort */
 if (!('toSorted' in Array.prototype)) {
   Object.defineProperty(Array.prototype, 'toSorted', {

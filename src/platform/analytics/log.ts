@@ -10,7 +10,7 @@ const logCall = (...entry: LoggedCall) => {
   if (analyticsLog.length > 500) analyticsLog.shift();
 };
 
-/** Sends nothing. */
+/** Records the calls instead of sending anything. */
 export const loggingAnalytics: Analytics = {
   setCollection: async (enabled) => logCall('setCollection', enabled),
   setConsent: async (consents) => logCall('setConsent', consents),

@@ -3,7 +3,10 @@ import { wait } from '../wait';
 import type { AnalyticsClient } from './client';
 import type { Analytics, EventParameters } from './types';
 
-/** In milliseconds. The first event comes at the end of the start, while the home screen still loads. */
+/**
+ * Delay before the analytics package is loaded, in milliseconds: the first event comes while the home screen still
+ * loads.
+ */
 export const LOAD_DELAY = 3000;
 
 /** Under this name, the package stores the waiting events and the identity. */
@@ -19,7 +22,7 @@ export function createAnalytics({
   let isCollecting = false;
   let client: AnalyticsClient | undefined;
   let waiting: Task[] = [];
-  // Sent with every event.
+  // These two are sent with every event.
   let consents: EventParameters = {};
   let userProperties: EventParameters = {};
 
@@ -66,7 +69,7 @@ export function createAnalytics({
     setIdentity: (identity) => {
       if (identity) run((client) => client.identify(identity));
     },
-    // A property of the person would create a profile for each guest.
+    // Sent with each event instead of being stored with the person: that would create a profile for each guest.
     setUserProperty: (name, value) => {
       userProperties = { ...userProperties, [name]: value };
     },

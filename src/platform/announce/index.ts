@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import type { Announce } from './types';
 
-/** Wait until the screen reader has finished its sentence, instead of interrupting it. */
+/** With this option, the screen reader finishes its sentence first. */
 const queue = true;
 
 export const announceToScreenReader: Announce = (text) =>

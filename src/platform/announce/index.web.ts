@@ -1,6 +1,9 @@
 import type { Announce } from './types';
 
-/** Screen readers only announce changes in a live region that they already know. In milliseconds. */
+/**
+ * Delay before a text is added, in milliseconds: screen readers only announce changes in a live region that they
+ * already know.
+ */
 const ANNOUNCE_DELAY = 100;
 const REMOVE_DELAY = 10_000;
 

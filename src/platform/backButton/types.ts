@@ -1,2 +1,5 @@
-/** Listens to Android's back button. The handler returns true if it has used the press. Returns a function to stop. */
+/**
+ * Listens to the back button of Android or the browser. The handler returns true if it has used the press. Returns a
+ * function that stops listening.
+ */
 export type OnHardwareBack = (handler: () => boolean) => () => void;

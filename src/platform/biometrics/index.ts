@@ -17,8 +17,8 @@ export const biometrics: Biometrics = {
   },
   confirm: async ({ title, description, cancel }) => {
     try {
-      // Some Android phones don't report a canceled question, and then refuse all others. iPhones don't have this
-      // function.
+      // Cancel the previous question: some Android phones don't report that it was closed, and then refuse every new
+      // one. iPhones don't have this function.
       await cancelAuthenticate().catch(() => undefined);
       const { success } = await authenticateAsync({
         promptMessage: title,

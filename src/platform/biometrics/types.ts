@@ -4,6 +4,6 @@ export type BiometricPrompt = { title: string; description: string; cancel: stri
 export type Biometrics = {
   /** The type of sensor. `undefined` without a sensor, or if no fingerprint or face is registered. */
   getSensorType: () => Promise<'face' | 'finger' | undefined>;
-  /** Resolves to false if it was canceled or has failed. */
+  /** Resolves to false if the customer has canceled the question, or if it has failed. */
   confirm: (prompt: BiometricPrompt) => Promise<boolean>;
 };

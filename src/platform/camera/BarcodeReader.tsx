@@ -2,7 +2,7 @@ import { CameraView } from 'expo-camera';
 import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
-/** iPhones omit a leading zero. */
+/** Digits in a product's barcode. iPhones omit a leading zero. */
 const PRODUCT_DIGITS = 13;
 
 export const BarcodeReader: BarcodeReaderComponent = ({ codeType, onRead, onFailed, style }) => {

@@ -12,7 +12,9 @@ const MIN_DATE = '1000-01-01';
 
 const boxStyle: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', alignItems: 'center' };
 
-/** Browsers have their own date format. The input is invisible, above the app's text, until the customer types. */
+/**
+ * The browser's input has a date format of its own, so it is invisible above the app's text until the customer types.
+ */
 const inputStyle: CSSProperties = {
   position: 'absolute',
   // Keeps the border of the box visible, which shows the focus.

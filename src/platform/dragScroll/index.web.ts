@@ -47,7 +47,7 @@ export const enableDragScroll: EnableDragScroll = (scroller) => {
       const page = Math.round(start.left / scroller.clientWidth) + (Math.abs(distance) > 40 ? Math.sign(distance) : 0);
       start = undefined;
       scroller.scroll({ left: page * scroller.clientWidth, behavior: 'smooth' });
-      // Turn snapping on again after the scroll has ended: it would pull the page back.
+      // Turn snapping on again only after the scroll has ended: before, it would pull the page back.
       setTimeout(() => scroller.style.removeProperty('scroll-snap-type'), SCROLL_DURATION);
     },
     options,

@@ -85,7 +85,7 @@ export const focusField: FocusField = (frame) => {
 
 export const restoreLostFocus: RestoreLostFocus = () => {
   const positions = new WeakMap<Element, FocusPosition>();
-  /** The scene that needs no focus for touch and mouse users. Skips the expensive checks. */
+  /** A scene in which touch and mouse users need no focus. While it is visible, the expensive checks are skipped. */
   let settledScene: Element | undefined;
   let [hasInteracted, usesKeys] = [false, false];
   let isWaiting = false;

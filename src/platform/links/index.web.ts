@@ -1,7 +1,7 @@
 import { settings } from '@/platform/settings';
 import type { Links } from './types';
 
-/** Browsers don't report whether an app has opened a URL, so only these are allowed. */
+/** Browsers don't report whether an app has opened a URL, so only these schemes are allowed. */
 const canBrowserOpen = (url: string) => /^(https?|mailto|tel):/.test(url);
 
 /** Turns a URL with a path into a deep link of the company's site. Returns `null` for the start page. */

@@ -3,6 +3,6 @@ export type Links = {
   launchUrl: () => Promise<string | null>;
   /** Listens to links that are opened while the app runs. Returns a function that stops it. */
   onUrl: (listener: (url: string) => void) => () => void;
-  /** Opens a URL in the browser, or in the app for its scheme. Rejects if there is none. */
+  /** Opens a URL in the browser, or in the app for its scheme. Rejects if no app can open it. */
   open: (url: string) => Promise<void>;
 };

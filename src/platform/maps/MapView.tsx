@@ -18,7 +18,10 @@ export const MapView: MapComponent = (props) => {
   const map = useRef<PhoneMap>(null);
   const reportMove = useMapRegion(props, (next) => map.current?.animateToRegion(next));
   const hasScreenReader = useScreenReader();
-  /** Android loads a map again after another scene has covered it. Its markers then have their first positions. */
+  /**
+   * How often the map has loaded. Android loads it again after another scene has covered it, with its markers at their
+   * first positions: the count in their keys replaces them.
+   */
   const [loadCount, setLoadCount] = useState(0);
   const isReady = loadCount > 0;
   const isSceneVisible = useIsSceneOnTop();

@@ -5,7 +5,7 @@ import type { Position } from '@/platform/location/types';
 /** Part of a map: its center, and its height and width in degrees. */
 export type Region = Position & { latitudeDelta: number; longitudeDelta: number };
 
-/** View of a map. Apple's maps use the altitude in meters, the others the zoom. */
+/** Position of the map's camera. Apple's maps use the altitude in meters, all others the zoom. */
 export type Camera = { center: Position; altitude: number; zoom: number };
 
 export type MapMarker = {
@@ -22,16 +22,19 @@ export type MapMarker = {
 };
 
 export type MapProps = {
-  /** The visible region, or a part of it. The map moves when it changes. */
+  /** The region to show. The map moves when it changes. */
   region: Region;
   /** Called after each movement, by the customer or by the app. */
   onMove?: (region: Region) => void;
-  /** The map flies there when it changes. */
+  /** The map moves to this position with an animation when it changes. */
   camera?: Camera;
   markers: readonly MapMarker[];
-  /** Shows the customer's position, if the phone knows it. */
+  /** Whether the map shows the customer's position, if the phone knows it. */
   showsCustomer: boolean;
 };
 
-/** A map that fills its container. Without maps, and for screen readers, it is a list of its markers. */
+/**
+ * A map that fills its container. If the phone can't show maps, or has its screen reader on, the markers are a list
+ * instead.
+ */
 export type MapComponent = ComponentType<MapProps>;

@@ -1,5 +1,5 @@
 /**
- * Suggests to rate the app in the store, if that is wanted on this platform. The phone decides whether the question
- * appears.
+ * Asks the customer to rate the app in Apple's or Google's app store, if `isWanted` for this platform. The phone
+ * decides whether the question appears.
  */
 export type AskForReview = (isWanted: { android: boolean; ios: boolean }) => Promise<void>;

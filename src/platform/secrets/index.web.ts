@@ -1,7 +1,7 @@
 import { fromBase64, toBase64 } from '../base64';
 import type { Secrets } from './types';
 
-// Entries are encrypted with a key that the browser stores and that no script can export.
+// Entries are encrypted with a key that is stored in the browser and that no script can export.
 const DATABASE = 'secrets';
 const PREFIX = 'secret.';
 

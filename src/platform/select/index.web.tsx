@@ -22,7 +22,7 @@ const style: CSSProperties = {
   border: 0,
   borderRadius: SizeType.BORDER_RADIUS,
   outline: 'none',
-  // Browsers make disabled fields transparent. Here, the box around the field shows it.
+  // Browsers make disabled fields transparent. Here, the box around the field shows that it is disabled.
   opacity: 1,
   appearance: 'none',
   font: `${Style.FONT_SIZE}px ${systemFont}`,

@@ -1,2 +1,2 @@
-/** Returns "granted" if the platform has no such permission. */
+/** Asks for permission to track the customer across apps. Returns "granted" on platforms without this permission. */
 export type RequestTrackingPermission = () => Promise<string>;

@@ -9,7 +9,10 @@ import { parseAppLink } from './appLink';
 import { createScriptErrorHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
-/** These URLs open within the view. A backend on a developer's computer has no certificate. */
+/**
+ * Returns true for URLs that open within the view: all `https` ones, and those of the backend, which has no certificate
+ * on a developer's computer.
+ */
 const opensInWebView = (pageUrl: string) =>
   /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 

@@ -4,7 +4,9 @@ import { useTextScale } from '@/platform/textScale';
 import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
-/** Without a base URL, a link within the page would open the app in the frame. */
+/**
+ * Makes links open outside of the app. Without the base URL, a link within the page would open the app in the frame.
+ */
 const openLinksOutside = `<base href="about:srcdoc"><script>
 addEventListener('click', ({ target }) => {
   const link = target.closest('a[href]');

@@ -24,7 +24,9 @@ const defaultStyles = `<!doctype html>
 :where(img) { height: auto }
 </style>`;
 
-/** Returns the start of the HTML. It contains the script, because iPhones don't run injected ones here. */
+/**
+ * Returns the start of an HTML page. It contains the page's script, because iPhones don't run injected scripts here.
+ */
 export const pageHead = (script: string): string =>
   `${defaultStyles}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 

@@ -9,7 +9,7 @@ export type HtmlViewProps = {
   script?: string;
   /** Called if no app opens a tapped link. Browsers show their own message. */
   onLinkFailed: () => void;
-  /** Fills the free space when absent. */
+  /** Default: the page fills the free space. */
   style?: StyleProp<ViewStyle>;
 };
 
@@ -27,11 +27,10 @@ export type SiteViewProps = Site & {
   title: string;
   /** Called with each URL that the page opens, the first one included. May repeat a URL. */
   onVisit: (url: string) => void;
-  /** Called after a network error, without a page at the URL, or if the phone has ended the page's process. */
+  /** Called after a network error, if there is no page at the URL, or if the phone has ended the page's process. */
   onFailed: () => void;
-  /** Disables scrolling. */
   isScrollDisabled?: boolean;
-  /** Fills the free space when absent. */
+  /** Default: the page fills the free space. */
   style?: StyleProp<ViewStyle>;
 };
 
