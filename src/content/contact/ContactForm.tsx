@@ -3,7 +3,7 @@ import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
-import { hasFurtherReasons } from '@/ui/forms/rules/content.rules';
+import { hasSubcategories } from '@/ui/forms/rules/content.rules';
 import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
@@ -89,7 +89,7 @@ export function ContactForm() {
         data={ContactInfoHelper.getIncidenceOptions(info)}
         name={strings('contact.labelStep2')}
       />
-      {hasFurtherReasons(form.option) ? (
+      {hasSubcategories(form.option) ? (
         <ScrollIntoView>
           <Heading>{strings('contact.labelStep21')}</Heading>
           <TextInputLayoutPickerItem

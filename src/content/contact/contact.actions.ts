@@ -3,7 +3,7 @@ import { mutate } from '@/api/mutate';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk } from '@/app/store';
-import { formContact, hasFurtherReasons } from '@/ui/forms/rules/content.rules';
+import { formContact, hasSubcategories } from '@/ui/forms/rules/content.rules';
 import { postContactFailed, postContactSuccess, setLoadingState } from './contact.state';
 
 /** Validates and sends a message. Returns the next step, or `undefined` if it wasn't sent. */
@@ -15,7 +15,7 @@ export const apiPostCustomerContact =
     if (errors) return undefined;
 
     // Drop the second reason if it belongs to another first one.
-    const sent = { ...values, option2: hasFurtherReasons(values.option) ? values.option2 : '' };
+    const sent = { ...values, option2: hasSubcategories(values.option) ? values.option2 : '' };
     const { is } = await dispatch(mutate(postCustomerContact(sent), { unverifiable: true, busy: setLoadingState }));
     if (is !== 'done') return undefined;
     // Don't clear the form if it contains another message by now.

@@ -13,7 +13,7 @@ import { useScrollToError } from './useScrollToError';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
-  /** Also called if the box is disabled: the caller decides whether to ignore it. */
+  /** Also called when a disabled box is tapped: the caller decides whether to ignore the tap. */
   onPress: () => void;
   text?: string;
   /** Replaces `text` on the screen. Screen readers still use `text` as the name. */
@@ -48,7 +48,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
     'aria-disabled': disabled,
-    // Browsers announce the box as disabled, but it can still be pressed.
+    // Browsers announce the box as disabled, but `onPress` is still called.
     accessibilityDisabled: disabled,
     'aria-label': text,
     'aria-labelledby': text === undefined ? textId : undefined,
@@ -102,7 +102,7 @@ const ERROR_PADDING = 6;
 
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
-  // Places the error above the row.
+  // Covers less of the row than of a text field, because the text is closer to the top.
   badge: { marginBottom: -10 },
   // Enlarges the touch target beyond the box, without changing the layout.
   target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },

@@ -9,7 +9,7 @@ type ErrorBadgeProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Error message on the top edge of the field below it. It stays mounted without a message. */
+/** Error message on the top edge of the field below it. Renders an empty view if there is no message. */
 export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => {
   useScreenReaderMessage(message);
   return (

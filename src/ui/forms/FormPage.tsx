@@ -37,7 +37,7 @@ const SPACE_ABOVE_FIELD = 50;
 
 /**
  * Scrolling page for a form. Keeps fields above the keyboard, and scrolls to the first error after a submit. Buttons
- * react while the keyboard is open.
+ * react to the first tap, even if the keyboard is open.
  */
 export function FormPage({ children, header, footer, page, hasBar = true, refreshControl }: FormPageProps) {
   const isLow = useIsLowWindow();

@@ -11,7 +11,7 @@ const countMarked = () => screen.getAllByRole('radio', { checked: true }).length
 const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => {
-  // In tests, native animations end at once. Those of browsers take their time.
+  // Uses browser animations, which keep their duration. Jest finishes native animations at once.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

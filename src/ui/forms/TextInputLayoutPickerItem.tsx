@@ -38,7 +38,7 @@ export const isSameId = (id: PickerValue, other: PickerValue | null | undefined)
 
 const isSet = (id: PickerValue | null | undefined) => Boolean(id) && id !== '0';
 
-/** Field that opens the phone's own list of options. */
+/** Field that opens its options in the native picker of the phone or browser. */
 export function TextInputLayoutPickerItem<Field extends string, Value extends PickerValue>({
   field,
   data,

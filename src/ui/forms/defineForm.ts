@@ -34,7 +34,7 @@ export function defineForm<const Fields extends Rows>(rows: Fields) {
     /** Returns the request body for the backend. */
     toRequestBody: (form: Readonly<Form>): BodyOf<Fields> =>
       mapFields((field, [bodyKey]) => [bodyKey, trimmed((form as UnknownFields)[field])]),
-    /** Compares two forms. Ignores whether ids are numbers or strings. */
+    /** Compares the values of two forms. The number 35 equals the text "35", and spaces around a text are ignored. */
     isSame: (one: Readonly<Form>, other: Readonly<Form>): boolean =>
       Object.keys(rows).every(
         (field) => String(trimmed((one as UnknownFields)[field])) === String(trimmed((other as UnknownFields)[field])),

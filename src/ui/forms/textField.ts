@@ -34,13 +34,15 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
     borderColor?: string;
     containerStyle?: StyleProp<ViewStyle>;
     style?: StyleProp<TextStyle>;
-    /** Keeps the content out of session recordings. Default: true for `secureTextEntry`. */
+    /** Hides the content from session recordings. Default: true for `secureTextEntry`. */
     occludeInRecording?: boolean;
   };
 
 const invalidProps = { 'aria-invalid': true };
 
-/** Marks elements that the session recorder must not record. */
+/**
+ * Props that hide an element from session recordings. The app only records sessions with an additional native plugin.
+ */
 export const hiddenFromRecorder = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 
 /** State and input props of a text field. `name` is its name for screen readers. */

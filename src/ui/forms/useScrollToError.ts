@@ -8,7 +8,10 @@ export const ScrollToField = createContext<(field: ViewInstance) => void>(() => 
 
 let hasScrolled = false;
 
-/** True for the first field with an error. All effects of a render run at once, from the top of the page to its end. */
+/**
+ * True for the first field with an error. React runs the effects of all fields at once, from the top of the page to its
+ * end.
+ */
 function isFirstError() {
   if (hasScrolled) return false;
   hasScrolled = true;

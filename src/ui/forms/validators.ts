@@ -68,10 +68,12 @@ export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TW
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
 
+/** Checks the name of a town. */
 export const isValidPopulation = (text: string): boolean => POPULATION.test(text);
 
 export const isValidStreet = (text: string): boolean => STREET.test(text) && TWO_LETTERS.test(text);
 
+/** Checks a whole number, such as a house number. */
 export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
 
 export const isFloor = (text: string): boolean => /^[0-9]*$/.test(text);
@@ -91,6 +93,7 @@ export const isValidPasswordCoincidence = (first: unknown, second: unknown): boo
 export const isValidCardNumber = (value: unknown, minimumLength: number): value is string =>
   isValidString(value) && withoutSpaces(value).length >= minimumLength;
 
+/** Checks that a card number has exactly `length` characters without its spaces. */
 export const isValidEquallyCardNumber = (value: unknown, length: number): value is string =>
   isValidString(value) && withoutSpaces(value).length === length;
 
@@ -106,7 +109,7 @@ const parseLeadingNumber = (text: string): number | undefined => {
   return digits === undefined ? undefined : Number(digits);
 };
 
-/** Needs four digits in a row. The number at the start can't be 0. */
+/** Checks the PIN of a wallet card: it needs four digits in a row, and the number at its start can't be 0. */
 export const isValidCardPassword = (text: string): boolean =>
   Boolean(parseLeadingNumber(text)) && /[0-9]{4}/.test(text);
 

@@ -36,7 +36,10 @@ const personChecks = async ({ name, surname, email, phone, phoneCode }: Person):
   ['phone', await isValidPhoneIn(phoneCode, phone), 'error.form.invalidPhone'],
 ];
 
-/** Validates the login. The phone number only counts without a user name. */
+/**
+ * Validates the login. Checks the user name only if there is no phone number, and the phone number only if there is no
+ * user name.
+ */
 export async function formLogin({ username, phone, phoneCode }: Identity): Promise<FormError[] | null> {
   const hasPhone = toText(phone) !== '';
   const isPhoneLogin = hasPhone && toText(username) === '';

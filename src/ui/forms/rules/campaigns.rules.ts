@@ -7,6 +7,7 @@ type Winner = { dni?: FieldValue; phone?: FieldValue; idIslandSelect?: FieldValu
 type Invitation = { name?: FieldValue; email?: FieldValue; message?: FieldValue; checkBoxTerms?: boolean };
 type ShopSearch = { idIslandSelect?: FieldValue; idCitySelect?: FieldValue };
 
+/** Validates the code of a scratch card. */
 export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRascaCode?: FieldValue }) =>
   collectErrors([
     'anniversaryRascaCode',
@@ -14,6 +15,7 @@ export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRasc
     'anniversary.error.ErrorAnniversaryRascaCode',
   ]);
 
+/** Validates the personal data for the anniversary campaign. */
 export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Winner) =>
   collectErrors(
     ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
@@ -22,6 +24,7 @@ export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniver
     ['acceptAnniversary2020', isChecked(acceptAnniversary2020), 'anniversary.error.acceptAnniversaryConditions'],
   );
 
+/** Validates the invitation of a friend. */
 export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitation) =>
   collectErrors(
     ['name', isValidName(trimmed(name)), 'register.error.invalidName'],
@@ -30,7 +33,7 @@ export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitatio
     ['checkBoxTerms', isChecked(checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
 
-/** Returns an empty string if there are no errors. */
+/** Validates the shop search of the seasonal sale. Returns an empty string if there are no errors. */
 export const formBlackFriday = ({ idIslandSelect, idCitySelect }: ShopSearch): FormError[] | '' =>
   collectErrors(
     ['idIslandSelect', isValidString(trimmed(idIslandSelect)), 'shop.error.noIslandSelected'],

@@ -6,7 +6,7 @@ import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './col
 import { hasPhoneLength } from './phones';
 import { type SlotKey, matchesSlot } from './slot';
 
-/** The state contains an empty string if there is no such method. */
+/** Shipping method with its time slots. An empty string or `null` if it isn't available. */
 type Method = { timeslots?: readonly SlotKey[] } | '' | null;
 
 type ShippingStep = AddressFields & {
@@ -14,7 +14,7 @@ type ShippingStep = AddressFields & {
   shop?: FieldValue;
   pickupPointsSelect?: FieldValue;
   dataTaquillaSelect?: FieldValue;
-  /** "0" is the new address in the form. */
+  /** Id of the chosen address. "0" is a new address, which the customer types into the form. */
   addressSelected?: FieldValue;
   province?: FieldValue;
   scheduleDays?: SlotKey | '' | null;
@@ -26,7 +26,7 @@ type ShippingStep = AddressFields & {
 };
 
 type CardFields = { cardNumber?: FieldValue; cardExpireDate?: FieldValue; cardCVV?: FieldValue };
-/** "0" is the new card in the form. */
+/** `cardSelected` is the id of the chosen card. "0" is a new card, which the customer types into the form. */
 type PaymentStep = CardFields & { cardSelected?: FieldValue };
 
 const NEW_ENTRY = '0';
@@ -58,7 +58,7 @@ function newAddressErrors(form: ShippingStep): FormError[] | null {
   return collectErrors(name, surname, phone, address, floor, door, city, number, postalCode, province);
 }
 
-/** Validates home delivery. A new address is only checked after day and time slot. */
+/** Validates home delivery. Checks a new address only if a day and a time slot are chosen. */
 function formDelivery(form: ShippingStep): string | FormError[] {
   const missing = isChosen(form.addressSelected)
     ? getMissingTimeError(form, form.delivery)

@@ -18,7 +18,7 @@ type Contact = {
 type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };
 
 /** Only the reason "1", online purchases, has subcategories. */
-export const hasFurtherReasons = (option: FieldValue): boolean => toText(option) === '1';
+export const hasSubcategories = (option: FieldValue): boolean => toText(option) === '1';
 
 export const formContact = (form: Contact) =>
   collectErrors(
@@ -27,7 +27,7 @@ export const formContact = (form: Contact) =>
     ['email', isValidEmail(trimmed(form.email)), 'login.error.invalidEmailFormat'],
     ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     ['option', isChosen(form.option), 'contact.error.noOptionSelected'],
-    ['option2', !hasFurtherReasons(form.option) || toText(form.option2) !== '', 'contact.error.noOptionSelected'],
+    ['option2', !hasSubcategories(form.option) || toText(form.option2) !== '', 'contact.error.noOptionSelected'],
     ['message', isValidString(toText(form.message)), 'contact.error.invalidMessage'],
     [
       'checkBoxTerms',
@@ -42,7 +42,7 @@ export const formWishListCreate = (listName: FieldValue) =>
 export const formWishListShare = (emailToShare: FieldValue) =>
   collectErrors(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
 
-/** The first row of these pickers, "0", is a placeholder. */
+/** False for "0", too: the value of the placeholder in the pickers for a list's reminders. */
 const isOptionChosen = (value: FieldValue) => isChosen(value) && value !== '0';
 
 export const formWishListSubscribe = ({ optionDaySelected, optionSubscribeSelect }: Subscription) =>

@@ -1,6 +1,6 @@
 import { collectErrors, isChosen } from './collectErrors';
 
-/** Validates a booking. The form shows one message for all fields. */
+/** Validates the booking of a FastPass. All errors have the key "error": the form shows one message for all fields. */
 export const formFastPass = ({
   schedulePeople,
   scheduleHours,

@@ -17,7 +17,7 @@ type Answers = {
   comments: readonly FieldValue[];
 };
 
-/** Returns for each question whether its required answer is missing. A score or a comment is enough. */
+/** Returns one flag per question: true if the question requires an answer, but has neither a score nor a comment. */
 export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: Answers): boolean[] =>
   dataRating.map(
     ({ required_question, allow_score, allow_text_answer }, i) =>
@@ -44,6 +44,7 @@ type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 
 
 export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => collectErrors(taxIdCheck(dni));
 
+/** Validates the data for an invoice. */
 export const formRequestInfo = async (form: Invoice): Promise<FormError[] | null> =>
   collectErrors(
     taxIdCheck(form.dni),

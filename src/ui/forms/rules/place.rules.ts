@@ -1,7 +1,7 @@
 import { isValidPostalCode } from '../validators';
 import { type FieldValue, collectErrors, isChosen, trimmed } from './collectErrors';
 
-// Separate from the checkout rules, because the app needs these two at its start.
+// Not in `checkout.rules.ts`, because the app needs these two functions at its start.
 
 export const formPostalCode = (postalCode: FieldValue) =>
   collectErrors(['postalCode', isValidPostalCode(trimmed(postalCode)), 'postalCode.error.invalidPostalCode']);
