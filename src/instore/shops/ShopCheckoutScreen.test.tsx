@@ -77,7 +77,7 @@ test('keeps the zoom if the customer has zoomed in further', async () => {
   expect(map().region).toEqual({ ...near, latitudeDelta: 0.2 });
 });
 
-test('moves the map to the customer, unless they have moved it or selected a shop', async () => {
+test('moves the map to the customer, unless the customer has moved the map or selected a shop', async () => {
   const position = { latitude: 28.5, longitude: -16.3 };
   const waiting: ((found: typeof position) => void)[] = [];
   jest.mocked(getPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));

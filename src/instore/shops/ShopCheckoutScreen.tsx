@@ -14,7 +14,7 @@ import type { Shop } from './shop.state';
 import { getPickupShops } from './shops.rules';
 import { useShopMap } from './useShopMap';
 
-/** Map of the shops where an order can be collected. */
+/** Map where the customer chooses the shop to collect an order from. */
 export function ShopCheckoutScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

@@ -3,7 +3,7 @@ import { ShopDetailRow } from './ShopDetailRow';
 import type { Shop } from './shop.state';
 import { formatShopAddress } from './shops.rules';
 
-/** Address, opening hours and phone number of a shop. Leaves out unknown ones. */
+/** Address, opening hours and phone number of a shop, as far as they are known. */
 export function ShopDetailRows({ shop }: { shop: Shop }) {
   const { 'location-pin': pin, clock, phone } = getAsset();
   const rows = [

@@ -5,7 +5,7 @@ import { ShopLocationMap } from './ShopLocationMap';
 import { ShopRow } from './ShopRow';
 import type { Shop } from './shop.state';
 
-/** A shop in the search results, with a small map. */
+/** A shop in the results of the shop finder, with a small map. */
 export const ShopListRow = memo(({ shop }: { shop: Shop }) => (
   <ShopRow map={<ShopLocationMap shop={shop} style={styles.map} />} shop={shop} />
 ));

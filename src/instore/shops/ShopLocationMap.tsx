@@ -10,7 +10,10 @@ import { getShopPosition } from './shops.rules';
 /** Size of the map's region, in degrees. */
 const SPAN = 0.02;
 
-/** Maps are slow to render. Wait until the screen is open, and skip rows that only scroll by. In milliseconds. */
+/**
+ * Delay in milliseconds before a map is rendered. Maps are slow: the screen opens first, and rows that only scroll by
+ * render none.
+ */
 const RENDER_DELAY = 300;
 
 /** Small map around a shop. Renders nothing if its position is unknown. */

@@ -10,7 +10,7 @@ import type { Shop } from './shop.state';
 
 type ShopMapCalloutProps = { title: string; shop: Shop; onPress: () => void };
 
-/** Panel below the map with the selected shop and a button. */
+/** Panel below the map: the shop that the customer has tapped, and a button to choose it. */
 export function ShopMapCallout({ title, shop: { name, address }, onPress }: ShopMapCalloutProps) {
   const { bottom } = useSafeAreaInsets();
   useScreenReaderMessage([name, address].filter(Boolean).join(', '));

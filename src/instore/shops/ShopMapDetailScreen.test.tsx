@@ -83,7 +83,7 @@ test.each([
   ]);
 });
 
-test("shows an error if the phone can't be located, unless the screen is closed", async () => {
+test("shows an error if the phone can't be located, but not after the screen has closed", async () => {
   jest.mocked(getPosition).mockRejectedValue(new Error('No position'));
   const { dialogs } = open({ isFastPass: true, isCurrentPosition: true });
   await act(flushPromises);
@@ -98,7 +98,7 @@ test("shows an error if the phone can't be located, unless the screen is closed"
 test.each([
   [true, ['lightBoxRGPD']],
   [false, []],
-])('only asks for consent to search nearby (%s)', async (isCurrentPosition, scenes) => {
+])('asks for consent to be located only if the customer searches nearby (%s)', async (isCurrentPosition, scenes) => {
   const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
   await act(flushPromises);
   expect(opened.map(([scene]) => scene)).toEqual(scenes);

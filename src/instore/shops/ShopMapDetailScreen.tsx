@@ -20,7 +20,7 @@ import { getShopFastPass, getShopW540 } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
 
 type ShopResultsProps = {
-  /** Returns the shops that can be chosen. */
+  /** Returns those of the found shops that the customer can choose. */
   filterShops: (found: readonly Shop[]) => Shop[];
   onSelect: (shop: Shop) => void;
   loading?: ReturnType<typeof useLoad>;
@@ -66,7 +66,9 @@ function CrowdLevelShopPicker({ isNear }: { isNear: boolean }) {
   return <ShopResults filterShops={getShopFastPass} loading={loading} onSelect={openCrowdLevel} />;
 }
 
-/** Search results. */
+/**
+ * List of the shops that a search has found. The customer chooses the current shop, or a shop to see how crowded it is.
+ */
 export const ShopMapDetailScreen = ({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) =>
   isFastPass ? <CrowdLevelShopPicker isNear={isCurrentPosition} /> : <CurrentShopPicker />;
 

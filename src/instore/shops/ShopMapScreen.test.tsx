@@ -45,7 +45,7 @@ test('fetches missing shops before searching', async () => {
   expect(opened.map(([scene]) => scene)).toEqual(['shopMapDetail']);
 });
 
-test('only shows a location error after a tap on the location button, while the map is open', async () => {
+test('shows a location error only after a tap on the location button, and only while the map is open', async () => {
   const { dialogs } = await open({ 'GET shops': [200, { shops }] });
   expect(dialogs()).toEqual([]);
   await press('Near you');

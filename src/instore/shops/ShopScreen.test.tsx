@@ -31,7 +31,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('shows search results in pages of five, and opens their details', async () => {
+test('shows search results in pages of five, and opens the details of a shop', async () => {
   const { opened, store } = await open({ [READ]: [200, { shops }] });
   expect(found()).toBe(0);
   await press('Search');

@@ -13,7 +13,10 @@ import { searchShopsByForm, loadShopFinder } from './shopSearch.actions';
 
 const PAGE_SIZE = 5;
 
-/** Scroll to the results after the keyboard has closed and the list, or its spinner, is rendered. In milliseconds. */
+/**
+ * Delay in milliseconds before the screen scrolls to the results. By then, the keyboard has closed and the list is
+ * rendered.
+ */
 const SCROLL_DELAY = 500;
 
 /** Finds shops by island, town, name, street or postal code. */

@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { IslandAndTownPickers } from './IslandAndTownPickers';
 import { setShopState } from './shop.state';
 
-/** Search form of the shop finder. */
+/** Form of the shop finder: island, town, and a field for a name, street or postal code. */
 export function ShopSearchForm({ onSearch }: { onSearch: () => void }) {
   const dispatch = useAppDispatch();
   const { image, message } = useAppSelector(({ AppReducer }) => AppReducer.storeSearchConfig) ?? {};

@@ -10,7 +10,7 @@ import { formatShopAddress } from './shops.rules';
 
 type ShopTileRowProps = { shop: Shop; marker: ImageSourcePropType; onSelect: () => void };
 
-/** Search result that the customer can select. */
+/** A found shop that the customer can choose. */
 export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
   <Touchable accessibilityRole="button" onPress={onSelect} style={styles.tile}>
     <Image aria-hidden resizeMode="contain" source={marker} style={styles.marker} />

@@ -7,7 +7,10 @@ import { setFastPassState } from '../fastPass/fastPass.state';
 import type { Shop } from './shop.state';
 import { setCurrentShop, setShopChoice } from './shopHome.state';
 
-/** Sets the current shop, on the device and in the account. With `showsErrors`, a failure opens a dialog. */
+/**
+ * Sets the current shop, on the device and in the account. With `showsErrors`, a dialog opens if the account can't be
+ * saved.
+ */
 export const saveCurrentShop =
   (shop: Shop | null, code = shop?.offline_store_code ?? '', showsErrors = false): AppThunk =>
   (dispatch, getState) => {
@@ -17,13 +20,13 @@ export const saveCurrentShop =
     void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !showsErrors }));
   };
 
-/** Sets the shop that the customer has chosen, and opens its services. */
+/** Makes the shop that the customer has chosen the current one, and opens its services. */
 export const selectShopAndOpenServices =
   (shop: Shop): AppThunk =>
   (dispatch) => {
     dispatch(saveCurrentShop(shop, shop.offline_store_code, true));
     dispatch(setShopChoice({}));
-    // Time slots belong to one shop.
+    // Clear the time slot for entering the previous shop: each shop has its own time slots.
     dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));
     RouteManager.popTo(RouteManager.shopHome);
     if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);

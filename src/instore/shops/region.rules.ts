@@ -17,7 +17,7 @@ export const regionAround = ({ latitude, longitude }: Position, span: number): R
   longitudeDelta: span,
 });
 
-/** Like `regionAround`, but never zooms out. */
+/** Like `regionAround`, but keeps the zoom of the map's region if it is closer. */
 export const regionKeepingZoom = (
   position: Position,
   span: number,

@@ -6,13 +6,13 @@ import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/
 import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
-/** Updates the current shop after the list has been fetched. */
+/** Updates the data of the current shop from the fetched shops. */
 const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
 };
 
-/** Fetches all shops. A failure keeps the known ones, and shows no error. */
+/** Fetches all shops. After a failure, the app keeps the shops that it knows, and shows no error. */
 export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getShopStart());
   const result = await dispatch(

@@ -12,7 +12,7 @@ export type Shop = {
   store_code?: string;
   /** Code of the shop in the platform for in-shop services. */
   offline_store_code?: string;
-  /** Ids from the configuration. */
+  /** Id of the shop's island in the configuration. */
   island_id?: Id;
   city?: string;
   address?: string;
@@ -71,7 +71,7 @@ export type TownOption = { value: number | ''; label: string };
 export type ShopState = {
   data: Shop[];
   dataShopFilter: Shop[];
-  /** The last search had criteria. */
+  /** True if the last search was for a text, an island or a town. */
   isTheFilterApplied: boolean;
   idIslandSelect: Id;
   idCitySelect: TownOption['value'];
@@ -112,9 +112,9 @@ export const getShopSuccess = createAction<Shop[]>(ShopTypes.GET_SHOP_SUCCESS);
 export const getShopFailed = createAction<string | undefined>(ShopTypes.GET_SHOP_FAILED);
 export const setLoadingState = createAction<boolean>(ShopTypes.SET_LOADING_SHOP);
 export const setShopState = createAction<Field<ShopState>>(ShopTypes.SET_SHOP_STATE);
-/** Clears the last search. The shops stay until they have been refetched. */
+/** Clears the criteria and the results of the last search, but not the list of all shops. */
 export const setClearDataShop = createAction(ShopTypes.SET_CLEAR_DATA_SHOP);
-/** Clears the criteria only. */
+/** Clears the criteria of the last search, but keeps its results. */
 export const setClearFilterShop = createAction(ShopTypes.SET_CLEAR_FILTER_SHOP);
 
 export const ShopReducer = slice({

@@ -6,7 +6,10 @@ import type { Shop } from './shop.state';
 export type ShopHomeState = {
   /** The current shop, whose services the customer uses. */
   shop: Shop | null;
-  /** Set if the customer has chosen the shop manually. `nearest` is the shop that was closest then. */
+  /**
+   * Set if the customer has chosen the current shop manually. `nearest` is the shop that was the closest one at that
+   * time.
+   */
   choice: { nearest?: Id } | null;
 };
 

@@ -31,7 +31,7 @@ export const filterShop =
     return shops;
   };
 
-/** Clears the finder's form and refetches the shops. */
+/** Clears the form of the shop finder, and refetches the shops. */
 export const loadShopFinder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(setClearDataShop());
   await dispatch(apiGetShop());
@@ -50,7 +50,7 @@ const runWithShops =
     return result;
   };
 
-/** Searches with the criteria of the finder's form, and passes the results to `onFound`. */
+/** Searches with the criteria in the shop finder's form, and passes the results to `onFound`. */
 export const searchShopsByForm =
   (onFound: (found: Shop[]) => void): (() => SearchAction) =>
   () =>
@@ -71,8 +71,9 @@ const listByDistance =
   };
 
 /**
- * Lists the shops near the customer. Without consent, lists them by id and asks for it. With consent, waits for the
- * position: customers would take the first shop of any other order for the nearest one.
+ * Lists the shops near the customer. Without consent to be located, lists them by id and asks for it. With consent,
+ * lists nothing before the position is known: customers would think that the first shop in a list by id is the nearest
+ * one.
  */
 const listShopsNearby =
   (isMounted: IsMounted): AppThunk<Promise<void>> =>

@@ -6,8 +6,10 @@ import { strings } from '@/ui/texts';
 import type { Shop, ShopState, TownOption } from './shop.state';
 import { getArrayPickerShopsIsland, getShopW540, getShopPosition } from './shops.rules';
 
+/** Returns the shops on an island. */
 export const filterCity = getArrayPickerShopsIsland;
 
+/** Returns the shops in a town. */
 export function filterLocation(
   shops: readonly Shop[],
   towns: readonly TownOption[],
@@ -56,9 +58,11 @@ type Criteria = Pick<ShopState, 'addressOrPostalCode' | 'data' | 'idCitySelect' 
 
 export type ShopFilter = {
   position?: Position;
-  /** Only shops with in-shop services. */
+  /** True to find only shops with in-shop services. */
   inStoreOnly?: boolean;
-  /** Uses the chosen island or town. Both ignore `inStoreOnly`. */
+  /**
+   * True to find only shops on the chosen island or in the chosen town. If one is chosen, `inStoreOnly` has no effect.
+   */
   byForm?: boolean;
 };
 

@@ -4,32 +4,37 @@ import type { Position } from '@/platform/location/types';
 import { strings } from '@/ui/texts';
 import type { Shop } from './shop.state';
 
+/** Returns the shop with the id. */
 export const searchMyShop = (shops: readonly Shop[], id: Id | undefined): Shop | undefined =>
   shops.find((shop) => isSameId(shop.id, id));
 
-/** Returns the last shop with the code. */
+/** Returns the shop with the code, or the last one if several shops have it. */
 export const getShopByOfflineStoreCode = (code: string, shops: readonly Shop[]): Shop | null =>
   shops.findLast(({ offline_store_code }) => offline_store_code === code) ?? null;
 
 /** Returns true if the shop has in-shop services. */
 export const getW540Enable = (shop?: Shop | null): boolean => shop?.w540_enabled ?? false;
 
+/** Returns the shops with in-shop services. */
 export const getShopW540 = (shops: readonly Shop[]): Shop[] => shops.filter(getW540Enable);
 
-/** Returns the shops that show how crowded they are, and where an entry can be booked. */
+/** Returns the shops that show how crowded they are. */
 export const getShopFastPass = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ has_affluence_info }) => has_affluence_info);
 
 /** Returns true if the shop's counters have queues with numbers. */
 export const getShopVemoTurnEnabled = (shop?: Shop | null): boolean => shop?.vemoturno_enabled ?? false;
 
-/** Shops where online orders can be collected: usual orders, and those of the seasonal sale. */
+/**
+ * Returns the shops where usual online orders can be collected. The seasonal sale has its own, see
+ * `getShopsBlackFriday`.
+ */
 export const getShopsWithCanOrder = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && !is_black_friday);
 export const getShopsBlackFriday = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && is_black_friday);
 
-/** Returns the shops that the checkout offers. */
+/** Returns the shops that the checkout offers for collecting an order. */
 export const getPickupShops = (shops: readonly Shop[], isSale: boolean | null | undefined): Shop[] =>
   isSale ? getShopsBlackFriday(shops) : getShopsWithCanOrder(shops);
 
@@ -66,6 +71,7 @@ export const getArrayIslandByShop = <Island extends PickerRow>(
   return head ? [head, ...named] : [];
 };
 
+/** Returns the shops on an island. */
 export const getArrayPickerShopsIsland = <S extends HasIslandId>(shops: readonly S[], island: Id): S[] =>
   shops.filter(({ island_id }) => isSameId(island_id, island));
 

@@ -16,7 +16,10 @@ type ShopMapOptions = {
   span: number;
 };
 
-/** State of a map for choosing a shop. Moves to the customer when it opens, and to a shop that is tapped. */
+/**
+ * State of a map where the customer chooses a shop. The map moves to the customer when it opens, and to a shop that is
+ * tapped.
+ */
 export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOptions) {
   const dispatch = useAppDispatch();
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
@@ -26,7 +29,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOpti
 
   const showPosition = (found: Position) => {
     setPosition(found);
-    // Don't move the map if the customer has selected a shop or moved it since.
+    // Don't move the map if the customer has moved it or selected a shop since.
     setView((view) =>
       view.chosen === chosen && !hasMapMoved(view.region, region)
         ? { ...view, region: regionAround(found, span) }
