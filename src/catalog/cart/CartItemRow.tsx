@@ -16,7 +16,7 @@ import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './c
 import type { CartItem } from './cart.state';
 import { PENDING_AMOUNT } from './CartTotals';
 
-/** Also used for purchases and recipes, whose products have no `item_id`. */
+/** Line of the cart, of a purchase, of a list or of a recipe. Products of purchases and recipes have no `item_id`. */
 type Line = Omit<CartItem, 'item_id'>;
 
 type CartItemRowProps = {
@@ -27,11 +27,11 @@ type CartItemRowProps = {
   opensProductPage: boolean;
   /** Quantity, with the control that changes it. */
   quantity: ReactNode;
-  /** Appears below the row when it is expanded. */
+  /** Appears below the row, such as an error message or a panel. */
   children?: ReactNode;
 };
 
-/** From this number on, the points are earned per 100 g. */
+/** From this number of points on, the row says "1 point per 100 g" instead of the number. */
 const MIN_POINTS_BY_WEIGHT = 100;
 
 function Points({ line }: { line: Line }) {
@@ -51,7 +51,7 @@ function LinePrice({ line }: { line: Line }) {
   return <ProductPrice color={isSale ? Colors.black : undefined} product={line} />;
 }
 
-/** Product with its quantity: a line of the cart, of a purchase or of a recipe. */
+/** Product with its quantity: a line of the cart, of a purchase, of a list or of a recipe. */
 export function CartItemRow({ line, onPress, opensProductPage, quantity, children }: CartItemRowProps) {
   const isLarge = useIsLargeText();
   const press = usePress(onPress);

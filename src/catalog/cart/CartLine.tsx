@@ -16,7 +16,7 @@ type CartLineProps = {
   line: CartItem;
   /** Backend's error message about this line. */
   refusal?: string;
-  /** True if this line's panel was opened last. */
+  /** True if the last panel that the customer opened belongs to this line. */
   wasOpenedLast: boolean;
   onPanelChange: (itemId?: Id) => void;
   /** Scrolls a part of the line into view. */
@@ -26,7 +26,7 @@ type CartLineProps = {
 /** Line of the cart with the panel that changes it. */
 export const CartLine = memo(function CartLine({ line, refusal, wasOpenedLast, onPanelChange, reveal }: CartLineProps) {
   const dispatch = useAppDispatch();
-  // The panel edits the state of the product page, which may contain another product by now.
+  // The panel uses the state of the product page. It closes when that state contains another product.
   const isPanelOpen = useAppSelector(
     ({ ProductReducer }) => wasOpenedLast && isSameId(ProductReducer.data?.item_id, line.item_id),
   );

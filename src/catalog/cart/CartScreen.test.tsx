@@ -31,7 +31,7 @@ const ham = line('Ham', { measure_unit: 'KG', qty: '0.300', has_options: true })
 
 const CART = 'GET cart';
 
-/** Lists render in several steps. */
+/** A list doesn't render all its rows at once. */
 const finishRendering = () => act(() => jest.advanceTimersByTimeAsync(200));
 
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
@@ -127,7 +127,7 @@ test.each([
   });
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByText('Te faltan') !== null).toBe(texts.includes('Te faltan'));
-  // No page about points is configured.
+  // A tap opens nothing, because no page about points is configured.
   fireEvent.press(screen.getByText('Free pick-up point'));
   expect(opened).toEqual([]);
 });
@@ -183,7 +183,7 @@ describe('points that buy rewards', () => {
     expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(dialogs.length);
   });
 
-  test('shows all points again after leaving the checkout, whatever was selected there', async () => {
+  test('shows all points again after leaving the checkout, whatever rewards were selected there', async () => {
     const cart = { items: [milk] };
     const { setShown, store } = await open({
       cart,

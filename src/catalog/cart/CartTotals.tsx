@@ -24,7 +24,7 @@ type AmountRowProps = { label: string; amount: string; color: string; isTotal?: 
 /** Shown instead of an amount until the backend has calculated it. */
 export const PENDING_AMOUNT = '…';
 
-/** Label and amount. `children` are shown on the left, or above if the text is large. */
+/** Label and amount. `children` appear left of the label, or above it if the customer uses large text. */
 function AmountRow({ label, amount, color, isTotal = false, children }: AmountRowProps) {
   const isLarge = useIsLargeText();
   const isBeside = Boolean(children) && !isLarge;

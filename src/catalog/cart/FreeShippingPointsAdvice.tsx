@@ -10,7 +10,7 @@ import { getVemitosQuantity } from './cart.rules';
 import { openPointsPage } from './cartScreen.actions';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 
-/** Not translated: it is the same in both languages. */
+/** Not translated: the English app shows the Spanish text, too. */
 const MISSING_POINTS_TEXT = 'Te faltan';
 
 type FreeDelivery = { missing: number; missingText: string; freeText: string; color: string };

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Delay in milliseconds. Most responses arrive earlier, so that the banner doesn't flash. */
+/** Milliseconds until the banner appears. Most responses arrive earlier, so it rarely flashes. */
 const SHOW_DELAY = 300;
 
 function Banner() {
@@ -25,7 +25,7 @@ function Banner() {
   );
 }
 
-/** Covers the top of the cart while it is recalculated. The layout doesn't shift. */
+/** Covers the top of the cart while the backend recalculates it. The cart's lines don't move. */
 export const RecalculatingBanner = () =>
   useAppSelector(({ CartReducer }) => CartReducer.isLoading) ? <Banner /> : null;
 

@@ -71,7 +71,7 @@ export function VemitosRewardsAdvice() {
   const { cart, isLoading: isCartLoading } = useAppSelector(({ CartReducer }) => CartReducer);
   const showsSelected = useAppSelector(({ AppReducer }) => AppReducer.excludeSelectedRewards);
   const { rewards, totalVemitosUpdated: points } = checkout;
-  // When the cart changes, the points change soon afterwards.
+  // The points are fetched after the cart, so they are outdated while the cart loads.
   const isLoading = isCartLoading || checkout.isLoadingRewards || checkout.isLoadingTotalVemitosInCheckout;
   if (!isLoading && rewards.length === 0) return null;
 

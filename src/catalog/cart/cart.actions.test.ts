@@ -38,7 +38,7 @@ const REMOVE = 'POST cart/products/remove';
 /** Response with the whole cart. */
 const cartWith = (...items: CartItem[]) => [200, { items }] as const;
 
-/** Customer with milk and bread in the cart. */
+/** Opens the app for a customer with milk and bread in the cart. */
 function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof openApp>[1]) {
   const app = openApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
@@ -48,7 +48,7 @@ function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof o
     ...app,
     lines,
     shown: () => lines().map(({ name, qty }) => `${qty} ${name}`),
-    /** Quantities that were sent. */
+    /** Quantities that the app has sent to the backend. */
     quantities: () =>
       app.sent.flatMap(({ body }) => {
         const { items = [] } =
@@ -118,7 +118,7 @@ describe('the quantity of a line', () => {
     ['', '4 bread', []],
     ['7', '7 bread', [CHANGE]],
     ['0', undefined, [REMOVE]],
-  ])('changes as typed on a card: %p', async (text, expected, requests) => {
+  ])('changes as typed on a product card: %p', async (text, expected, requests) => {
     const { store, shown, names } = openWithCart({
       [CHANGE]: cartWith(milk, line('bread', '7')),
       [REMOVE]: cartWith(milk),
@@ -129,7 +129,7 @@ describe('the quantity of a line', () => {
     expect(names()).toEqual(requests);
   });
 
-  test("is the backend's if it sells fewer", async () => {
+  test('is reduced to what the backend allows', async () => {
     const { store, shown, dialogs } = openWithCart({
       [CHANGE]: [200, { code: '-1', message: 'Two each at most', items: [line('milk', '2'), bread] }],
     });
@@ -151,7 +151,7 @@ describe('the quantity of a line', () => {
     expect(dialogs()).toEqual([expect.stringContaining(message)]);
   });
 
-  test("stays the last known one while the cart can't be fetched, and is retried in the background", async () => {
+  test("stays the last known one while the cart can't be fetched, and is fetched again in the background", async () => {
     const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { [CART]: [500] };
     const { store, shown, dialogs } = openWithCart(responses);
     store.dispatch(quantityIncrease(milk));
@@ -232,7 +232,7 @@ describe('while a request is pending', () => {
     expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], ['4 milk']]);
   });
 
-  test('other changes wait', async () => {
+  test('a removal waits', async () => {
     const { store, shown, names } = openWithCart({ [REMOVE]: cartWith(line('milk', '2')) });
     const respond = delayNextResponse(line('milk', '2'), bread);
     store.dispatch(quantityIncrease(milk));
@@ -245,7 +245,7 @@ describe('while a request is pending', () => {
     expect(shown()).toEqual(['2 milk']);
   });
 
-  test('a logout makes its response stale', async () => {
+  test('a logout makes the response stale', async () => {
     const { store, shown } = openWithCart();
     const respond = delayNextResponse(milk);
     store.dispatch(apiGetCart());
@@ -303,7 +303,7 @@ describe('the product page', () => {
     expect(store.getState().ProductReducer.quantityUn).toBe(expected);
   });
 
-  test('shows the quantity from the cart as soon as it is fetched', async () => {
+  test('shows the quantity from the cart as soon as the cart is fetched', async () => {
     const { store } = openWithCart({ [CART]: cartWith(bread) });
     store.dispatch(clearDataCart());
     store.dispatch(setProductInfo({ ...bread, item_id: undefined, qty: undefined }));

@@ -49,7 +49,7 @@ const topic = 'cart';
 
 // Fetching
 
-/** Returns true in the checkout, unless an order has been started, which empties the cart. */
+/** Returns true if the checkout is open and no order has been started. An order empties the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
   RouteManager.sceneBehindLightBox() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
 
@@ -61,13 +61,16 @@ const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
   if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
 };
 
-/** Updates the quantity on the product page when the cart is fetched for the first time: it may contain the product. */
+/**
+ * Updates the quantity on the product page when the cart is fetched for the first time: the cart may contain the page's
+ * product.
+ */
 const updatePageQuantity: AppThunk = (dispatch, getState) => {
   const isFromCatalog = !getState().ProductReducer.data?.item_type;
   if (isFromCatalog && getCartLineOfPage(getState())) dispatch(resetPageQuantity());
 };
 
-/** Fetches the cart. After a failure, the state keeps the last one. */
+/** Fetches the cart. After a failure, the state keeps the previous cart. */
 export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
@@ -117,11 +120,12 @@ export const apiGetCartConditions =
 type ChangeCheck =
   | {
       /**
-       * Returns true if `cart` contains the change. `before` is the cart before the change, `null` if it hasn't been fetched. Returns `undefined` if the result can't be known without it.
+       * Returns true if `cart` contains the change. `before` is the cart before the change, or `null` if it was never
+       * fetched. Returns `undefined` if the answer depends on `before` and `before` is `null`.
        */
       wasAppliedIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
-  /** For changes that aren't visible in the cart. Fetches whether the change was applied. */
+  /** For a change that the cart doesn't show: asks the backend whether the change was applied. */
   | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
@@ -183,7 +187,10 @@ const postLines = (lines: readonly CartLine[], { fromList = false, ...options }:
 const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions = {}) =>
   changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
 
-/** Sends all lines or none: after a failure, it restores the changed ones, so that a retry doesn't add them twice. */
+/**
+ * Changes existing lines, then adds new ones. If adding fails, restores the old quantities, so that a retry doesn't add
+ * products twice.
+ */
 const sendLines =
   ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -239,7 +246,7 @@ export const addToCart =
     const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    // After a guest's login, the cart hasn't been fetched yet. Add to the quantity that it may contain.
+    // After a guest's login, the cart hasn't been fetched yet. It may already contain the product: add to its quantity.
     const addsToExisting = CartReducer.cart === null;
     const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
     if (isDone && !isLine) showAddedMessage(page);
@@ -290,7 +297,7 @@ const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const waiting = quantities[itemId];
-    // Already sent.
+    // The quantity has already been sent.
     if (!waiting) return;
     const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
     // The line may have been removed.

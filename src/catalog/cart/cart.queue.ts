@@ -3,7 +3,8 @@ import type { AppThunk } from '@/app/store';
 import { setLoadingState } from './cart.state';
 
 /**
- * Queues requests whose response contains the cart. Returns `afterLogout` if the customer logs out before they start.
+ * Runs an action that fetches or changes the cart, after all earlier ones. Returns `afterLogout` if the customer logs
+ * out before the action starts.
  */
 export const runInCartQueue =
   <Value>(afterLogout: Value, action: AppThunk<Promise<Value>>): AppThunk<Promise<Value>> =>

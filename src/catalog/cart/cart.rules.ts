@@ -49,9 +49,11 @@ export const getBlackFriday = extraInfoGetter('blackfriday');
 
 const findInfoValue = (info: ExtraInfoEntries, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
+/** Returns the row about the anniversary campaign below the totals. */
 export const getCartAnniversary = (info?: ExtraInfoEntries): { label: string; value: string } | undefined =>
   info && { label: findInfoValue(info, 'label'), value: findInfoValue(info, 'qty') };
 
+/** Returns the text about the seasonal sale in the checkout. `enable` is true if it must be shown. */
 export const getBlackFridayInfo = (
   info?: ExtraInfoEntries,
 ): { label: string; value: string; enable: boolean } | undefined =>
@@ -93,7 +95,10 @@ export const getCartCustomOptionsLabel = (line?: Pick<CartItem, 'custom_options'
     .map(({ value }) => value)
     .join(' - ');
 
-/** Returns the lines whose names appear in an error message of the backend. If it is about "Milk shake", the line "Milk" isn't meant. */
+/**
+ * Returns the lines whose names appear in an error message of the backend. If it is about "Milk shake", the line "Milk"
+ * isn't meant.
+ */
 export function getRefusedLines(lines: readonly CartItem[], refusal: string): CartItem[] {
   const named = lines.filter(({ name }) => name && refusal.includes(name));
   return named.filter(({ name }) => !named.some((other) => other.name !== name && other.name.includes(name)));
@@ -104,7 +109,10 @@ export const getUnitsLabel = (qty: string): string =>
 
 const gramsLabel = (grs: number) => strings('cart.grs', { grs });
 
-/** Returns a quantity such as "1kg 250grs" or "3 uns.". Returns an empty string for a line with steppers. */
+/**
+ * Returns a quantity such as "1kg 250grs" or "3 uns.". Returns an empty string for a product that is sold by units and
+ * has no options.
+ */
 export function getCartQuantityLabel(line: Pick<CartItem, 'qty' | 'measure_unit' | 'custom_options'>): string {
   if (line.measure_unit !== 'KG') return line.custom_options?.length ? getUnitsLabel(line.qty) : '';
   const { kg, grs } = getKgsAndGrs(line.qty);

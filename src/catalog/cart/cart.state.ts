@@ -113,6 +113,7 @@ const initial: CartState = {
 /** Stores the cart from any response. */
 export const setCartInfo = createAction<Cart>(CartTypes.GET_CART_SUCCESS);
 export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
+/** Sets a field of the state, not of a line. */
 export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
 export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
 export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);

@@ -67,7 +67,7 @@ const selectLineOptions =
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
   };
 
-/** Shows a cart line on the product page. Fetches the product if it has options. */
+/** Puts a cart line into the state of the product page. Fetches the product if it has options. */
 const loadProductOfLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -43,13 +43,13 @@ function productNamed(name: string): Product {
   return toProduct(article, { store: 'velmarket_gc', language: 'es' });
 }
 
-/** The first one has a stock of five. */
+/** Sold by units. The sandbox has only five of the first one. */
 const byUnits = [
   productNamed('Leche fresca de cabra'),
   productNamed('Yogur natural'),
   productNamed('Aceite de oliva'),
 ] as const;
-/** Sold by weight, by weight or units, and with options. */
+/** Only the product page can add these: one is sold by weight, one by weight or units, and one has options. */
 const onPageOnly = [productNamed('Sandía'), productNamed('Manzana roja'), productNamed('Vieja')] as const;
 
 /** Returns a generator of random numbers below 1. The same seed gives the same numbers. */
@@ -74,7 +74,10 @@ const changeInCart =
   };
 const doNothing: AppThunk = () => undefined;
 
-/** Customer who acts at random. The backend is slow, refuses requests, and loses requests and responses. */
+/**
+ * Opens the app for a customer who acts at random. The backend is slow, refuses requests, and loses requests and
+ * responses.
+ */
 function openShop(seed: number) {
   const next = randomNumbers(seed);
   const below = (limit: number) => Math.floor(limit * next());
@@ -178,7 +181,7 @@ test.each(seeds)(
     const { store, lines, backend, openPage, tapCard, act, fetchCart } = openShop(seed);
     for (let step = 0; step < 40; step++) await act();
     await jest.advanceTimersByTimeAsync(200_000);
-    // The last change is applied, and only its response gets lost.
+    // The backend applies the last change, but its response gets lost.
     const fates = [0.25];
     backend.fate = () => fates.shift() ?? 1;
     store.dispatch(tapCard(byUnits[0]));
