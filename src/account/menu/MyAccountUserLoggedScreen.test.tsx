@@ -87,7 +87,7 @@ test.each([
   [0, ['My alerts']],
   [7, ['My alerts', '7']],
   [150, ['My alerts', '+99']],
-])('the badge for %s unread alerts', (value, texts) => {
+])('shows the right badge for %s unread alerts', (value, texts) => {
   const { store } = open();
   act(() => void store.dispatch(setUserExtraInfoState({ prop: 'unreadAlerts', value })));
   const shown = within(screen.getByRole('button', { name: 'My alerts' })).getAllByText(/./);

@@ -35,7 +35,7 @@ export type MenuConditions = {
   config: Configuration;
   isLoggedIn: boolean;
   unreadAlerts: number;
-  /** The phone's owner allows apps to track the device. */
+  /** True if the phone's owner allows the app to track them. */
   isTracked: boolean;
 };
 
