@@ -54,7 +54,7 @@ export function PaperTicketScreen() {
     isSameId(entityId, id) ? dataPaperTickets : undefined,
   );
   const loading = useLoadOnFocus(useCallback(() => loadPaperTicket(id), [id]));
-  // Clear the last ticket before loading, so that each visit shows current data.
+  // Clear the ticket of the last visit, so that each visit fetches it again.
   useLayoutEffect(() => void dispatch(clearPaperTicket()), [dispatch]);
   const { bottom } = useSafeAreaInsets();
   if (!ticket) return <LoadStatus {...loading} />;

@@ -22,9 +22,9 @@ type PaperTicketRowProps = {
   label: string;
   amount?: string;
   isTitle?: boolean;
-  /** Starts the label at the left edge. By default, it ends beside the amount. */
+  /** True if the label starts at the left edge. By default, it ends beside the amount. */
   isWide?: boolean;
-  /** Draws a line below: across the full width if `isWide`, otherwise below the amount. */
+  /** True for a line below the row: across the full width if `isWide`, otherwise below the amount only. */
   hasLineBelow?: boolean;
 };
 

@@ -24,7 +24,7 @@ export const apiGetDigitalTicketPaperById =
     );
   };
 
-/** Loads a receipt once: printed receipts never change. Loads it again if another receipt was shown since. */
+/** Fetches a receipt, unless it is already shown: a printed receipt doesn't change while its screen is open. */
 export const loadPaperTicket =
   (id: Id): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch, getState) =>
