@@ -42,7 +42,7 @@ export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerPr
   useLayoutEffect(() => onChange(state), [state, onChange]);
   if (state === 'hidden') return null;
 
-  // Starts with the height of the status bar: from then on, the banner covers it instead of the app.
+  // Starts with the height of the status bar: the banner, not the app, now fills the area behind the status bar.
   const bannerHeight = progress.interpolate({ inputRange: [0, 1], outputRange: [top, top + height] });
   return (
     <Animated.View

@@ -2,7 +2,9 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle, type ViewInstance } from 'react-native';
 
 type ExpandedSectionProps = {
-  /** Scrolls a view into view; from `useScrollToExpanded`. Without it, the list doesn't scroll. */
+  /**
+   * Function that scrolls the list to this section, from `useScrollToExpanded`. Without it, the list doesn't scroll.
+   */
   reveal?: (view: ViewInstance | null) => void;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;

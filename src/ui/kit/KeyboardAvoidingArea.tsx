@@ -4,8 +4,8 @@ import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } f
 type KeyboardAvoidingAreaProps = {
   children: ReactNode;
   /**
-   * Bottom inset that a footer inside the area adds, in points. It isn't needed above the keyboard. Setting it also
-   * moves the footer above the keyboard on iOS.
+   * Bottom safe-area inset that a footer in this area has as padding, in points. An open keyboard covers this padding,
+   * because the footer doesn't need it there. On iOS, the footer only moves above the keyboard if this prop is set.
    */
   footerInset?: number;
 };

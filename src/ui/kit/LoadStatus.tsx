@@ -22,7 +22,7 @@ type LoadStatusProps = {
   isLoading?: boolean;
   /** Reason why the last request failed. */
   failure?: LoadFailure | false;
-  /** Error message if the backend has refused the request. Default: a general one. */
+  /** Error message to show if the backend has refused the request. Default: a general message. */
   refused?: string;
   /** Without it, a failure has no retry button. */
   onRetry?: () => void;
@@ -31,7 +31,7 @@ type LoadStatusProps = {
   /** Text if the request succeeded, but there is no content. */
   empty?: string;
   image?: ImageSourcePropType;
-  /** Shows text and retry button in one row, next to older content. Default: false. */
+  /** Shows text and retry button in one row, for a small area or next to other content. Default: false. */
   isInline?: boolean;
 };
 

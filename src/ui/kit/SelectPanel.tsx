@@ -63,7 +63,7 @@ export function getVisibleListHeight(listHeight: number, rows: number, maxHeight
 const measure = (view: RefObject<ViewInstance | null>, receive: (box: Box) => void) =>
   view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
-/** Open options of a select field. A tap outside closes them. */
+/** Panel with the options of a select field. A tap outside closes it. */
 export function SelectPanel<Value>({
   name,
   field,
@@ -88,7 +88,7 @@ export function SelectPanel<Value>({
       }),
     );
 
-  // Closing the keyboard may move the field.
+  // Closes the keyboard, which may move the field: the panel then moves with it.
   const latestUpdate = useRef(updatePosition);
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidHide', () => latestUpdate.current());

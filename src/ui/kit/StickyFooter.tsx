@@ -7,11 +7,14 @@ import { useIsLowWindow } from './useIsLowWindow';
 
 type StickyFooterProps = {
   /**
-   * Horizontal padding in points. Use the page's own to align the buttons with its content. Default:
+   * Horizontal padding in points. Pass the page's padding to align the footer with the page's content. Default:
    * `Style.PADDING_LESS0`.
    */
   paddingHorizontal?: number;
-  /** `true` if the page scrolls the footer in a low window, as `FormPage` does. It then keeps its height. Default: false. */
+  /**
+   * `true` if the page scrolls the footer in a low window, as `FormPage` does. The footer then keeps its height.
+   * Default: false.
+   */
   isInForm?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

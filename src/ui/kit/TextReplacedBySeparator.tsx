@@ -6,13 +6,13 @@ import { useParagraphAlignment } from './useParagraphAlignment';
 
 type TextReplacedBySeparatorProps<Values> = {
   text: string | null | undefined;
-  /** Passed to `replaceMethod`. */
+  /** Second argument of `replaceMethod`. */
   customValuesToReplace: Values;
-  /** Returns the text that replaces a marked passage. */
+  /** Returns the text that replaces a marked passage. `passage` comes without its markers. */
   replaceMethod: (passage: string, values: Values) => string;
 };
 
-/** Paragraph whose marked passages are replaced and highlighted. */
+/** Paragraph whose marked passages, such as "#@name@#", are replaced and highlighted. */
 export function TextReplacedBySeparator<Values>({
   text,
   customValuesToReplace,

@@ -10,8 +10,8 @@ const AnimatedBanner = lazyComponent('AnimatedBanner');
 type TopBannerProps = { isShown: boolean; banner: ReactNode; children: ReactNode };
 
 /**
- * Shows a banner above the app, which moves down. A low window hides the banner. Taps are ignored during the animation,
- * because the app's controls move.
+ * Shows a banner at the top of the screen, and moves the app below it. A low window hides the banner. The app ignores
+ * taps during the animation, because its controls move.
  */
 export function TopBanner({ isShown: isRequested, banner, children }: TopBannerProps) {
   const isShown = !useIsLowWindow() && isRequested;

@@ -13,13 +13,16 @@ import { usePress } from './usePress';
 /** Minimum width and height of a touch target, in points. */
 export const TOUCH_SIZE = 44;
 
-/** Key that presses each control in browsers, where `Pressable` doesn't react to it. */
+/** Key that presses a control in browsers, by role. `undefined` if `Pressable` already reacts to the keyboard. */
 const pressKeys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
   accessibilityRole: keyof typeof pressKeys;
   onPress?: () => void;
-  /** `false` for a button that continues the action of the one that it replaces: it reacts at once. Default: true. */
+  /**
+   * `false` makes the button react at once, although it has just appeared. For a button that replaces another one and
+   * continues its action, such as "+" after "Add". Default: true.
+   */
   ignoresEarlyTaps?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<ViewInstance>;

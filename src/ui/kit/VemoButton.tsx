@@ -22,9 +22,9 @@ type VemoButtonProps = ButtonName & {
   onPress?: () => void;
   iconLeft?: ReactNode;
   iconRight?: ReactNode;
-  /** Space between icon and text, in units of `Style.UNIT`. Default: 2. */
+  /** Space between the left icon and the text, in units of `Style.UNIT`. Default: 2. */
   iconLeftMargin?: number;
-  /** Space between text and icon, in units of `Style.UNIT`. Default: 2. */
+  /** Space between the text and the right icon, in units of `Style.UNIT`. Default: 2. */
   iconRightMargin?: number;
   /** Background color of a `fulfilled` button, border color of an `outlined` one. */
   buttonColor?: string;
@@ -34,7 +34,7 @@ type VemoButtonProps = ButtonName & {
   textSize?: TextSize;
   fontWeight?: TextStyle['fontWeight'];
   underlineText?: boolean;
-  /** Centers the text of a `text` button. The other types always do. */
+  /** Centers the text of a `text` button. Buttons of the other types always center it. */
   centerText?: boolean;
   numberOfLines?: number;
   disabled?: boolean;
@@ -148,7 +148,7 @@ const typeStyles = StyleSheet.create({
 
 const disabledTypeStyles = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.lightGrey },
-  // Has no background that could turn grey.
+  // Becomes half transparent, because it has no background that could turn grey.
   outlined: { borderWidth: 3, borderColor: TextColors.quiet, opacity: 0.5 },
   text: { opacity: 0.5 },
 });

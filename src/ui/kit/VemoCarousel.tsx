@@ -18,13 +18,13 @@ type VemoCarouselProps<Item> = {
   carouselHeigth?: number;
   /** Height of the pages in points, for a parent without a fixed height. Overrides `carouselHeigth`. */
   pageHeight?: number;
-  /** Text before the position. */
+  /** Text before the position, such as "Offer" before "1 of 5". */
   indicatorName?: string;
 };
 
 type PagerProps = { name?: string; index: number; count: number; onTurn: (pages: 1 | -1) => void };
 
-/** Position of the carousel. Keyboards and screen readers turn the pages with it. */
+/** Shows the position, such as "1 of 5". Keyboards and screen readers turn the pages with this control. */
 function Pager({ name, index, count, onTurn }: PagerProps) {
   const position = strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count });
   return (

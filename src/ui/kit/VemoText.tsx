@@ -22,7 +22,10 @@ type VemoTextProps = Omit<TextProps, 'style' | 'selectable'> & {
   size?: TextSize;
   fontWeight?: TextStyle['fontWeight'];
   color?: string;
-  /** If several alignments are set, the last of these four wins. */
+  /**
+   * Centers the text. If several of `center`, `alignLeft`, `alignRight` and `justifyText` are set, the last one in this
+   * order wins.
+   */
   center?: boolean;
   alignLeft?: boolean;
   alignRight?: boolean;

@@ -28,7 +28,7 @@ function createZoomGesture() {
       y: pageY - frame.top - frame.height / 2,
     }));
 
-  /** Restarts from the current position when a finger is added or lifted. */
+  /** Starts a gesture at the current position. Called again when a finger is added or lifted. */
   const startGesture = (touches: Point[]) => {
     startTouches = touches;
     startTransform = current;

@@ -52,7 +52,7 @@ it.each([
   ['web', 'link', 'Enter', 1],
   ['web', 'link', ' ', 0],
   ['web', 'checkbox', ' ', 1],
-  // The system handles this key on phones.
+  // On phones, the system handles the space bar.
   ['android', 'checkbox', ' ', 0],
 ] as const)('on %s, a %s reacts to the key %j %d times', (platform, role, key, times) => {
   const system = jest.replaceProperty(Platform, 'OS', platform);
@@ -116,7 +116,7 @@ it('SingleAlert opens its dialog once, not with every render', () => {
 it.each([
   [true, 1],
   [false, 0],
-])('a control on a scene with focus (%s) reacts to %d taps', (isFocused, taps) => {
+])('on a scene with isFocused = %s, a control reacts to %d taps', (isFocused, taps) => {
   const scene = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
   const onPress = jest.fn();
   render(<Link onPress={onPress}>Orders</Link>, {

@@ -41,7 +41,7 @@ it('ignores taps on a control that has just appeared', () => {
   expect(pressed.mock.calls).toEqual([['See'], ['Cancel']]);
 });
 
-it('ignores the second tap of a double tap on a control that is disabled while it works', () => {
+it('ignores the second tap of a double tap on a control that the first tap has disabled for a moment', () => {
   render(<Control name="Add" />);
   wait(400);
   tap();

@@ -11,8 +11,8 @@ const needsHeaders = (source: ImageSourcePropType): source is ImageURISource =>
   typeof source === 'object' && 'headers' in source && Boolean(source.headers);
 
 /**
- * Browsers can't send headers for an image. This fetches images that need some, and returns `undefined` until they are
- * there.
+ * Fetches an image that needs request headers, because browsers can't send any for `<img>`. Returns `undefined` until
+ * the image is loaded. Other sources are returned as they are.
  */
 export function useImageSource(source: ImageSourcePropType, onError: () => void): ImageSourcePropType | undefined {
   const [fetched, setFetched] = useState<string>();

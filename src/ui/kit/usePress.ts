@@ -15,13 +15,14 @@ function isTouchOrClick(event: GestureResponderEvent | undefined): boolean {
 
 type PressOptions = {
   disabled?: boolean | null;
-  /** `false` for a button that continues the action of the one that it replaces. Default: true. */
+  /** `false` makes the control react at once, although it has just appeared: see `Touchable`. Default: true. */
   ignoresEarlyTaps?: boolean;
 };
 
 /**
- * Press handler that ignores accidental taps, such as the second one of a double tap: on a scene without focus, and on a
- * control that has just appeared, or has just been enabled or uncovered. A `key` marks a button whose action has changed.
+ * Press handler that ignores accidental taps, such as the second one of a double tap: on a scene without focus, and on
+ * a control that has just appeared, or has just been enabled or uncovered. If a button's action changes, give the
+ * button another React `key`: it then counts as a new control.
  */
 export function usePress(onPress?: () => void, { disabled, ignoresEarlyTaps = true }: PressOptions = {}) {
   const scene = useContext(NavigationContext);
