@@ -20,7 +20,7 @@ export function WifiScreen() {
   const help = useAppSelector(getWifiInstructions);
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
   const { isConnected, isBusy, connect } = useWifi();
-  // A large font size needs the room.
+  // Smaller with a large font size, to leave room for the texts.
   const pictureSize = useIsLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
   useScreenReaderMessage(news);
@@ -67,7 +67,7 @@ export function WifiScreen() {
   );
 }
 
-/** Reserves the line, so that nothing jumps when a text appears. */
+/** Shown while there is no text about the connection, so that nothing jumps when the text appears. */
 const BLANK_LINE = '\u00a0';
 
 const styles = StyleSheet.create({

@@ -21,7 +21,9 @@ const CHECK_PERIOD = 10_000;
 function useWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
-  /** Show an error of the login portal once, not after every request. */
+  /**
+   * True after the first check on the shop's Wi-Fi: errors of the login portal are shown once, not after every check.
+   */
   const isErrorShown = useRef(false);
 
   const check = async () => {
@@ -46,7 +48,7 @@ export function useWifi() {
   const [step, setStep] = useState<'consent' | 'running' | 'polling'>('consent');
   const { state, showErrorAgain } = useWifiState(step === 'polling' && isVisible);
 
-  /** Asks for consent if necessary. Then runs the action, and shows a loading state meanwhile. */
+  /** Asks for consent if necessary, then runs `act`. `isBusy` is true meanwhile. */
   const runWithConsent = (act: () => Promise<unknown>) => {
     const start = () => {
       setStep('running');

@@ -42,7 +42,7 @@ test.each([
   ['Shop', true, []],
   ['Café', false, []],
   ['', false, []],
-])('on the network "%s"', async (ssid, isOn, requests) => {
+])('on the network "%s", knows whether it belongs to the shop', async (ssid, isOn, requests) => {
   phone.getWifiSSID.mockResolvedValue(ssid);
   const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
   expect(await store.dispatch(checkWifi())).toBe(isOn);

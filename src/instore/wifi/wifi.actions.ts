@@ -12,7 +12,7 @@ import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.st
 
 const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
-/** Opens the login portal of the guest network, which gives the phone internet access. */
+/** Requests the login portal of the guest network in the background: this gives the phone internet access. */
 export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -38,7 +38,7 @@ function getShopNetworks(state: RootState): WifiNetwork[] {
   ].filter((network) => network.ssid !== '');
 }
 
-/** Returns true if the phone is on the shop's Wi-Fi. On the guest network it also opens the login portal. */
+/** Returns true if the phone is on the shop's Wi-Fi. On the guest network it also requests the login portal. */
 export const checkWifi =
   (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -73,8 +73,8 @@ const offerPhoneSettings = (title: string, message: string, onCancel = () => {})
   );
 
 /**
- * Returns true if the phone can use Wi-Fi. Otherwise it shows why not. `close` is called if the customer doesn't want
- * to switch it on.
+ * Returns true if the phone can use Wi-Fi. Otherwise shows why not. `close` is called if the customer doesn't want to
+ * switch the Wi-Fi on.
  */
 export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();
@@ -88,7 +88,9 @@ export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
 /** Returns the configured instructions for joining the Wi-Fi manually, or ''. */
 export const getWifiInstructions = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
 
-/** Connects to the shop's Wi-Fi, or opens the phone's settings if the app can't. Shows the result. */
+/**
+ * Connects to the shop's Wi-Fi and shows the result. If the app can't connect, it offers to open the phone's settings.
+ */
 export const connectWifi =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
