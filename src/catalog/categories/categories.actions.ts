@@ -14,7 +14,7 @@ import {
   setShowCategories,
 } from './categories.state';
 
-/** Fetches the category tree. After a failure, the earlier one stays. */
+/** Fetches the category tree. After a failure, the previous tree stays. */
 export const apiGetCategories = () =>
   fetchAndStore(getCategories(), {
     staleIfChanged: selectStoreCode,
@@ -26,7 +26,7 @@ export const apiGetCategories = () =>
 const openProductList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>
   (dispatch) => {
-    // Set the filters first: the list uses those that exist when it opens.
+    // Set the filters first: the product list keeps those that exist when it opens.
     dispatch(setIdSelectCategories(category_id));
     dispatch(getFiltersCategories(children));
     RouteManager.route(RouteManager.productsLists, {
@@ -38,7 +38,7 @@ const openProductList =
     });
   };
 
-/** Opens or closes a category in the menu, or opens its products. */
+/** Opens or closes a category with a submenu. Opens the product list of any other category. */
 export const onClickOption =
   (category: Category, index: number, isChild: boolean): AppThunk =>
   (dispatch) =>

@@ -7,8 +7,8 @@ export const hasSubmenu = ({ children = [] }: Category): boolean =>
   children.length > 0 && children[0]?.use_for_filter !== true;
 
 /**
- * Returns the postal code that the customer buys for. If it isn't served, returns the name of the selected shop or
- * locker instead, or an empty string.
+ * Returns the postal code that the customer buys for. If it belongs to no delivery zone, returns the name of the
+ * selected shop or locker instead, or an empty string.
  */
 export function getBuyingPlaceName({
   UserReducer,

@@ -9,7 +9,7 @@ export type Category = {
   icon?: string;
   image?: string;
   banner?: Banner;
-  /** Set on the first child: the children are filters of the product list, not entries of the menu. */
+  /** True on the first child if the children are filters of the product list, not entries of the menu. */
   use_for_filter?: boolean;
   children?: Category[];
 };
