@@ -16,7 +16,7 @@ export type ModalAlert = {
   image?: string;
   button_text?: string;
   can_close?: boolean;
-  /** Shows the checkbox "Don't show again". */
+  /** True if the notice has a checkbox "Don't show again". */
   can_block?: boolean;
   can_block_text?: string;
   severity?: number;
@@ -54,7 +54,7 @@ export const getModalByType = (
 
 export type ModalAlertsState = {
   dataModalAlerts: ModalAlert[] | null;
-  /** Shows the home's bar. False after the customer has closed it, until the next fetch. */
+  /** True if the home may show its bar. False after the customer has closed the bar, until the next fetch. */
   showAlertHome: boolean;
   /** Value of the checkbox "Don't show again". */
   checkBoxTerms: boolean;
