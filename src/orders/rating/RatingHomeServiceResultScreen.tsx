@@ -17,7 +17,7 @@ export function RatingHomeServiceResultScreen() {
     useCallback(() => (delivery ? apiGetShippingRatingResult(delivery) : loadNothing), [delivery]),
   );
 
-  // Clear the answers about another delivery before the first render.
+  // Clear the answers about another delivery before they become visible.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
   return <RatingAnswerList loading={loading} results={results} />;
 }

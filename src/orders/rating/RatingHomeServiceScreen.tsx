@@ -58,7 +58,7 @@ function Questionnaire({ delivery }: { delivery: DeliveryToRate }) {
 
 const loadNothing = async () => undefined;
 
-/** Questions about a delivery. A push message can open it before the purchase is loaded. */
+/** Questions about a delivery. A push message can open the screen before the purchase is loaded. */
 export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
   const dispatch = useAppDispatch();
   const delivery = useDeliveryToRate(purchase);
@@ -70,7 +70,7 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
     }, [delivery, purchase]),
   );
 
-  // Clear the questions about another delivery before the first render.
+  // Clear the questions about another delivery before they become visible.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
   useEffect(
     () => () => {

@@ -29,7 +29,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const frame = useRef<ViewInstance>(null);
   const scrollTo = useContext(ScrollToField);
-  // The previous question may have been scrolled.
+  // Scroll to the top: the customer may have scrolled down in the previous question.
   useEffect(() => {
     if (frame.current) scrollTo(frame.current);
   }, [scrollTo]);

@@ -50,7 +50,7 @@ function ScoreInput({ question, page, checkBoxRate, error, isWrong, onValueChang
 
 const group = { role: 'group' } as const;
 
-/** A question with its score, its comment, or both. */
+/** A question with a field for the score, for a comment, or both. */
 export function RatingQuestionForm(props: RatingQuestionFormProps) {
   const { question, page, comments, error, isAnswerMissing, onValueChange } = props;
   const { allow_score, allow_text_answer, required_question, employee_id: id, employee_name: name } = question;

@@ -33,7 +33,7 @@ export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
   const loading = useLoad(useCallback(() => loadQuestions(purchaseId, Boolean(idRating)), [idRating, purchaseId]));
 
-  // Clear the questions about another purchase before the first render.
+  // Clear the questions about another purchase before they become visible.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
   useEffect(
     () => () => {

@@ -13,7 +13,7 @@ export function RatingShowResultScreen() {
   const results = useAppSelector(({ RatingReducer }) => RatingReducer.dataRatingResult);
   const loading = useLoadOnFocus(useCallback(() => apiGetRatingResult(purchaseId), [purchaseId]));
 
-  // Clear the answers about another purchase before the first render.
+  // Clear the answers about another purchase before they become visible.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
   return <RatingAnswerList loading={loading} results={results} />;
 }

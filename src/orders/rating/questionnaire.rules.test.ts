@@ -11,7 +11,7 @@ test.each<[string, RatingQuestion, score: string, comment: string, expected: boo
   ['a comment that must be written, once it is', commented, '', 'Good', false],
   ['what needs no answer', { allow_score: true }, '', '', false],
   ['what can take no answer', { required_question: true }, '', '', false],
-])('%s', (_, question, score, comment, expected) => {
+])('tells whether an answer is missing: %s', (_, question, score, comment, expected) => {
   expect(isAnswerMissing({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
 });
 

@@ -5,7 +5,7 @@ import type { RatingAnswers, RatingQuestion, RatingResult } from './rating.state
 
 export type QuestionsAndAnswers = Pick<RatingAnswers, 'dataRating' | 'checkBoxRate' | 'comments'>;
 
-/** Returns the request's list: every question in its order, answered or not. */
+/** Returns the answers in the format of the request: one entry per question, even without an answer. */
 export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: QuestionsAndAnswers): QuestionResult[] =>
   dataRating.map(({ id = '', question = '', employee_id = '', section_id = '' }, page) => ({
     question_id: id,
@@ -23,6 +23,7 @@ export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Question
   return allow_score ? checkBoxRate[page] === '' : Boolean(allow_text_answer) && comments[page] === '';
 }
 
+/** Validates the answer on a page. Returns null if it is valid. */
 export const formRatingPurchase = (answers: QuestionsAndAnswers, page: number): FormError[] | null =>
   isAnswerMissing(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
 

@@ -1,7 +1,7 @@
 import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import type { Questionnaire, RatingQuestion, RatingResult, RatingResults } from './rating.state';
 
-/** Any value other than a false one means "required". */
+/** A question is also required if the backend sends an unknown value that isn't empty, like "yes". */
 const parseRequired: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
 
 const parseQuestion = record<RatingQuestion>(
