@@ -23,7 +23,10 @@ type PageGlobals = {
   axe: { run: () => Promise<AxeResults> };
 };
 
-/** Runs in the page before the app. Keeps two exports of the app's modules in `window.app` when they are loaded. */
+/**
+ * Runs in the page before the app. Keeps `RouteManager` and `scenes` in `window.app` as soon as the app's modules
+ * export them.
+ */
 function exposeModules() {
   const kept: Exports = {};
   const bundle: { define?: Define } = {};
@@ -64,7 +67,7 @@ const builtScenes = (page: Page) =>
     return Object.keys(scenes).filter((key) => scenes[key]?.screen);
   });
 
-/** Runs in the page. Waits until it hasn't changed for `time` milliseconds: loading and animations are over. */
+/** Runs in the page. Waits until the page hasn't changed for `time` milliseconds: loading and animations are over. */
 function waitUntilUnchanged(time: number) {
   return new Promise<void>((resolve) => {
     let rest = setTimeout(resolve, time);
@@ -97,7 +100,7 @@ async function openScene(page: Page, key: string) {
   await page.evaluate(waitUntilUnchanged, 300);
 }
 
-/** Closes the error messages of failed requests: the next one may open when one closes. */
+/** Closes all error messages of failed requests, also those that open when the one before them closes. */
 async function closeDialogs(page: Page) {
   const buttons = page.getByRole('alertdialog').getByRole('button');
   while (await buttons.count()) await buttons.last().click();

@@ -10,7 +10,9 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const option = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
 
-/** Presses the last button of a dialog and returns its text. Another dialog may open at once. */
+/**
+ * Presses the last button of the open dialog, and returns the dialog's text. The next dialog may open right after it.
+ */
 async function acceptDialog(page: Page): Promise<string> {
   const text = await page.getByRole('alertdialog').locator('p').innerText();
   const dialog = page.getByRole('alertdialog').filter({ hasText: text });

@@ -50,7 +50,7 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
   await page.context().close();
 });
 
-test('a refused code can be corrected, and one whose response got lost is registered', async () => {
+test('a customer corrects a refused code; a code whose response is lost is registered', async () => {
   const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

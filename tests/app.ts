@@ -67,8 +67,8 @@ export const scaleText = (context: BrowserContext, scale: number) =>
   }, 100 * scale);
 
 /**
- * The app ignores taps on controls that have just appeared, but Playwright clicks at once. This moves the page's clock
- * forward before each click, except for the second one of a double click.
+ * Moves the page's clock forward before each click, except for the second one of a double click. The app ignores taps
+ * on controls that have just appeared, but Playwright clicks at once.
  */
 const skipTapDelay = (context: BrowserContext) =>
   context.addInitScript(() => {

@@ -2,11 +2,11 @@ import type { BrowserContext, Page } from 'playwright-core';
 
 type Light = { brightness?: number; blur?: number };
 
-/** A global that `giveCamera` adds to the page. */
+/** A global that `installFakeCamera` adds to the page. */
 type WithCamera = typeof window & { hold: (image: string | null, light: Light) => Promise<void> };
 
-/** Replaces the camera by a fake one, which films the image given to `showToCamera`. */
-export async function giveCamera(context: BrowserContext): Promise<void> {
+/** Replaces the browser's camera by a fake one, which films the image given to `showToCamera`. */
+export async function installFakeCamera(context: BrowserContext): Promise<void> {
   await context.grantPermissions(['camera']);
   await context.addInitScript(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
@@ -16,7 +16,7 @@ export async function giveCamera(context: BrowserContext): Promise<void> {
     setInterval(() => {
       paper.fillStyle = '#8a8478';
       paper.fillRect(0, 0, canvas.width, canvas.height);
-      // At a slight angle, like a code held in a hand.
+      // Tilts the image slightly, like a code that is held in a hand.
       paper.setTransform(1, 0.06, -0.06, 1, canvas.width / 2, canvas.height / 2);
       if (held) paper.drawImage(held, -held.width / 2, -held.height / 2);
       paper.resetTransform();
@@ -36,7 +36,7 @@ export async function giveCamera(context: BrowserContext): Promise<void> {
   });
 }
 
-/** Shows an image to the fake camera, or nothing. */
+/** Holds an image in front of the fake camera; `null` removes it. */
 export async function showToCamera(page: Page, image: Buffer | null, light: Light = {}): Promise<void> {
   const address = image && `data:image/png;base64,${image.toString('base64')}`;
   await page.evaluate(([held, how]) => (window as unknown as WithCamera).hold(held, how), [address, light] as const);

@@ -7,7 +7,7 @@ import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
-/** Logs a customer in and opens the product search. The functions returned act on its page. */
+/** Logs a customer in and opens the product search. Returns the page and functions to use it. */
 async function openSearch(strings: typeof en, options: BrowserContextOptions = {}) {
   const page = await app.open({ ...usedPhoneOptions(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
@@ -41,7 +41,7 @@ async function openSearch(strings: typeof en, options: BrowserContextOptions = {
   };
 }
 
-test('a customer changes the cart, corrects quantities that the shop refuses, and goes to the checkout', async () => {
+test('a customer changes the cart, corrects quantities that the backend refuses, and goes to the checkout', async () => {
   const oil = 'Extra virgin olive oil Velmarket 1 L';
   const milk = 'Fresh goat milk Tres Barrancos 1 L';
   const { page, button, openCart, searchAndAdd, togglePanel, setQuantity, closeDialog, seeTotal } =

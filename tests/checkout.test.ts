@@ -45,7 +45,7 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
   const { prepareResponse, clearPreparedResponses } = app.sandbox;
   const proceedAfterErrors = async (path: string) => {
-    // Many times, because the browser retries.
+    // Many requests fail, because the browser retries.
     await prepareResponse({ match: { method: 'POST', path }, drop: true, times: 100 });
     await proceed();
     await accept(en('error.networkError'));
@@ -62,7 +62,7 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   await typeCard(page);
   await proceedAfterErrors('cart/payment');
   await heading(en('title.summary'));
-  // The focus is not on the order button: another Enter must not place the order.
+  // The focus isn't on the order button, so that pressing Enter twice in the step before doesn't place the order.
   await page.waitForFunction(() => document.activeElement?.ariaCurrent === 'step');
 
   // The order is placed, but its response, the browser's retries and the list of orders fail.
@@ -80,7 +80,7 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
-test("a customer leaves the bank's page, cancels the payment there, and then pays", async () => {
+test("a customer leaves the bank's page, returns and cancels the payment, and then pays", async () => {
   const { page, press, proceed, heading } = await openCheckout('350', phoneIn.Spanish);
   const atBank = (name: string) => page.frameLocator('iframe').getByRole('button', { name });
   await chooseDelivery(page);

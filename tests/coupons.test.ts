@@ -29,7 +29,7 @@ async function getCouponsActiveOnScreen(page: Page): Promise<string[]> {
   return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
 }
 
-/** Taps a push message about one coupon, or about all of them. */
+/** Taps a push message about one coupon, or without `entity_id` about all coupons. */
 const tapPushMessage = (entity_id?: string) =>
   app.sandbox.sendPushMessage({
     data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
@@ -59,7 +59,7 @@ test('a customer switches coupons quickly on a slow network, and the backend agr
     await coupon(page, name).click();
   }
   await app.sandbox.clearPreparedResponses();
-  // These two need a minimum purchase, and the cart is empty.
+  // These two coupons need a minimum purchase, and the cart is empty.
   for (const least of ['20,00', '60,00']) {
     const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
     await dialog.getByRole('button').click();
@@ -99,7 +99,7 @@ test("a late response to the first coupon code doesn't close the form where the 
   assert.equal(await field.inputValue(), 'PAN1');
 });
 
-test('a push message scrolls to its coupon, or opens the tab of the redeemed ones', async () => {
+test('a push message scrolls to its coupon, or opens the tab of the redeemed coupons', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

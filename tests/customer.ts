@@ -59,7 +59,9 @@ export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
 }
 
-/** Changes the postal code. On another island, the app asks for a confirmation. */
+/**
+ * Types another postal code in the online shop. If it belongs to another island, the app then asks for a confirmation.
+ */
 export async function typePostalCode(page: Page, postalCode: string) {
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await page.getByRole('button', { name: startsWith(en('button.buyingFor')) }).click();

@@ -85,7 +85,7 @@ test('an order shows its delivery state, and refetches it when the map is closed
   await page.context().close();
 });
 
-test('a push message opens the map of the current delivery; without a delivery, the map says so', async () => {
+test('a push message opens the map of the current delivery, or a message that there is none', async () => {
   const page = await openApp({ delivery: false });
   await openByPushMessage('digitalTicketGroup', '40998');
   await text(page, en('button.seePaperTicket')).waitFor();

@@ -61,7 +61,7 @@ test('the focus moves to each new scene and back, and search results are announc
     .waitFor();
 });
 
-test('a customer orders with the keyboard: the focus moves to each new step, never to its button', async () => {
+test('a customer orders with the keyboard: the focus moves to each new step, never to its "Continue" button', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

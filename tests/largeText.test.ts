@@ -18,7 +18,7 @@ test('at double font size, an opened category and its first product are complete
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button('Dairy and eggs').click();
   const end = (await getEdges(page.getByRole('tablist'))).top;
-  // The list scrolls.
+  // Opening a category scrolls the list, until the category's last row is visible.
   await waitUntil(async () => (await getEdges(button('Yoghurts and desserts'))).bottom <= end);
   await waitUntilStill(button('Yoghurts and desserts'));
   assert((await getEdges(button('Dairy and eggs'))).top >= (await getEdges(button(en('title.corrivela')))).bottom);

@@ -31,7 +31,7 @@ test('a link that starts the app shows a guest the login or the registration, an
   }
 });
 
-test('a logged-in customer gets to the scenes of the links', async () => {
+test('links open their scenes for a logged-in customer', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
@@ -39,7 +39,7 @@ test('a logged-in customer gets to the scenes of the links', async () => {
     await openLink(page, `https://www.velmarket.example/${path}`);
     await heading(page, title).waitFor();
   }
-  // The order has replaced the previous purchase in the history.
+  // The scene of the last link has replaced that of the link before, so Back returns to the first one.
   await page.goBack();
   await heading(page, en('vemoTurn.title')).waitFor();
   const requests = await app.sandbox.requests();

@@ -50,7 +50,7 @@ test("a customer adds a product to a new list, and a network error doesn't creat
   await press(page, en('button.add'));
   await page.getByText(en('lists.error.invalidListName')).waitFor();
   await page.getByLabel(en('placeholder.listName')).fill('Leche');
-  // The backend creates the list, but the app gets no response. The request with the product fails.
+  // The backend creates the list, but the app gets no response. The request that adds the product fails.
   await app.sandbox.prepareResponse({ match: { method: 'POST', path: 'wishlists' }, lost: true });
   await app.sandbox.prepareResponse({ match: { path: 'wishlists/items' }, drop: true, times: 100 });
   await press(page, en('button.add'));

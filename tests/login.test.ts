@@ -96,7 +96,7 @@ test('a customer who has forgotten the password logs in with a code by e-mail', 
   await waitForLogin(page, 'sandbox-ana');
 });
 
-test('a late response to a closed login logs nobody in', async () => {
+test('a response that arrives after the login was closed logs nobody in', async () => {
   const page = await openLogin();
   await field(page, en('placeholder.email')).fill('ana@example.com');
   await field(page, en('placeholder.email')).press('Enter');

@@ -10,7 +10,7 @@ const app = useApp();
 const sideways = { width: 640, height: 360 };
 const withKeyboard = { width: 360, height: 300 };
 
-/** The element's height that is visible, in pixels. */
+/** Returns how much of an element's height is visible, in pixels. */
 const visibleHeight = (element: Locator) =>
   element.evaluate(
     (target) =>
@@ -19,7 +19,7 @@ const visibleHeight = (element: Locator) =>
       }),
   );
 
-test('with the keyboard open, the checkout shows its field and its button, also during a delivery', async () => {
+test('with the keyboard open, the checkout shows the focused field and the "Continue" button, also during a delivery', async () => {
   await app.sandbox.setEvents({ delivery: true });
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();

@@ -13,7 +13,7 @@ test("a customer chooses a shop on the map, or in a list when the map doesn't lo
   await addMilkToCart(page, '6');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const choose = async (shop: string) => {
-    // With the keyboard: another shop's marker may cover it.
+    // Uses the keyboard, because the marker of another shop may cover this one.
     await page.getByRole('button', { name: shop }).press('Enter');
     await press(en('checkout.error.selectShop'));
     await page

@@ -21,14 +21,14 @@ const exitButton = (page: Page) =>
     name: new RegExp(`^(${en('title.back')}|${en('button.close')}|${en('button.saveSettings')})$`),
   });
 
-/** Prefers Back to Close, which may belong to something on the page. */
+/** Presses "Back", or "Close" if the scene has no "Back": a part of the page may have a "Close" button of its own. */
 async function leaveScene(page: Page) {
   await exitButton(page).last().waitFor();
   const back = exitButton(page).filter({ hasText: en('title.back') });
   await ((await back.count()) > 0 ? back : exitButton(page)).last().click();
 }
 
-/** Opens a row and returns to the menu. It opens a scene, or a website in a new tab. */
+/** Opens a row of the menu, which opens a scene, or a website in a new tab. Then returns to the menu. */
 async function openAndReturn(page: Page, row: Locator) {
   const site = page.context().waitForEvent('page');
   const scene = greeting(page).waitFor({ state: 'hidden' });

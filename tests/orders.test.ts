@@ -124,7 +124,10 @@ test('at large font size, an accidental second tap on an order neither cancels i
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
   const isRequested = async (path: string) =>
     (await app.sandbox.requests()).some((request) => request.path.includes(path));
-  /** Double-taps `opener`: only the second tap must be ignored. A later tap on the same spot sends the request. */
+  /**
+   * Double-taps `opener`. Its second tap must not press the button `next`, which has appeared in the same place; a
+   * later tap there must.
+   */
   const doubleTapAndTap = async (opener: Locator, next: string, path: string) => {
     const box = (await opener.boundingBox()) ?? assert.fail('It is not visible');
     const finger = [box.x + box.width / 2, box.y + box.height / 2] as const;

@@ -19,7 +19,7 @@ test('a customer adds their card of the fuel partner, opens its movements, and r
   await field(en('vemoBP.cardVemoBP')).fill('7056904100010032');
   await field(en('vemoBP.userVemoBP')).fill('ana');
   await field(en('vemoBP.passwordVemoBP')).fill('somebody’s');
-  // A slow list of cards must neither delay the login nor show that there is no card.
+  // While the list of cards loads, the app must neither delay the login nor say that there is no card.
   await app.sandbox.prepareResponse({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
   await press(en('button.continue'));
   await page.getByText(/don’t belong together/).waitFor();

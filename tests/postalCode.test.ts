@@ -31,12 +31,12 @@ test('a new postal code that could not be saved shows an error, and is saved at 
   await app.sandbox.clearPreparedResponses();
   await question.getByRole('button', { name: 'Change postal code' }).click();
   await waitUntilSaved('38201');
-  // A price of the other island.
+  // A price that is only valid on the other island.
   await page.getByText('2,23 €').first().waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
-test("a customer who logs in with another postal code than the account's can keep it, also after using another app", async () => {
+test("a customer who logs in with another postal code than the account's can keep it, even if the app was in the background", async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await typePostalCode(page, '35010');

@@ -31,7 +31,7 @@ async function openProduct(page: Page, name: string) {
   });
 }
 
-/** Returns the last request that added to the cart. */
+/** Returns the body of the last request that added a product to the cart. */
 async function getLastAddRequest() {
   const requests = await app.sandbox.requests();
   return requests.findLast(({ method, path }) => method === 'POST' && path.endsWith(CART))?.body;

@@ -58,11 +58,11 @@ test('a tapped push message opens its scene, also when it starts the app', limit
   assert.equal(await homeTab(started).count(), 0);
   await app.sandbox.clearPreparedResponses();
   await heading(started, en('title.myOrderDetail')).waitFor();
-  // Otherwise it would get the next test's messages.
+  // An open page would also get the push messages of the next test.
   await started.close();
 });
 
-test('a push message to a guest with the app open asks first, then shows the login', async () => {
+test('a push message that arrives while a guest uses the app asks first, then shows the login', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await homeTab(page).waitFor();
   await app.sandbox.clearRequests();

@@ -47,7 +47,7 @@ test('a customer changes the quantities of a recipe, and adds its products to th
   await page.context().close();
 });
 
-test('Back returns to the same recipe after another one was opened', async () => {
+test('Back returns to the first recipe after a push message and a second recipe were opened', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   const title = (name: string) => page.getByRole('heading', { name }).waitFor();
   await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));

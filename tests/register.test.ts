@@ -21,7 +21,7 @@ async function openForm() {
   return page;
 }
 
-test('a new customer registers with the keyboard: the focus moves to wrong fields, and the product is in the cart', async () => {
+test('a new customer registers with the keyboard: the focus moves to fields with errors, and the product is in the cart', async () => {
   const page = await openForm();
 
   await field(page, `${en('placeholder.name')} *`).focus();

@@ -5,7 +5,7 @@ import { articles } from '../sandbox/catalog/articles';
 import { getBarcode } from '../sandbox/catalog/barcodes';
 import { createServer } from '../sandbox/server';
 import { useApp } from './app';
-import { giveCamera, showToCamera } from './camera';
+import { installFakeCamera, showToCamera } from './camera';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
@@ -17,7 +17,7 @@ const drawBarcode = async (code: string) =>
 
 async function openWithCamera(): Promise<Page> {
   const context = await app.newPhone(usedPhoneOptions(app.address));
-  await giveCamera(context);
+  await installFakeCamera(context);
   const page = await context.newPage();
   await page.goto(app.address);
   return page;

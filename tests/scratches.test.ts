@@ -94,7 +94,7 @@ test('a prize is shown once, also when the response gets lost and the app is clo
   await page.context().close();
 });
 
-test('a push message that is tapped while a card is open comes first, and the card is still there afterwards', async () => {
+test('a push message that is tapped while a scratch card is open covers the card, which is still there afterwards', async () => {
   const page = await openCards();
   const scratchButton = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).click();

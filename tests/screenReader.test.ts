@@ -25,7 +25,7 @@ function createScreenReader(page: Page) {
     }
     return assert.fail(`“${expected}” was not said, but: ${heard.join(', ')}`);
   };
-  // The delay in milliseconds is that of a fast typist.
+  // Holds each key for 40 milliseconds, like a fast typist.
   const goTo = (control: string, key = 'Tab') => waitForFocus(control, () => keyboard.press(key, { delay: 40 }), 80);
   return {
     goTo,
@@ -44,7 +44,7 @@ function createScreenReader(page: Page) {
 }
 
 test('a new customer fills the cart with keyboard and screen reader, at double font size', async () => {
-  // Until then, the home has no heading that could get the focus.
+  // Delays the home's content: without it, the home has no heading that could get the focus.
   await app.sandbox.prepareResponse({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
   const { goTo, press, type, arriveAt } = createScreenReader(page);

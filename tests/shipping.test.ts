@@ -78,7 +78,7 @@ test('a customer chooses pickup at a shop, at a pickup point, and at a locker', 
   const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-  // A shop on another island would change the cart, so the customer keeps their own.
+  // A shop on another island would change the cart, so the customer keeps the shop that was chosen before.
   await choose('Store pickup');
   // The time slots are the same for all shops.
   await chooseTime();

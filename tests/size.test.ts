@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { serveApp } from './app';
 
-/** In kB. The scripts had 1270 kB when this was set; 10 % are left for new features. */
+/** In kB. The scripts had 1270 kB when this limit was set; 10 % are left for new features. */
 const LIMIT = 1400;
 
 const ADVICE = `

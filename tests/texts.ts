@@ -21,6 +21,6 @@ export const anyValue = '\u0000';
 /** Matches names and texts that begin with `text`. */
 export const startsWith = (text: string) => {
   const pattern = text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`);
-  // Names have no line breaks, texts keep theirs.
+  // A line break of the text is a space in the control's name, so each space matches both.
   return new RegExp(`^${pattern.replaceAll(/\s+/g, String.raw`\s+`).replaceAll(anyValue, '[^]*')}`);
 };

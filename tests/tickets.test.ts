@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { createServer } from '../sandbox/server';
 import { useApp } from './app';
-import { giveCamera, showToCamera } from './camera';
+import { installFakeCamera, showToCamera } from './camera';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
@@ -39,7 +39,7 @@ test('a customer retries after a network error, opens an old purchase, and buys 
 
 test('a customer scans a paper ticket, and chooses digital tickets from then on', async () => {
   const context = await app.newPhone(usedPhoneOptions(app.address));
-  await giveCamera(context);
+  await installFakeCamera(context);
   const page = await context.newPage();
   await page.goto(app.address);
   await logIn(page, app.sandbox);
