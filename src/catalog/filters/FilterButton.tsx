@@ -12,7 +12,7 @@ import type { FilterOption } from './filters.rules';
 
 type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
 
-/** Opens the filters screen. Highlighted while one of these filters is active. */
+/** Button that opens a group of filters. Highlighted while a filter of the group is selected. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
   const { textColor } = useStoreTheme();
   const isLarge = useIsLargeText();

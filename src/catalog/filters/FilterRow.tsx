@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type FilterRowProps = { label: string; isChosen: boolean; onPress: () => void };
 
-/** Row of a multiple choice. */
+/** Row of a group in which the customer can select several entries. */
 export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => (
   <Touchable
     accessibilityRole="checkbox"
@@ -22,7 +22,7 @@ export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => 
   </Touchable>
 );
 
-/** Row of a single choice. */
+/** Row of a group in which the customer can select only one entry. */
 export const FilterTickRow = ({ label, isChosen, onPress }: FilterRowProps) => (
   <Touchable accessibilityRole="radio" aria-checked={isChosen} aria-label={label} onPress={onPress} style={styles.row}>
     <View style={styles.tick}>{isChosen && <Glyph color={Colors.primary} name="arrow-right" size={16} />}</View>

@@ -35,7 +35,7 @@ type FilterGroup = {
   entries: (state: RootState) => readonly FilterEntry[];
   /** Action type to dispatch when an entry is tapped. */
   type: string;
-  /** Allows only one entry. Choosing it closes the screen. */
+  /** True if only one entry can be selected. A tap on an entry then closes the screen. */
   isSingle?: boolean;
 };
 

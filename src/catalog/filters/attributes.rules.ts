@@ -6,6 +6,7 @@ import type { Product, ProductAttribute } from '../product/product.state';
 export type AttributeCode = 'brand' | 'product_tags';
 export type AttributeDefinitions = readonly CatalogAttribute[] | null | undefined;
 
+/** Returns the definition of an attribute: its id, and the labels of its values. */
 export const getAtributeFilter = (
   definitions: AttributeDefinitions,
   code: AttributeCode,

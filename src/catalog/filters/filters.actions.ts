@@ -31,7 +31,7 @@ export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
   dispatch(setConfiguredSort(getConfiguredSortEntries(selected)));
 };
 
-/** Returns the sort orders after a reset. An empty list stands for the built-in ones. */
+/** Returns the sort orders that a reset restores. An empty list stands for the built-in ones. */
 const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
   const { AppReducer, FiltersReducer } = getState();
   return AppReducer.catalogConfig?.is_active ? returnFilterArrayDefault(FiltersReducer.baseCustomDataOrder) : [];
@@ -73,16 +73,17 @@ export const keepSelectedFilters =
     dispatch(setBrandEntries(copySelection(before.dataBrand, after.dataBrand, 'value')));
   };
 
+/** Creates category filters, none of them selected, which replace the previous ones. */
 export const getFiltersCategories = (categories?: readonly BannerCategory[]) =>
   setCategoryEntries(toCategoryEntries(categories));
 
-/** Creates filters for a banner's categories, and selects those that the banner defines. */
+/** Creates filters for a banner's categories, and selects those that the banner preselects. */
 export const getFiltersCategoriesBanner = (banner: Banner) =>
   banner.include_category_filters
     ? setCategoryEntries(getBannerCategoryEntries(banner.banner_categories, banner.category_filters))
     : getFiltersCategories(banner.banner_categories);
 
-/** Selects the tags and brands that a banner defines. */
+/** Selects the tags and brands that a banner preselects. */
 export const applyBannerFilters =
   (filters: NonNullable<Banner['category_filters']>): AppThunk =>
   (dispatch, getState) => {

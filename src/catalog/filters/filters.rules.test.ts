@@ -70,7 +70,7 @@ test.each([
   expect(found.map(({ name }) => name).join(' ')).toBe(expected);
 });
 
-test('offers only filters that match a product, and selects those that a banner defines', () => {
+test('offers only filters that match a product, and selects those that a banner preselects', () => {
   const tags = getAttributeEntries(products, definitions, 'product_tags');
   expect(tags.map(({ value, enable }) => [value, enable])).toEqual([
     ['e', false],

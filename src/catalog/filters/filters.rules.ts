@@ -96,7 +96,7 @@ const OFFERS_TAG = -5;
 export const isOnOffer = ({ price = '', special_price = '', promotion }: Product) =>
   Boolean(promotion || getOldPriceIfExistsSpecialPrice(price, special_price));
 
-/** Returns the tags or brands of the products. The tags include "Offers" if there are any. */
+/** Returns the tags or brands of the products. The tags include "Offers" if a product is on offer. */
 export function getAttributeEntries(
   products: readonly Product[],
   definitions: AttributeDefinitions,
@@ -131,7 +131,7 @@ export const toCategoryEntries = (categories: readonly BannerCategory[] = []): C
 const isSelectedByBanner = (filters: readonly BannerFilter[], attribute: string, value: Id): boolean =>
   filters.some(({ attribute_id, option_values }) => attribute_id === attribute && includesId(option_values, value));
 
-/** Returns a banner's categories in their original order. */
+/** Returns filters for a banner's categories, in the banner's order. */
 export const getBannerCategoryEntries = (
   categories: readonly BannerCategory[] = [],
   filters: readonly BannerFilter[] = [],
