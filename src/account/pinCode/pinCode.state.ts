@@ -7,7 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 export const RecoveryPlatformType = { SMS: 'sms', EMAIL: 'email' } as const;
 export type RecoveryPlatformType = (typeof RecoveryPlatformType)[keyof typeof RecoveryPlatformType];
 
-/** How the customer proves a password change. */
+/** How customers prove that they may change the password. */
 export const PasswordRecoveryMethodType = {
   CURRENT_PASSWORD: 'current_password',
   VERIFICATION_CODE: 'verification_code',
@@ -23,7 +23,7 @@ export type CodeResend = {
 
 const parseFields = record<CodeResend>({}, { message: text, cool_down: number });
 
-/** An empty response doesn't confirm that a code was sent. */
+/** Rejects an empty response, because it doesn't confirm that a code was sent. */
 export const parseCodeResend: Parser<CodeResend> = (received, onDrop) =>
   Object.keys(received ?? {}).length > 0 ? parseFields(received, onDrop) : undefined;
 
