@@ -55,7 +55,7 @@ function ScanButton({ onAdded }: { onAdded: () => void }) {
 /** All purchases, in shops and online, grouped by month. */
 export function DigitalTicketScreen() {
   const dispatch = useAppDispatch();
-  // Clear the last visit's list before the first render.
+  // Clear the list of the last visit before it becomes visible.
   useLayoutEffect(() => void dispatch(clearDataDigitalTicket()), [dispatch]);
   const loading = useLoad(loadPurchases);
   const years = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.dataDigitalTicketsDates);

@@ -31,7 +31,7 @@ test.each([
   [[400, { code: '-1', message: 'Not yours' }], undefined, ['Not yours']],
   [[404, {}], undefined, ['Wow!, something has not gone as expected, please try again.']],
 ] as const)(
-  'after the response %j to a request without an id, shows receipt %p and the messages %j',
+  'loads the receipt whose id is in the state. Response: %j, shown receipt: %p, dialogs: %j',
   async (response, id, dialogs) => {
     const app = openApp({ 'GET customer/digitalticketdetail/55': response });
     app.store.dispatch(setDigitalTicketState('idDigitalTicket', '55'));
@@ -56,7 +56,7 @@ test.each<[string, Purchase]>([
   expect(TrackingDeliveryReducer.itemSelect).toBeNull();
   expect(app.names()).toHaveLength(1);
 
-  // Its own screen loads it again.
+  // The receipt's own screen loads it again.
   await app.store.dispatch(loadTicket('55'));
   expect(app.store.getState().DigitalTicketReducer.selectShop?.entity_id).toBe('55');
 });

@@ -89,7 +89,7 @@ export const toggleMonth =
     else void dispatch(openMonth(year, months));
   };
 
-/** Loads the list and opens the current month. If the list is there already, it refetches the last three months. */
+/** Loads the list and opens the current month. If the list is already loaded, only refetches the last three months. */
 export const loadPurchases =
   (): AppThunk<Promise<Result<unknown> | Result<unknown>[]>> => async (dispatch, getState) => {
     if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
@@ -159,9 +159,7 @@ export const apiGetDigitalTicketById =
     return result;
   };
 
-/**
- * Loads everything that a receipt's screen shows. Selects the receipt again if another purchase has been opened since.
- */
+/** Loads everything that a receipt's screen shows. If another purchase is selected, selects this receipt first. */
 export const loadTicket =
   (id: Id): AppThunk<Promise<Result<DigitalTicket> | undefined>> =>
   async (dispatch, getState) => {

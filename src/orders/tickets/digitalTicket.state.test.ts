@@ -47,13 +47,13 @@ test.each([
   ['"05" is the month that is listed as "5"', answer('2024', '05'), ['2024-5 open loaded 1', '2024-04 0']],
   ['a listed month may be empty', answer('2024', '05', []), ['2024-5 open loaded 0', '2024-04 0']],
   [
-    'a month that is read by itself stays closed',
+    'a month that is loaded without `showTab` stays closed',
     answer('2024', '05', [ticket], false),
     ['2024-5 loaded 1', '2024-04 0'],
   ],
   ['an unlisted month comes first, still to be loaded', answer('2024', '06'), ['2024-06 1', '2024-5 0', '2024-04 0']],
   ['an unlisted year comes last', answer('2022', '12'), ['2024-5 0', '2024-04 0', '2022-12 1']],
-  ['an unlisted month without purchases is none', answer('2024', '06', []), ['2024-5 0', '2024-04 0']],
+  ['an unlisted month without purchases is left out', answer('2024', '06', []), ['2024-5 0', '2024-04 0']],
 ])('%s', (_, purchases, expected) => {
   expect(tree(reducer(dated, purchases))).toEqual(expected);
 });

@@ -22,7 +22,7 @@ export type DigitalTicket = PurchaseBase & {
   ticket_id?: Id;
   shop_id?: Id;
   shop_name?: string;
-  /** False for an online order in the list of receipts. */
+  /** False for an online order in the list of purchases. */
   is_ticket?: boolean;
   is_rated?: boolean;
   has_delivery?: boolean;
@@ -40,7 +40,7 @@ export type DigitalTicketState = {
   error: string;
   isLoading: boolean;
   isLoadingReOrder: boolean;
-  /** Shows the scanner's help for paper tickets, until the customer dismisses it. */
+  /** True until the customer dismisses the scanner's help for paper tickets. */
   showInfo: boolean;
   /** The selected purchase. Empty while `idDigitalTicket` is loading. */
   selectShop: Purchase | null;
@@ -100,7 +100,7 @@ export const setDigitalTicketState = createAction(
 );
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
-/** Opens or closes a month. With `loading`, it is open and shows a spinner. */
+/** Opens a month with a spinner if `loading` is true. Otherwise opens a closed month, or closes an open one. */
 export const setDataDigitalTicketsYears = createAction(
   DigitalTicketTypes.SET_DATA_DIGITAL_TICKET_YEARS,
   (months: string, year: string, loading: boolean) => ({ payload: { months, year, loading } }),

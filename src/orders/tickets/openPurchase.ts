@@ -7,7 +7,7 @@ import { getTicketDelivery } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { type Purchase, setShopSelected } from './digitalTicket.state';
 
-/** Opens a purchase from the list: with its delivery map while it is on its way, otherwise the details only. */
+/** Opens a purchase from the list. Adds a delivery tab to its screen if the purchase's status has one. */
 export const openPurchase =
   (purchase: Purchase): AppThunk =>
   (dispatch, getState) => {

@@ -7,7 +7,7 @@ export type PurchaseMonth = {
   months: string;
   isOpen: boolean;
   isLoading: boolean;
-  /** Its purchases have been fetched. */
+  /** True if the month's purchases have been fetched. */
   isLoaded: boolean;
   /** Reason of the last failed request. */
   failure?: LoadFailure;
@@ -22,7 +22,7 @@ type MonthKey = { year: string; months: string };
 
 export type LoadedMonth = MonthKey & {
   response: { digital_tickets?: Purchase[] };
-  /** Opens the month. Otherwise it stays open or closed. */
+  /** True to open the month. If false, the month stays open or closed. */
   showTab: boolean;
 };
 

@@ -5,7 +5,10 @@ import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
 import { getSelectedTicketId } from './digitalTicket.state';
 
-/** Returns the receipt that was selected when the screen opened, even if others are opened on top of it. */
+/**
+ * Returns the receipt that was selected when the screen opened. Receipts that are opened on top of the screen don't
+ * change it.
+ */
 export function useSelectedTicket() {
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));
   const loading = useLoadOnFocus(useCallback(() => loadTicket(id), [id]));
