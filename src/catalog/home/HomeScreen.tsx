@@ -23,7 +23,7 @@ import { BANNER_HEIGHT, rowStyles } from './metrics';
 /** Rows of the first render: a banner, a title and products fill a phone's screen. */
 const FIRST_ROWS = 3;
 
-/** Smaller on low screens, where the card is lower, too. */
+/** Size of the QR code. It is smaller on low screens, where the card is lower, too. */
 const CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
 /** Home: the chain's banners, recommended products and the customer's card. */
@@ -32,7 +32,7 @@ export function HomeScreen() {
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isCustomer = useAppSelector(isLoggedIn);
   const rows = useMemo(() => getHomeRows(blocks, isCustomer), [blocks, isCustomer]);
-  // Kept here because the card unmounts when it scrolls out of view.
+  // URL of a QR code that couldn't be loaded. Remembered here, because the card unmounts when it scrolls out of view.
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
   const scrollKeeper = useKeepScrollPosition(list);

@@ -58,7 +58,7 @@ test.each([
   ['is refused', { 'GET home': [400, {}] }],
   ['gets no response', {}],
 ] as [string, FakeResponses][])(
-  'keeps the blocks if the request %s, and shows an error only if the caller wants it',
+  'keeps the blocks if the request %s, and shows an error only with `showsError`',
   async (_, responses) => {
     const { store, dialogs } = openApp(responses, 'home');
     store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));

@@ -125,7 +125,7 @@ function openShopFinder() {
   RouteManager.route(RouteManager.shop);
 }
 
-/** Enters or leaves the seasonal sale or the express delivery, whose code is loaded lazily. */
+/** Enters or leaves the seasonal sale, or enters the express delivery. Their code is loaded lazily. */
 const toggleOnlineStore =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
