@@ -16,7 +16,7 @@ test.each([
   ['refuses a repeated request', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
   ['refuses it with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
   ["doesn't respond", undefined, [], [strings('error.networkError')]],
-] as const)('requests a new password, and the backend %s', async (_, response, opened, messages) => {
+] as const)('for a forgotten password, the backend %s', async (_, response, opened, messages) => {
   const app = openApp(response ? { 'POST customer/recoverpassword': response } : {}, 'loginPassword');
   await app.store.dispatch(apiPostRememberPassword({ openList: true }));
   expect(app.opened).toEqual(opened.map((params) => ['rememberPasswordMessage', expect.objectContaining(params)]));

@@ -5,7 +5,7 @@ import { isCustomerChange } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
-  /** Typed code of the e-mail. */
+  /** Code from the e-mail, as the customer has typed it. */
   pincode: string;
   error: FormError[] | null;
   isLoading: boolean;
@@ -44,7 +44,7 @@ export const RememberPasswordReducer = slice({
       })
       .addCase(setRememberPasswordState, setField)
       .addCase(clearDataRemember, () => initial)
-      // A pending request is for another customer now: its response is stale.
+      // A pending request was for the previous customer: its response is stale.
       .addMatcher(isCustomerChange, (state) => {
         state.isLoading = false;
       }),
