@@ -26,7 +26,7 @@ async function open(scene: SceneKey) {
   return { ...app, logIn };
 }
 
-test('shows a delivery after the login, until the customer closes the bar or opens the home again', async () => {
+test('shows a delivery after the login; after the customer has closed the bar, the home shows it again', async () => {
   const { store, names, logIn } = await open('home');
   expect(names()).toEqual([]);
   await logIn('ana');
@@ -68,7 +68,7 @@ test('shows the bar again when the status changes, and hides it after the delive
 });
 
 test.each<[string, SceneKey]>([
-  ['the gate', 'app'],
+  ['the start-up checks', 'app'],
   ["its own delivery's map", 'mapsTrackingDelivery'],
 ])('is hidden above %s', async (_, scene) => {
   const { store, logIn } = await open(scene);

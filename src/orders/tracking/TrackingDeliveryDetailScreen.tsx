@@ -33,7 +33,7 @@ type PurchaseProps = { purchase: Purchase };
 function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
   const { id, online_order } = delivery;
-  // Another delivery may have been selected since.
+  // The stored message may belong to another delivery that has been selected meanwhile.
   const message = useAppSelector(({ TrackingDeliveryReducer: state }) =>
     isSelectedDelivery(state, id, online_order === '1') ? getTabMessage(state.location) : '',
   );

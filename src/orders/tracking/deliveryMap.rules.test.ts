@@ -6,7 +6,7 @@ const config = {
   zooms: [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8],
 };
 
-/** Distance from the truck to the destination, in degrees north and east. */
+/** Returns a truck, and a destination that is this many degrees further north and east. */
 const tracking = (north: number, east: number) => ({
   delivery_truck_lat: 28,
   delivery_truck_lon: -15,
@@ -14,8 +14,8 @@ const tracking = (north: number, east: number) => ({
   delivery_dest_lon: -15 + east,
 });
 
-/** A degree of latitude is 111.195 km. The zoom depends on half the distance. */
-const metres = (distance: number) => (2 * distance) / 111_195;
+/** Converts metres to degrees of latitude, doubled: the map's centre is halfway between truck and destination. */
+const toDoubledDegrees = (distance: number) => (2 * distance) / 111_195;
 
 test.each([
   [49.5, 19.2],
@@ -24,9 +24,9 @@ test.each([
   [15_999, 10.8],
   [16_001, 8],
 ])('if the truck is %d m from the centre, the zoom is %d', (distance, zoom) => {
-  const camera = getMapCamera(tracking(metres(distance), 0), config);
+  const camera = getMapCamera(tracking(toDoubledDegrees(distance), 0), config);
   expect(camera?.zoom).toBe(zoom);
-  // Exactly north, the configuration changes nothing.
+  // If the destination is exactly north, the configured altitudes and zooms aren't used.
   expect(camera?.altitude).toBeCloseTo(distance, 0);
 });
 

@@ -48,7 +48,10 @@ function getCompassSector(truck: Position, destination: Position): number {
   return Math.ceil((bearing < 0 ? bearing + 360 : bearing) / 45) - 1;
 }
 
-/** Returns the camera that shows truck and destination, or `undefined` if automatic zoom is off. */
+/**
+ * Returns the camera that shows truck and destination. Returns `undefined` if automatic zoom is off or a position is
+ * unknown.
+ */
 export function getMapCamera(
   tracking: DeliveryTracking,
   config: ShippingMapConfig | null | undefined,

@@ -13,7 +13,7 @@ const locationBox = { time_left: '00:10' };
 test.each<[SceneKey, string[]]>([
   ['home', ['mapsTrackingDelivery']],
   ['mapsTrackingDelivery', []],
-])('from %s, a truck on its way opens %j', (scene, expected) => {
+])('from %s, a delivery that is on its way opens %j', (scene, expected) => {
   const { store, opened } = openApp({}, scene);
   store.dispatch(setShowView());
   store.dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: locationBox }));

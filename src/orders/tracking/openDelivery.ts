@@ -18,7 +18,7 @@ const openDeliveryMap =
     if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);
   };
 
-/** Opens the map of a truck that is on its way, or else the purchase. */
+/** Opens the map if the delivery is on its way, otherwise the purchase. */
 export const openDelivery =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {

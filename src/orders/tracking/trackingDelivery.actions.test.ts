@@ -33,9 +33,9 @@ test('the bar shows the first delivery that is on its way, and hides if there is
 });
 
 test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
-  ['order', () => apiGetCustomerOrder({ order: { increment_id: '100' }, incrementId: '9' }), /online_order=1$/],
-  ['receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
-])('loading %s selects its delivery; if its position is unknown, the last one stays', async (_, load, kind) => {
+  ['an order', () => apiGetCustomerOrder({ order: { increment_id: '100' }, incrementId: '9' }), /online_order=1$/],
+  ['a receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
+])("loading %s selects its delivery, even if the delivery's position can't be fetched", async (_, load, kind) => {
   const purchase = { shipping_address: address, can_show_map: true };
   const { store, sent } = openApp({
     'GET customer/orders/100': [200, { ...purchase, order_id: '7', increment_id: '100' }],

@@ -85,7 +85,7 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
   return result;
 };
 
-/** Shows a dismissed delivery bar again, and refetches the deliveries: this one may have arrived. */
+/** Shows a dismissed delivery bar again, and refetches the deliveries: the one in the bar may have arrived. */
 export const showDeliveryBarAgain = (): AppThunk => (dispatch, getState) => {
   dispatch(setShowView());
   if (getState().TrackingDeliveryReducer.dataDeliveryBox) void dispatch(apiGetShippingTracking());

@@ -20,7 +20,7 @@ export const getTicketDelivery = ({ entity_id, shipping_address }: DigitalTicket
   shipping_address,
 });
 
-/** Returns true if the delivery is another one than the last known, or has reached another step. */
+/** Returns true if the delivery isn't the last known one, or has reached another step. */
 export const isNewDeliveryStatus = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
   entry !== undefined &&
   !(
@@ -34,7 +34,7 @@ const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
 
 export const getTimeLeft = (tracking: Tracking) => tracking?.time_left ?? '00:00';
 export const getTimeMessage = (tracking: Tracking) => tracking?.time_message ?? '';
-/** Returns the number of stops before this one, which can be 0, or `undefined` if unknown. */
+/** Returns the truck's number of stops before this delivery, which can be 0, or `undefined` if unknown. */
 export const getStopLeft = (tracking: Tracking) => tracking?.stop_left ?? undefined;
 export const getStopsLeftMessage = (tracking: Tracking) => withLineBreaks(tracking?.stops_left_message);
 export const getCalculatedTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.calculated_time_message);

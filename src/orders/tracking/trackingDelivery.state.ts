@@ -20,7 +20,7 @@ export type DeliveringEntry = {
 export type DeliveryTracking = {
   time_left?: string;
   time_message?: string;
-  /** Number of stops before this one, which can be 0. Missing if unknown. */
+  /** The truck's number of stops before this delivery, which can be 0. Missing if unknown. */
   stop_left?: NumberText | null;
   stops_left_message?: string;
   calculated_time_message?: string;
@@ -37,16 +37,16 @@ export type TrackingDeliveryState = {
   /** Position of the selected delivery. */
   location: DeliveryTracking | null;
   errorDelivery: boolean;
-  /** The selected delivery. Only `id` and `shipping_address` are required. */
+  /** The selected delivery. If a purchase was opened, only its id, kind and address are known. */
   itemSelect: DeliveringEntry | null;
-  /** False after the customer has closed the delivery bar. */
+  /** True while the delivery bar may be shown: the customer hasn't closed it. */
   showView: boolean;
   digitalTicketDelivery: DeliveringEntry | null;
   dataDelivery: DeliveringEntry | null;
   /** Delivery in the delivery bar, and its position. */
   dataDeliveryBox?: DeliveringEntry;
   locationBox?: DeliveryTracking;
-  /** `itemSelect` is an online order, not a purchase in a shop. */
+  /** True if `itemSelect` is an online order, false for a purchase in a shop. */
   isOrder?: boolean;
 };
 
@@ -65,7 +65,7 @@ export const TrackingDeliveryTypes = actionTypes(
 export const isSelectedDelivery = (state: TrackingDeliveryState, id: Id | undefined, isOrder = false): boolean =>
   isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
-/** Runs a change, and clears the position if it has selected another delivery. */
+/** Applies a change to the state. Clears the position if another delivery is selected now. */
 function changeSelection(state: TrackingDeliveryState, change: () => void): void {
   const { itemSelect, isOrder } = state;
   change();
