@@ -37,7 +37,7 @@ type CardProduct = Product & { loading?: boolean };
 type ProductCardProps = {
   product: CardProduct;
   open?: (product: Product) => AppThunk;
-  /** Uses the colors of the seasonal sale. */
+  /** True if the card has the colors of the seasonal sale. */
   isSale?: boolean;
 };
 

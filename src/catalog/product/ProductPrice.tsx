@@ -8,9 +8,11 @@ import type { Product } from './product.state';
 
 type ProductPriceProps = {
   product: Pick<Product, 'price' | 'special_price' | 'show_unit' | 'pum_text'>;
-  /** Uses the font sizes of the product page. */
+  /** True if the price has the font sizes of the product page. */
   large?: boolean;
-  /** Reserves the second line even if it is empty, so that the prices in a row are aligned. */
+  /**
+   * True for cards side by side: the second line then takes space even if it is empty, so that the prices are aligned.
+   */
   inGrid?: boolean;
   color?: string;
 };
@@ -35,7 +37,7 @@ export function ProductPrice({ product, large = false, inGrid = false, color = C
   const { price = '', special_price = '', pum_text } = product;
   const old = getOldPriceIfExistsSpecialPrice(price, special_price);
   const unit = getProductShowUnit(product);
-  // The price is already per kilogram.
+  // A price with a unit is already per kilogram.
   const measure = unit ? '' : pum_text;
   return (
     <View>

@@ -9,7 +9,7 @@ import { type ProductWithTags, getProductTags } from '../filters/attributes.rule
 
 type ProductTagsProps = {
   product: ProductWithTags;
-  /** Shows at most three rows. */
+  /** True for cards side by side, which show at most three rows of tags. */
   inGrid?: boolean;
 };
 

@@ -13,7 +13,7 @@ type TypingOptions = {
   value: string;
   /** Gets the typed digits, possibly none, when the field loses the focus. */
   onType: (text: string) => void;
-  /** Calls `onType` at each keystroke instead. Needed if a button next to the field uses the quantity. */
+  /** True if `onType` is called at each keystroke instead. Needed if a button next to the field uses the quantity. */
   onEveryKeystroke?: boolean;
 };
 
@@ -28,9 +28,9 @@ type QuantityStepperProps = {
   spokenLabel: string;
   onDecrease: () => void;
   onIncrease: () => void;
-  /** Replaces "−" with a button that removes the product. */
+  /** If set, a button that removes the product replaces "−". */
   onRemove?: () => void;
-  /** Makes the quantity a text field. */
+  /** If set, the customer can type the quantity. */
   typing?: TypingOptions;
   variant?: keyof typeof variants;
 };
@@ -110,7 +110,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
   const field = useTypedQuantity(typing);
   const [isUsed, setIsUsed] = useState(false);
   useScreenReaderMessage(isUsed ? spokenLabel : undefined);
-  /** Apply the typed quantity first: on phones, a tap on a button doesn't take the focus from the field. */
+  /** Applies the typed quantity before `press`: on phones, a tap on a button doesn't take the focus from the field. */
   const submitFirst = (press: () => void) => () => {
     field.submit();
     setIsUsed(true);
@@ -141,7 +141,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
           <Label color={labelColor} label={label} spokenLabel={spokenLabel} />
         )}
       </View>
-      {/* Accepts taps at once: it replaces the "Add" button, where a second tap means one more. */}
+      {/* Accepts taps at once: "+" appears in place of the "Add" button, where a quick second tap means one more. */}
       <StepButton ignoresEarlyTaps={false} name={`+, ${name}`} onPress={submitFirst(onIncrease)}>
         {sign('+')}
       </StepButton>

@@ -50,7 +50,7 @@ export const apiGetProduct =
     return true;
   };
 
-/** Shows a product or a cart line on the product page, without a request. */
+/** Puts a product or a cart line into the state of the product page, without a request. */
 export const setProductInfo =
   (product: Product): AppThunk =>
   (dispatch) => {
@@ -60,7 +60,7 @@ export const setProductInfo =
 
 type QuantitySource = {
   itemData?: Product | CartItem | null;
-  /** `itemData` is itself a line of the cart. */
+  /** True if `itemData` is itself a line of the cart. */
   quantityFromCart?: boolean;
 };
 
@@ -84,7 +84,8 @@ export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Fetches the product with this id. Without an id, fetches the options of the current one, which product lists lack.
+ * Fetches the product with this id. Without an id, fetches the options of the current product, because product lists
+ * don't contain them.
  */
 const loadProductInfo =
   (productId?: Id): AppThunk<Promise<boolean>> =>

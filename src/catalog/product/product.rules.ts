@@ -63,6 +63,7 @@ export const getProductShowUnit = (priced?: Pick<Product, 'show_unit'> | null): 
 export const getOldPriceIfExistsSpecialPrice = (price: string, specialPrice: string): string =>
   specialPrice && specialPrice !== price ? price : '';
 
+/** Returns `showUnit` for the old price, or an empty string if the product isn't on offer. */
 export const getShowUnitOldPrice = (price: string, specialPrice: string, showUnit: string): string =>
   getOldPriceIfExistsSpecialPrice(price, specialPrice) && showUnit;
 
@@ -137,7 +138,7 @@ export function sortChosenValues(pickers: readonly CustomOption[], chosen: reado
 
 type WithSku = Pick<Product, 'sku'>;
 
-/** Returns true if digits meet: the SKU is then only a part of a longer number. */
+/** Returns true if `before` ends and `after` starts with a digit: the SKU is then only a part of a longer number. */
 const isPartOfNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
 
 /** Returns true for the SKU of a child product: "100-KG" and "100KG" are children of "100", "2100" isn't. */

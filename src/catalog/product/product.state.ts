@@ -19,7 +19,7 @@ import { getOptionsOrChildren } from './product.rules';
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 
-/** Source of an entry that is shown as a product. */
+/** Where a product was opened from: the cart, a list or a recipe. Products from the catalog have no type. */
 export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
@@ -36,7 +36,7 @@ export type OptionValue = {
 /** Option that the customer must choose before buying, such as the cut, with its values. */
 export type CustomOption = { id: Id; label: string; position?: number; options: OptionValue[] };
 
-/** Child product: sells the same product by another unit. */
+/** Child product: the same product, sold either by weight or by units. */
 export type GroupedOption = {
   product_id: Id;
   sku?: string;
@@ -65,6 +65,7 @@ export type Product = {
   /** The product is on offer if this is set and differs from `price`. */
   special_price?: string;
   numeric_price?: NumberText;
+  /** Price per litre or kilogram. */
   pum_text?: string;
   /** "KG" if the price is per kilogram. */
   show_unit?: string;
@@ -170,7 +171,7 @@ export type ProductState = Quantities & {
   checkBoxUnits: boolean;
   checkBoxWeight: boolean;
   isLoading: boolean;
-  /** The request for the product failed. Its earlier data stays visible, but it can't be bought. */
+  /** Failure of the last request. The product's earlier data stays visible, but the product can't be bought. */
   loadFailed: false | LoadFailure;
 };
 

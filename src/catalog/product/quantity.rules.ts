@@ -76,7 +76,8 @@ const defaultQuantities: Quantities = {
 };
 
 /**
- * Returns the initial quantities of the product page: those of the cart line, or else those of the item, but at least the minimum.
+ * Returns the initial quantities of the product page: those of the cart line, or else those of the item, but at least
+ * the minimum.
  */
 export function getInitialQuantities(item: SoldItem, line?: SoldItem): Quantities {
   const { qty } = line ?? item;
