@@ -1,9 +1,10 @@
-// Measures how fast the app is on a slow phone, compared with a minimal app: the same navigation, a store and one list.
+// Measures how fast the app is on a slow phone, compared with a minimal app: `plainApp`, with the same navigation, a
+// Redux store and one list.
 import { join } from 'node:path';
-import { browser, compileEarly, offline, prepare, root, run } from './tools.mjs';
+import { compileEarly, findOrInstallBrowser, installPackages, offline, root, run } from './tools.mjs';
 
-prepare();
-const CHROMIUM_PATH = browser();
+installPackages();
+const CHROMIUM_PATH = findOrInstallBrowser();
 function build(name, project) {
   const folder = join(root, '.cache/bench', name);
   run('expo', ['export', '--platform', 'web', '--output-dir', folder, project], offline);

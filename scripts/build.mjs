@@ -1,12 +1,12 @@
 // Writes the app for the browser and the bundles for Android and iOS to dist/app. Settings: see docs/releasing.md.
 import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
-import { compileEarly, offline, prepare, root, run } from './tools.mjs';
+import { compileEarly, installPackages, offline, root, run } from './tools.mjs';
 
 const app = join(root, 'dist/app');
 const maps = join(root, 'dist/maps');
 
-prepare();
+installPackages();
 rmSync(join(root, 'dist'), { recursive: true, force: true });
 run('expo', ['export', '--platform', 'all', '--output-dir', 'dist/app', '--source-maps', '--clear'], {
   ...offline,

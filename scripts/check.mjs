@@ -1,6 +1,6 @@
 // Checks format, lint rules and types. Runs all checks, even if one fails.
 import { once } from 'node:events';
-import { prepare, start, stop } from './tools.mjs';
+import { installPackages, start, stop } from './tools.mjs';
 
 const checks = {
   oxfmt: ['--check', '.'],
@@ -8,7 +8,7 @@ const checks = {
   tsc: ['--noEmit'],
 };
 
-prepare();
+installPackages();
 const failed = [];
 for (const [name, args] of Object.entries(checks)) {
   const [status] = await once(start(name, args), 'exit');

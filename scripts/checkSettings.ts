@@ -1,6 +1,6 @@
 import { readSettings, sandboxDefaults } from '../settings';
 
-/** The sandbox has an IP address, a real backend has a domain name. */
+/** The sandbox has an IP address or is on "localhost", a real backend has a domain name. */
 const isSandbox = (url: string) => /^(localhost|[\d.]+|\[.+\])$/.test(new URL(url).hostname);
 
 /** Throws an error if a build would contain settings that don't belong together. */

@@ -105,7 +105,7 @@ async function measureTap(page: Page): Promise<number> {
 const longest = (page: Page, name: string) =>
   page.evaluate((measure) => Math.max(...performance.getEntriesByName(measure).map(({ duration }) => duration)), name);
 
-/** Returns the scroll position of the list that contains the first card. */
+/** Returns the scroll position of the list that contains the first product. */
 const scrolledBy = (page: Page) =>
   plus(page).evaluate((card) => {
     let list = card.parentElement;
@@ -132,7 +132,7 @@ async function measureScrolling(page: Page): Promise<number> {
   return longest(page, 'frame');
 }
 
-/** Measures each timer that saves the cart. Runs in the page, before its scripts. */
+/** Measures how long each save of the cart blocks the page. Runs in the page, before its scripts. */
 function measureSaving() {
   const { setItem } = Storage.prototype;
   const wait = globalThis.setTimeout;

@@ -1,7 +1,7 @@
 // Installs the packages, and starts the sandbox and the app: in the browser, or on a connected phone or emulator.
 // `node scripts/start.mjs [android|ios] [options of expo run]`
 import { networkInterfaces } from 'node:os';
-import { isFree, offline, prepare, run, start, stop } from './tools.mjs';
+import { installPackages, isFree, offline, run, start, stop } from './tools.mjs';
 
 const APP = Number(process.env.PORT ?? 8081);
 const SANDBOX = Number(process.env.SANDBOX_PORT ?? 4600);
@@ -14,7 +14,7 @@ const localAddress = () =>
     .flat()
     .find(({ family, internal }) => family === 'IPv4' && !internal)?.address ?? '127.0.0.1';
 
-prepare();
+installPackages();
 const hasBackendUrl = Boolean(process.env.BASE_URL);
 const command = phone ? `npm run ${phone}` : 'npm start';
 if (!(await isFree(APP)))
@@ -25,7 +25,7 @@ if (!hasBackendUrl && !(await isFree(SANDBOX))) {
 
 const backend = `http://${phone ? localAddress() : '127.0.0.1'}:${SANDBOX}/`;
 const env = { ...offline, BROWSER: 'none', BASE_URL: process.env.BASE_URL ?? backend };
-// Generate the native project again each time: app.config.js may have changed.
+// Generate the native project again at each start: app.config.js may have changed.
 if (phone) run('expo', ['prebuild', '--platform', phone, '--no-install'], env);
 const args = phone ? [`run:${phone}`, ...options] : ['start'];
 const running = [start('expo', [...args, '--port', String(APP)], { env })];
@@ -38,7 +38,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.e
 
 const textOf = async (url) => (await fetch(url)).text();
 
-/** Requests both scripts once, the start's and the one with all other screens: the first build is slow. */
+/** Requests the script of the start and the one with all other screens: the first build of each is slow. */
 async function warmUp() {
   for (;;) {
     try {

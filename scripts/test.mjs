@@ -1,11 +1,11 @@
-// Runs the quick checks, the unit tests, and the journeys in a real browser.
+// Runs the quick checks, the unit tests, and the end-to-end tests in a real browser.
 // `npm test cart login` runs only tests/cart.test.ts and tests/login.test.ts.
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { browser, offline, prepare, root, run } from './tools.mjs';
+import { findOrInstallBrowser, installPackages, offline, root, run } from './tools.mjs';
 
-prepare();
-const CHROMIUM_PATH = browser();
+installPackages();
+const CHROMIUM_PATH = findOrInstallBrowser();
 const selected = process.argv.slice(2).map((name) => `${name}.test.ts`);
 if (selected.length === 0) {
   await import('./check.mjs');

@@ -1,4 +1,4 @@
-// Shared by all commands. Uses no packages, because it also installs them.
+// Functions for all commands in this folder. Uses no packages, because it also installs them.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -9,7 +9,7 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const INSTALLED = join(root, 'node_modules', '.installed');
 
-/** Ignores the `.env` file: it contains the settings for releases. */
+/** Environment for builds without a network. Ignores the `.env` file, which contains the settings for releases. */
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
 
 export function stop(message) {
@@ -18,7 +18,7 @@ export function stop(message) {
 }
 
 /** Installs the packages, unless package-lock.json hasn't changed since the last complete installation. */
-export function prepare() {
+export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 20)) {
     stop(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
@@ -39,7 +39,7 @@ export function prepare() {
 
 const binary = (name) => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name);
 
-/** Starts a command of an installed package. It stops with this process. */
+/** Starts a command of an installed package. The command ends when this process ends. */
 export function start(name, args, { env = {}, ...options } = {}) {
   const child = spawn(binary(name), args, {
     cwd: root,
@@ -95,7 +95,7 @@ const aptGet = (...args) =>
   }).status === 0;
 
 /** Returns the path of Chromium or Chrome. Installs Chromium if the process may use apt-get. */
-export function browser() {
+export function findOrInstallBrowser() {
   const found = findBrowser();
   if (found) return found;
   const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');

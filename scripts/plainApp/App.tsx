@@ -28,7 +28,7 @@ const Main = () => (
   </Tabs.Navigator>
 );
 
-/** Minimal app with the same navigation, a store and a list. `npm run bench` compares the real app with it. */
+/** Minimal app with the same navigation as the real one, a Redux store and a list. `npm run bench` compares the two. */
 export const App = () => (
   <Provider store={store}>
     <SafeAreaProvider>
