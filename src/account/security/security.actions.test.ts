@@ -30,7 +30,7 @@ function open(password: string) {
     choose,
     remembered: () => getState().LoginRememberReducer,
     passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: { password: string } }).customerSecurity),
-    /** Closes the question for the password. An empty one cancels it. */
+    /** Answers the question for the password. An empty password cancels the question. */
     typePassword: async (typed: string) => {
       const [key, params] = app.opened.pop() ?? [];
       expect(key).toBe('lightBoxPassword');
@@ -50,7 +50,7 @@ test('forgets a remembered password that is wrong, and remembers the one that is
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   expect(app.remembered().passwordRememberLogin).toBe('');
-  // Changes only the next save.
+  // The first save is still pending, so only the next one sends this change.
   app.choose('fingerPrintActive', false);
   app.responses[SAVE] = [200, { code: '0', message: 'Saved' }];
   await app.typePassword('new one');
@@ -66,7 +66,7 @@ test('forgets a remembered password that is wrong, and remembers the one that is
   expect(app.store.getState().CheckoutReducer.password).toBe('');
 });
 
-test('keeps the remembered password after another refusal, but asks for it the next time', async () => {
+test('after a refusal for another reason, keeps the remembered password, but the next save asks for it', async () => {
   const app = open('old one');
   app.choose('fingerPrintActive', true);
   app.responses[SAVE] = [400, { code: '-1', message: 'Not like this' }];

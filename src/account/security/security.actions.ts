@@ -95,8 +95,8 @@ const askForPassword =
   };
 
 /**
- * Returns true if the backend has applied a change after all, and `undefined` if that is unknown. The response contains
- * only one of the switches.
+ * Returns true if the backend has applied a change after all, and `undefined` if that is unknown. Only checks
+ * `twoStepVerification`, because the account doesn't contain the other switches.
  */
 const wasChangeApplied =
   ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>

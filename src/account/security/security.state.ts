@@ -28,7 +28,10 @@ export type SecurityState = {
   twoStepVerification: boolean;
   /** Value of `twoStepVerification` in the account. */
   twoStepOriginal: boolean;
-  /** The last save was refused, maybe because of the remembered password: the next one asks for it. */
+  /**
+   * True if the last save was refused, maybe because of the remembered password. Then the next save asks for the
+   * password.
+   */
   isPasswordDoubted: boolean;
   isLoadingGetSecurityInfo: boolean;
   isLoadingGetCustomerSecurity: boolean;
