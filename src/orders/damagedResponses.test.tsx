@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
-/** Opens the newest purchase of last month. */
+/** Opens the list of purchases, then last month, then a receipt. */
 async function openReceipt() {
   await openScene(RouteManager.digitalTicket);
   const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');

@@ -42,7 +42,7 @@ type BuyAgainOptions = {
   successMessage?: string;
 };
 
-/** Adds the products of an earlier purchase or of a list to the cart, then offers to open it. */
+/** Adds the products of an earlier purchase or of a list to the cart, then offers to open the cart. */
 export const buyAgain =
   (
     change: Mutation<Cart | StatusBody>,
