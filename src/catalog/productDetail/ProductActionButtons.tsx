@@ -10,7 +10,10 @@ import { addPageProductToCart } from './productDetail.actions';
 
 type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
 
-/** Footer with the quantity and the button that adds to the cart, or with a retry button. */
+/**
+ * Footer with the quantity and the button that adds the product to the cart. After a failure, shows a retry button
+ * instead.
+ */
 export function ProductActionButtons({ lastScene, onRetry }: ProductActionButtonsProps) {
   const dispatch = useAppDispatch();
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);

@@ -30,7 +30,7 @@ const Thumbnails = ({ names, chosen, onChoose }: ThumbnailsProps) => (
   </View>
 );
 
-/** Large product image that opens the zoom, with thumbnails of the others. */
+/** Large product image that opens the zoom. If there are several images, their thumbnails select one. */
 export function ProductImageGallery({ product }: { product: Product | null }) {
   const [choice, setChoice] = useState<{ product: Product | null; index: number }>();
   const names = getProductImages(product);

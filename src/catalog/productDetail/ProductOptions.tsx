@@ -74,7 +74,7 @@ const MeasureRadioGroup = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
   </View>
 );
 
-/** Read-only options of an entry from a list or a recipe. */
+/** Options of a product that was opened from a list or a recipe. They can't be changed. */
 const ChosenOptions = ({ product }: { product: Product }) => (
   <Pickers
     pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({

@@ -8,12 +8,12 @@ import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
-/** Scenes with product lists. The backend is told if a product was bought from one. */
+/** Scenes with product lists. The app tells the backend if a product was bought from one of them. */
 const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**
- * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Checks for missing
- * options first, so that guests don't log in before they read about them.
+ * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Names missing
+ * options first: guests shouldn't log in only to read that an option is missing.
  */
 export const addPageProductToCart =
   (lastScene = ''): AppThunk<Promise<boolean>> =>
