@@ -39,7 +39,7 @@ export type Customer = {
   email: string;
   phone: string;
   phone_country: string;
-  /** Only validated phones receive one-time codes. */
+  /** True if the customer has confirmed the phone number with a code. Only then can they log in by SMS. */
   isPhoneValidated: boolean;
   password: string;
   /**

@@ -106,7 +106,7 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
   return String(lastListId.now);
 }
 
-/** Adds a product to the quantity that the list already contains. */
+/** Adds a product to a list. If the list already contains it, the quantities add up. */
 const withAdded = (lines: readonly Line[], lineRequest: LineRequest, locale: StoreAndLanguage): readonly Line[] =>
   withNewLine([], lineRequest, locale).reduce(
     (all, line) => withNewLine(all, toLineRequest(withExistingAmount(all, line)), locale),
@@ -142,7 +142,7 @@ const linesWithIds = (lines: readonly Line[], ids: readonly string[]): Line[] =>
 
 // Responses
 
-/** Days until the next such weekday, at least one. */
+/** Days until the next date with this weekday. Today doesn't count. */
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
 /** The backend sends `subscribed` as a string. */

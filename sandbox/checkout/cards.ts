@@ -70,7 +70,7 @@ export function newCardError(number: string, month: string, year: string, transl
   return end.getTime() > Date.now() ? undefined : translate('La tarjeta está caducada.', 'The card has expired.');
 }
 
-/** The second payment gateway asks for new cards on its own page. */
+/** If this payment gateway is configured, customers type new cards on its own page. */
 const isEnteredAtGateway = ({ card_id, number }: Card) =>
   !card_id && !number && configOverride('payment_service_provider') === 'paytpv';
 

@@ -58,7 +58,7 @@ const pickupPlaces = {
   taquillas: lockers,
 };
 
-/** Store that would deliver the order, if known. */
+/** Store that serves the address, shop or locker. `undefined` if none does, and for pickup points. */
 function getDeliveryStore(
   { method, selected_id: id, new_address }: ShippingChoice,
   { customer, store }: { customer: Customer; store: string },

@@ -3,7 +3,7 @@ import { ContractError, flag, parseJsonBody, optional, record, text } from '../c
 import { operation } from '../operation';
 import { resettableState } from '../state';
 
-/** Open network for customers. The portal gives them internet access. */
+/** Open network for customers. Its login portal gives them internet access. */
 export const guestNetwork = 'Velmarket Clientes';
 export const shopNetwork = { ssid: 'Velmarket Tienda', password: 'velmarket', cipher_type: 'WPA' };
 

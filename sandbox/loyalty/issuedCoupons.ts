@@ -10,7 +10,7 @@ type IssuedCoupon = {
   cents: number;
   /** Minimum purchase, in cents. */
   minimum: number;
-  /** Category that it is for. Default: all articles. */
+  /** Category that the coupon is for. Default: all articles. */
   category?: string;
   picture?: string;
   /** Valid from and until, in days from today. */

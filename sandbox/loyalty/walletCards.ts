@@ -17,7 +17,7 @@ export type CardKind = {
   terms?: BilingualText;
   /** Category that the card can't pay for, and the message about it. */
   restriction?: { message: BilingualText; category: string };
-  /** Discount in per cent. Such cards have no balance. */
+  /** Discount in per cent. Cards with a discount have no balance. */
   discount?: number;
   isPartnerPlan?: boolean;
 };

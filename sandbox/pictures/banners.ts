@@ -124,7 +124,7 @@ const drawTextRows = (rows: readonly string[], y: number, size: number) =>
     .map((row, at) => `<text x="22" y="${y + at * size * 1.1}" font-size="${size}" fill="#fff">${row}</text>`)
     .join('');
 
-/** Banner for the home screen, or the lower one above a category's products. */
+/** Draws a banner for the home screen, or one of less height for a category. */
 export function drawBanner(name: BannerName, language: 'es' | 'en', shape: 'home' | 'category'): string {
   const { title, text, from, to, still } = banners[name];
   const inLanguage = (names: BilingualText) => names.split(' / ')[language === 'en' ? 1 : 0] ?? '';

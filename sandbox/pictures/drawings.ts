@@ -11,7 +11,7 @@ const drawFaintLeaf = (x: number, y: number, size: number, turn: number) =>
 
 /**
  * Full-screen image for a phone. The app shows white texts on its upper half and a button at the bottom, so the drawing
- * stays between them. `lift` moves it up if the texts are below it.
+ * stays between them. `lift` moves the drawing up, for screens with texts below it.
  */
 function drawFullScreenImage(scenery: string, still: string, lift = 40): string {
   return createSvg(

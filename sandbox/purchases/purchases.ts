@@ -43,7 +43,7 @@ export type Purchase = {
   isDeliveryRated?: boolean;
 };
 
-/** Id of the order that `startDelivery` sends. */
+/** Id of the order that `startDelivery` sends out. */
 const TODAYS_ORDER = '7001';
 /** Duration of a delivery, in milliseconds. */
 export const DRIVE_TIME = 180_000;
@@ -256,7 +256,7 @@ export function toOrder(purchase: Purchase, language: StoreAndLanguage['language
 /** Receipt number that the customer sees. */
 export const getTicketNumber = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
 
-/** Only for purchases in a shop. */
+/** Only call it for purchases in a shop: online orders are paid by card. */
 export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
 /** A purchase in a shop, as the backend sends it. */

@@ -142,7 +142,7 @@ function saveAnswers(subject: Subject, sent: Sent): object {
 
 type RatingRequest = {
   customer: Customer;
-  /** In delivery ratings, 1 is a purchase in a shop and 2 an online order. */
+  /** Only delivery ratings have a `kind`: "1" is a purchase in a shop, "2" an online order. */
   params: { id: string; kind?: string };
   language: Language;
   origin: string;

@@ -21,7 +21,7 @@ const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntr
 };
 
 const MINUTE = 60_000;
-/** Stops before the customer's own. */
+/** Number of stops that the truck makes before it reaches the customer. */
 const STOPS = 3;
 
 function routeHome(purchase: Purchase) {
