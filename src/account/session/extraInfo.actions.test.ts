@@ -39,7 +39,7 @@ describe('fetching the preferences', () => {
     ['fails', [500], []],
     ['gets no response', undefined, []],
   ] as const)(
-    "moves to the account's store, and loads its configuration after the check of the cart, even if that %s",
+    "moves to the account's store, and loads its configuration after the check of the cart, even if the check %s",
     async (_, cart, messages) => {
       const app = openAsCustomer({
         [FETCH]: [200, { ...accepted, store_code: 'east', buying_for_postcode: '35200' }],
@@ -90,7 +90,7 @@ describe('fetching the preferences', () => {
     ['7', 'Second'],
     ['8', undefined],
     [undefined, undefined],
-  ])('selects the last shop with the code %s, or none', async (code, name) => {
+  ])('selects the last shop of the list with the code %s, or none', async (code, name) => {
     const app = openAsCustomer({ [FETCH]: [200, { ...accepted, w540_store_code: code }] });
     const shops = [
       { id: '1', name: 'First', offline_store_code: '7' },

@@ -36,7 +36,7 @@ const syncShoppingPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** Selects the customer's shop by the code in the state, which a response without a code doesn't change. */
+/** Selects the customer's shop by its code in the state. A response without a code doesn't change that code. */
 const syncShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;
@@ -110,9 +110,9 @@ function showSavedMessage(response: unknown, { criteriaValue }: ExtraInfoChange,
 }
 
 type SaveOptions = {
-  /** Shows errors only, no success message. */
+  /** True if the app shows errors, but no success message. */
   hideAlert?: boolean;
-  /** Shows no messages at all. */
+  /** True if the app shows no messages at all. */
   inBackground?: boolean;
 };
 
@@ -161,7 +161,7 @@ const giveConsent =
     // Guests have no account to save it in.
     if (!isLoggedIn(getState())) return;
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, inBackground: true }));
-    // A stale response may have reset it meanwhile.
+    // A stale response may have reset the consent meanwhile.
     if (isSaved) give();
   };
 

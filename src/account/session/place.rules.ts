@@ -89,7 +89,8 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
   UserExtraInfoReducer.placeChange === change;
 
 /**
- * Returns false while a change is pending, and for shops of the seasonal sale that have no postal code in the account.
+ * Returns true if the shopping place in the account is the current one. That isn't so while a change is pending, nor in
+ * a shop of the seasonal sale without a postal code that the account could save.
  */
 export function isAccountPlaceCurrent(state: RootState): boolean {
   const shop = selectSaleShop(state);

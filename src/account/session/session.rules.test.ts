@@ -8,7 +8,7 @@ test.each([
   ['35999', '35001', false],
   ['', '', false],
   [undefined, '', false],
-])('if the mode has the postal code %p, a customer at %p is in it: %p', (mode, own, expected) => {
+])('if Corrivela has the postal code %p, a customer at %p shops with it: %p', (mode, own, expected) => {
   const { dispatch, getState } = makeStore();
   dispatch(setAppState({ prop: 'corrivelaPostcode', value: mode }));
   dispatch(setUserDataProps({ prop: 'postalCode', value: own }));
