@@ -22,7 +22,7 @@ import { hasResult } from './order.rules';
 
 const stepContents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
-/** The form can't be edited while a step is being sent. */
+/** Page of one step. Its form can't be edited while the step is being sent. */
 function CheckoutStepPage({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const isLarge = useIsLargeText();
@@ -51,7 +51,7 @@ function CheckoutStepPage({ step }: { step: Step }) {
   );
 }
 
-/** Shows the three steps of an order, the bank's page, or the order's result. */
+/** Shows the current step of the checkout, the bank's page, or the order's result. */
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
   // Select single fields instead of the whole state: the page must not render again for each typed character.

@@ -20,6 +20,7 @@ export type ShippingMethodQuote = {
   timeslots?: TimeSlot[];
 };
 
+/** The backend's offers for all delivery methods, and the current cart. */
 export type ShippingQuote = {
   code?: string;
   message?: string;
@@ -137,7 +138,7 @@ export type CheckoutState = {
   surname: string;
   shop: Id;
   shippingMethod: Shipping | '';
-  /** Any time slot of the selected day. */
+  /** Any time slot of the selected day: only its date counts. */
   scheduleDays?: TimeSlot | '';
   scheduleHours?: TimeSlot | '';
   /** The customer's points, including those that this cart earns. */
@@ -240,7 +241,9 @@ const initial: CheckoutState = {
   isLoadingTotalVemitosInCheckout: false,
 };
 
+/** Resets the state for a new checkout. Pending orders remain. */
 export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
+/** Clears the selected card and the typed card data. */
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
 export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);

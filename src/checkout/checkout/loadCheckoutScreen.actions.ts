@@ -44,7 +44,7 @@ export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (hasResult(order)) return;
   if (order.is === 'notBegun') void dispatch(rememberExistingOrders());
-  // An open bank's page reports its own result.
+  // Only poll for an unclear result. While the bank's page is open, it reports the result itself.
   if (order.is === 'unknown') void dispatch(resolvePendingOrder());
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());

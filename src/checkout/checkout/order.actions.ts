@@ -169,7 +169,7 @@ const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => 
   if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
-    // Opening another checkout turns a pending order into an unknown one: continue with that.
+    // Opening another checkout turns a pending order into an unknown one. Poll for that one then.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));

@@ -282,7 +282,7 @@ test("opens the bank's page for an order that is paid there", async () => {
 
 const otherStore = { ...cartAt('1,00'), code: '-4', message: 'Another store' };
 
-test('a shop of another store asks for confirmation: no selects the usual shop again, yes changes the store', async () => {
+test('after selecting a shop of another store, declining selects the usual shop again, accepting changes the store', async () => {
   const { store, checkout, dialogs, names } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101', scheduleHours: slot },
