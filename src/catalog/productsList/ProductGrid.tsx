@@ -10,14 +10,14 @@ import { useCardGrid } from '../product/useCardGrid';
 
 type ProductGridProps = {
   products: readonly Product[];
-  /** Scrolls to the top whenever it increases. */
+  /** The grid scrolls to the top whenever this number increases. */
   scrollToTopTrigger?: number;
   open?: (product: Product) => AppThunk;
   /** Appears above the products and scrolls with them. */
   header?: ReactElement;
   /** Height of `header`, which `getItemLayout` needs. */
   headerHeight?: number;
-  /** Replaces an empty list. */
+  /** Appears if there are no products. */
   empty: ReactElement | undefined;
   isRefreshing: boolean;
   onRefresh: () => void;

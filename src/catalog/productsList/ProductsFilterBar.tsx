@@ -7,7 +7,7 @@ import { getFilterIsActive } from '../filters/filters.rules';
 const hasActiveFilter = ({ FiltersReducer: { dataCategories, dataFilter, dataBrand } }: RootState) =>
   [dataCategories, dataFilter, dataBrand].some(getFilterIsActive);
 
-/** Buttons for the filters of a product list. Disabled if there is only one value to choose. */
+/** Buttons that open the filters of a product list. A button is disabled if there is nothing to choose. */
 export function ProductsFilterBar() {
   const dispatch = useAppDispatch();
   const { dataCategories, dataFilter, dataBrand } = useAppSelector(({ FiltersReducer }) => FiltersReducer);

@@ -74,7 +74,8 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
 function CategoryProducts({ params }: { params: ProductsListsParams }) {
   const dispatch = useAppDispatch();
   const { idCategory, banner } = params;
-  // The previous screen has just set these filters. Remember them: another list on top replaces them in the state.
+  // The previous screen has just set these category filters. Keep them here: a second product list, opened above this
+  // one, replaces them in the state.
   const [categories] = useState(useAppSelector(({ FiltersReducer }) => FiltersReducer.dataCategories));
   const open = () => {
     dispatch(setCategoryEntries(categories));

@@ -30,14 +30,20 @@ import {
   setProductListState,
 } from './productsList.state';
 
-/** Options for all requests of the list: the latest one wins. Reopening the list makes pending responses stale. */
+/**
+ * Options for all requests of the list. Only the response to the latest request counts, and none if the list has been
+ * reopened since.
+ */
 const listQueryOptions: QueryOptions = {
   topic: 'products',
   staleIfChanged: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
   busy: setLoadingState,
 };
 
-/** Fetches the content of the list. After a failure, stores it, shows the backend's message and returns `undefined`. */
+/**
+ * Fetches the content of the list. After a failure, stores the failure, shows the backend's message and returns
+ * `undefined`.
+ */
 const fetchListContent =
   <Data>(query: Query<Data>): AppThunk<Promise<Data | undefined>> =>
   async (dispatch) => {
@@ -61,7 +67,9 @@ const apiGetCategoriesId =
 
 type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
 
-/** Opens the list of a category. Keeps the category filters, which the previous screen has set. */
+/**
+ * Fetches the products of a category for the open list. Keeps the category filters, which the previous screen has set.
+ */
 export const loadCategory =
   ({ idCategory = '', bannerIncludeFilters, bannerCategoriesFilters }: CategoryParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -76,7 +84,7 @@ export const loadCategory =
 
 // Search
 
-/** Maximum number of suggestions in a row: the backend may suggest a better term for each search. */
+/** The backend may answer a search with a better term. The app follows at most this many suggestions in a row. */
 const MAX_SUGGESTIONS = 3;
 
 /** Searches for products. Returns the categories of the results, or `undefined` after a failure. */
@@ -92,7 +100,7 @@ const apiGetSearch =
     return categories;
   };
 
-/** Opens the search with its history and without results. */
+/** Clears the products and filters of the previous list or search. Keeps the search history. */
 export const resetSearch = (): AppThunk => (dispatch) => {
   dispatch(setLoadingState(false));
   dispatch(deleteDataState());

@@ -55,6 +55,7 @@ export const setLoadingItemListState = createAction(
 );
 export const setLoadingState = createAction<boolean>(ProductsListTypes.SET_LOADING_PRODUCT_LIST);
 export const setProductListState = createAction<Field<ProductsListState>>(ProductsListTypes.SET_PRODUCT_LIST_STATE);
+/** Clears the products. Keeps the search history. */
 export const deleteDataState = createAction(ProductsListTypes.DELETE_DATA_PRODUCT_LIST);
 export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DATA_SEARCH_HISTORY);
 
@@ -62,7 +63,7 @@ export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
   owner: 'customer',
   keptAfterCrash: ['dataSearchHistory'],
-  // The screen refetches its products each time it opens. Only the search history is kept, for this customer.
+  // The screen refetches its products each time it opens, so they aren't saved. The search history is.
   unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList', 'screen'],
   reducer: createReducer(initial, (on) =>
     on

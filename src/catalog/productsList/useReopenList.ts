@@ -14,8 +14,8 @@ const claimListState =
   };
 
 /**
- * Calls `open` when the screen first gets the focus, when it returns after another list, and when the store has
- * changed.
+ * Calls `open` when the screen first gets the focus, when it gets the focus back from another product list, and when
+ * the online store has changed.
  */
 export function useReopenList(open: () => void): void {
   const dispatch = useAppDispatch();
