@@ -2,10 +2,10 @@ import { lazyScreen, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
-  /** If false, logged-in customers don't see the login button. */
+  /** If false, only guests see the login button, and `onPressLogin` is ignored. */
   showLoginButton?: boolean;
   onPressLogin?: () => void;
-  /** Shows the instructions of the restricted delivery mode instead of the usual ones. */
+  /** If true, shows the instructions of the restricted delivery mode instead of the usual ones. */
   isCorrivela?: boolean;
 } & (
   | {
@@ -14,13 +14,13 @@ export type PostalCodeParams = {
       onSelectDeliveryZoneEnd?: (shop?: PickupShop) => void;
     }
   | {
-      /** Only passes the typed postal code to the caller. Changes no store. */
+      /** Only passes the typed postal code to the caller, and doesn't change the store. */
       onlySelectDeliveryZoneEnd: true;
       onSelectDeliveryZoneEnd: (postalCode: string) => void;
     }
 );
 
-/** Wallet card with the amount that it pays of this order. Amounts are empty strings if there are none. */
+/** Wallet card with the amount that it pays of this order. A missing amount is an empty string. */
 export type AssignedCard = {
   cardAppliedAmount: string;
   cardAppliedAmountFormatted: string;

@@ -14,7 +14,7 @@ export const checkCorrivelaPostalCode =
     return data?.valid_postcode;
   };
 
-/** Checks the postal code where the customer buys. Runs in the background and shows no errors. */
+/** Checks whether restricted delivery serves the postal code where the customer buys. Shows no errors. */
 export const apiGetCorrivelaCheck = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
   if (postalCode) await dispatch(checkCorrivelaPostalCode(postalCode, { topic: 'restricted delivery' }));

@@ -10,7 +10,7 @@ export const CorrivelaTypes = actionTypes(
 /** State of the restricted delivery mode: a store that delivers to some postal codes only. */
 export type CorrivelaState = {
   validPostcode: boolean;
-  /** True while one of its dialogs is open. No second one opens meanwhile. */
+  /** True while a dialog about restricted delivery is open. The app opens no second one meanwhile. */
   isActiveAlert: boolean;
   isLoadingCorrivela: boolean;
 };

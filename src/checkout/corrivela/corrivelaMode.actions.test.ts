@@ -40,7 +40,7 @@ function open(postalCode: string, responses: FakeResponses) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('enters the restricted delivery mode after a confirmation if the postal code has it', async () => {
+test('enters the restricted delivery mode after a confirmation if it serves the postal code', async () => {
   const { store, where, dialogs, opened, sent } = open('35010', {
     ...check('35010', true),
     [ZONE]: served('35999'),
@@ -85,7 +85,7 @@ test.each([
   expect(asked(sent)).toBe(target);
 });
 
-test('asks for another postal code if this one has no restricted delivery', async () => {
+test("asks for another postal code if the customer's own has no restricted delivery", async () => {
   const { store, opened, dialogs } = open('38001', { ...check('38001', false), ...check('35010', true) });
   await store.dispatch(openCorrivela());
   const [[scene, params] = []] = opened;

@@ -20,8 +20,8 @@ const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivel
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /**
- * Switches to the store of a zone. If that enters the restricted delivery mode, it saves the customer's own postal code,
- * to which they return later.
+ * Switches to the store of a zone. When customers enter the restricted delivery mode, saves their own postal code, to
+ * which they return later.
  */
 const switchToZoneStore =
   (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
@@ -42,7 +42,7 @@ const openPostalCodeScreen = () =>
 const switchToPostalCode =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    // Customers who collect at a shop may have no postal code.
+    // Customers who collect their orders in a shop may have no postal code.
     if (formPostalCode(postalCode)) return openPostalCodeScreen();
     dispatch(setBusy(true));
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
@@ -102,7 +102,8 @@ export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (isCorrivelaBusy(getState())) return;
-    // In the restricted delivery mode, the state contains the store's postal code, not the customer's own.
+    // The customer is already in the restricted delivery mode. Its postal code replaces their own in the state, so
+    // don't check that.
     if (isCorrivela(getState())) return openHome();
     const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {

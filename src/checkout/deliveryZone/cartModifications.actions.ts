@@ -7,7 +7,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 
 const CART_CHANGED = '-6';
 
-/** Shows how a change of the store has changed the cart. */
+/** After a change of the store, shows the backend's message if that has changed the cart, and refetches the cart. */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -19,6 +19,6 @@ export const apiCartModifications =
     }
     // The loaded cart has the old store's prices.
     void dispatch(apiGetCart());
-    // Even if this check fails, the new store has its own configuration.
+    // The new store has its own configuration. Fetch it even if the request for the changes has failed.
     if (refreshConfig) await dispatch(apiGetGlobalConfig({ changeLoading: false }));
   };

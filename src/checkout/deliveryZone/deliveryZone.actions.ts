@@ -13,7 +13,7 @@ import {
 
 /**
  * Fetches the zones that deliver to a postal code, or else the shops near it, and stores them. The response is stale if
- * the customer types another postal code. Returns `undefined` for an invalid one.
+ * the customer types another postal code. Returns `undefined` for an invalid postal code.
  */
 export const apiGetDeliveryZone =
   (

@@ -23,7 +23,7 @@ type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 /** The callers show the errors. */
 const withoutError = { showsError: false };
 
-/** Fetches the missing delivery zone of a place that comes from the account, which only stores the postal code. */
+/** Fetches the delivery zone of a place if it is missing: the account only stores the postal code. */
 const addDeliveryZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
@@ -61,7 +61,10 @@ export const saveOrderDestination =
     return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isSavedInAccount(account) }));
   };
 
-/** Saves a zone, or a shop. With a shop, the postal code "-" tells the backend that no zone applies. */
+/**
+ * Saves the selected delivery zone or shop in the account. With a shop, the postal code "-" tells the backend that no
+ * zone applies.
+ */
 const saveZoneOrShop =
   (change: PlaceChange): SaveAction =>
   async (dispatch) => {

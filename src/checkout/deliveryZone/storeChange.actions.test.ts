@@ -28,7 +28,7 @@ const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
 });
 const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'new' };
 
-/** Presses a button of the last dialog, or of the one at `question`: 0 cancels, 1 accepts. */
+/** Presses a button of the last dialog, or of the dialog with the index `question`. Button 0 cancels, 1 accepts. */
 async function press(button: 0 | 1, question = -1) {
   jest.mocked(Alert.alert).mock.calls.at(question)?.[2]?.[button]?.onPress?.();
   await flushPromises();
@@ -258,7 +258,7 @@ test('saves a selected shop in the account without a message', async () => {
   expect(dialogs()).toHaveLength(1);
 });
 
-describe('the account buys for 35200, the app for 38201', () => {
+describe('if the account has the postal code 35200, and the app 38201,', () => {
   const QUESTION = 'Which one?';
 
   test("canceling saves the app's place in the account, even if the account was fetched meanwhile", async () => {
@@ -301,7 +301,7 @@ describe('the account buys for 35200, the app for 38201', () => {
   });
 });
 
-test('selecting a place ends the restricted delivery mode, and clears its postal code in the account', async () => {
+test('selecting a place ends the restricted delivery mode, also in the account', async () => {
   const { store, buy, place, sent } = open(customer, { [SAVE_ZONE]: saved, [SAVE_SHOP]: saved });
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
   await buy('old');

@@ -32,7 +32,10 @@ import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.act
 
 const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
-/** Asks the customer to confirm a change. Returns `undefined` if another change has replaced it meanwhile. */
+/**
+ * Asks the customer to confirm a change of the place. Returns `undefined` if another change has replaced this one
+ * meanwhile.
+ */
 const confirmPlaceChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
   (dispatch, getState) => {
@@ -51,19 +54,23 @@ const confirmPlaceChange =
     });
   };
 
-/** After a change of the store, updates the configuration. For customers, also the cart and the reserved time slot. */
+/**
+ * Reloads the configuration if the store has changed. For logged-in customers, also reloads the cart and the reserved
+ * time slot.
+ */
 const reloadAfterStoreChange =
   (before: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
     if (!before.storeCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
-    // After several quick changes, one check compares the cart with the store before the first of them.
+    // The backend compares the cart with this store. After several quick changes, it must be the store before the first
+    // change.
     dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     void dispatch(apiCartModifications(true));
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** Ends a change, and refetches the account's data. */
+/** Marks the change of the place as finished, and refetches the account's data. */
 const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
   dispatch(setPlaceChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
@@ -95,7 +102,7 @@ const saveOrRestorePlace =
     const change: PlaceChange = { ...given, step: 'moved' };
     dispatch(setPlaceChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(saveShoppingPlace(change)) : undefined;
-    // An expired session clears this data anyway.
+    // After an expired session, the app clears the change anyway.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
       dispatch(finishPlaceChange());
@@ -121,7 +128,7 @@ export const changeShoppingPlace =
     if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => saved));
   };
 
-/** Changes where the customer buys. Asks first if they leave a store. */
+/** Changes where the customer buys. Asks for a confirmation first if the customer would leave their store. */
 const confirmAndChangePlace =
   (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -137,7 +144,8 @@ const confirmAndChangePlace =
       }
       if (!accepts) return;
     }
-    // Selecting a place ends the restricted delivery mode. Clear the postal code that the account keeps for it.
+    // Selecting a place ends the restricted delivery mode. Clear the postal code to which the customer would have
+    // returned.
     const left = to.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
     dispatch(changeShoppingPlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
     onEnd();
@@ -164,13 +172,13 @@ const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch
   return dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Returns a change without a new place, for dialogs that ask about the current one. */
+/** Returns a change without a new place, for dialogs that ask about the current place. */
 const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };
 };
 
-/** Asks which place to use if the account has another one than the app after a login. */
+/** After a login, asks which place to use if the account and the app have different ones. */
 export const resolvePlaceConflict =
   (question: string, problem = ''): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -186,7 +194,8 @@ export const resolvePlaceConflict =
 // In the checkout
 
 /**
- * Asks whether to change to the store that must send the order. Returns `undefined` if another change has replaced it.
+ * Asks whether to change to the store that must send the order. Returns `undefined` if another change of the place has
+ * started meanwhile.
  */
 export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
@@ -196,7 +205,6 @@ export const confirmStoreChange =
     return accepts;
   };
 
-/** Destination of an order. */
 export type OrderDestination = Pick<ShoppingPlace, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
 
 /** Saves the order's destination in the account, and changes to the store that the backend returns for it. */

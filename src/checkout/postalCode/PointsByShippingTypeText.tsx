@@ -2,7 +2,7 @@ import { useAppSelector } from '@/app/store';
 import { TextReplacedBySeparator } from '@/ui/kit/TextReplacedBySeparator';
 import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
 
-/** Shows from how many points each delivery method is free. The text comes from the configuration. */
+/** Shows how many points make each delivery method free. The text comes from the configuration. */
 export function PointsByShippingTypeText() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   return (

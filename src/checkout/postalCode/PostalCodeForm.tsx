@@ -56,7 +56,7 @@ export function PostalCodeForm({ instructions, isBusy, onSubmit }: PostalCodeFor
 
 const styles = StyleSheet.create({
   form: { width: '100%', gap: Style.PADDING_LESS5 },
-  // The field's error overlaps the space above it.
+  // Leaves room for the field's error, which appears on the field's upper edge.
   instructions: { marginBottom: Style.PADDING_LESS3 },
   button: { marginTop: Style.PADDING_LESS6 },
 });

@@ -12,12 +12,12 @@ type Config = Pick<
 
 const formatLimit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
 
-/** Returns from how many points each delivery method is free, by its name in the configured text. */
+/** Returns how many points make each delivery method free. The keys are the methods' names in the configured text. */
 export const getPointsLimits = (config: Config) => ({
   DELIVERY_HOME: formatLimit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
   PICK_SHOP: formatLimit(config.pickupVemitosEnable, config.pickupVemitosLimit),
   PICK_POINT: formatLimit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
-  // Lockers have no limit.
+  // Points never make lockers free.
   BOX_OFFICE: '',
 });
 

@@ -27,7 +27,7 @@ export const setTypedPostalCode =
 export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
   dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 
-/** Switches to the store that delivers to the typed postal code. Calls `showShops` if there is none. */
+/** Switches to the store that delivers to the typed postal code. Calls `showShops` if no store does. */
 export const submitPostalCode =
   (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
