@@ -2,7 +2,10 @@ import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalCon
 
 type DeletionConfig = RemoveCustomer | null | undefined;
 
-/** Getters for the configuration of account deletion. By default, an account is deleted without a confirmation. */
+/**
+ * Reads the configuration of account deletion and of the security menu. By default, the app deletes an account without
+ * a confirmation.
+ */
 export const AccountConfigHelper = {
   getMessage: (config: DeletionConfig): string => config?.message || '',
   getShowConfirm: (config: DeletionConfig): boolean => config?.show_confirm ?? false,

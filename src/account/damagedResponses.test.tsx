@@ -25,7 +25,7 @@ testDamagedResponses({
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
-    // A check needs another attempt with a password, and wrong ones lock the account.
+    // To check the change, the app would have to try a password, and wrong ones lock the account.
     unverifiable: ['PUT customer/password'],
   },
   'saves the preferences': {
@@ -46,7 +46,7 @@ testDamagedResponses({
       await press(strings('button.continue'));
     },
     sends: ['GET customer/security/info', 'GET customer/security', 'PUT customer/security'],
-    // The response doesn't contain the settings of the device.
+    // The account doesn't contain the changed setting, so the app can't check it.
     unverifiable: ['PUT customer/security'],
   },
   'opens an alert': {

@@ -1,4 +1,4 @@
-/** Codes of responses that require another step before the request can succeed. */
+/** Response codes after which the customer must do or decide something, such as typing a code. */
 export const ResponseCode = {
   /** The backend has sent a code by SMS. Repeat the request with it. */
   SMS_CODE: '-2',

@@ -12,13 +12,13 @@ import type { TypeRegister } from './register/register.state';
  * true wins.
  */
 export type LoginParams = {
-  /** Closes the login and returns to the previous screen. */
+  /** True if the app only returns to the previous screen. */
   closeAfterSuccess?: boolean;
   getSchedules?: boolean;
-  /** Product to add, for `addCart`. */
+  /** True if the app adds `productId` to the cart. */
   addCart?: boolean;
   productId?: Id;
-  /** Invitation to send, for `sponsored`. */
+  /** True if the app sends the invitation in `sponsoredProps`. */
   sponsored?: boolean;
   sponsoredProps?: Invitation;
   openShopHome?: boolean;
@@ -57,9 +57,9 @@ type ConsentCallbacks = { callbackSuccess?: () => void; callbackCancel?: () => v
 export type PrivacyParams = ConsentCallbacks & { typeRGPD: LightBoxRGPD };
 
 export type ConsentModeParams = ConsentCallbacks & {
-  /** Opens the settings instead of the question. */
+  /** True if the settings open instead of the question. */
   openOptions?: boolean;
-  /** Hides the button that leads from the settings back to the question. */
+  /** True if the settings have no button back to the question. */
   hiddenClose?: boolean;
   typeRGPD?: LightBoxRGPD;
 };

@@ -43,7 +43,7 @@ export function RegisterConsents() {
   const isSending = useAppSelector(({ RegisterReducer }) => RegisterReducer.isLoading);
   const helper = RGPDInfoHelper;
   return (
-    // Don't change consents or open their links while the registration is being sent.
+    // Customers can't change consents or open links while the registration is being sent.
     <View style={{ pointerEvents: isSending ? 'none' : 'auto' }}>
       <LinkedText
         pages={[legalPage ?? '']}

@@ -49,7 +49,7 @@ test.each([
   [{ closeAfterSuccess: true, typeOfRegister: 'ANNIVERSARY2020' }, []],
   [{ openList: true }, [['lists', expect.anything()]]],
 ] as const)(
-  'with the parameters %j, it continues in the same way with and without an SMS code',
+  'after a registration with the parameters %j, the app continues in the same way with and without an SMS code',
   async (params, opened) => {
     const direct = openForm({ [REGISTER]: registered });
     await submit(direct, params);

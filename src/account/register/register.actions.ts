@@ -32,7 +32,10 @@ import {
   typeRegister,
 } from './register.state';
 
-/** Resets the form. Returns a function that closes it: guests who haven't registered get their old postal code back. */
+/**
+ * Resets the form. Call the returned function when the form closes: guests who haven't registered get their old postal
+ * code back.
+ */
 export const openRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
   dispatch(clearDataRegister());
