@@ -4,7 +4,7 @@ import { json } from 'node:stream/consumers';
 
 type Event = { event: string; properties: Record<string, unknown> };
 
-/** A local stand-in for the analytics service. */
+/** Starts a local server that replaces the analytics service and records its events. */
 export async function startAnalyticsServer() {
   const events: Event[] = [];
   let requests = 0;

@@ -5,12 +5,12 @@ const Phone = require(testEnvironment);
 const { startSandbox } = load('../sandbox/server.ts', __filename);
 const { limitToPhone } = load('./engine.ts', __filename);
 
-/** Jest's environment for React Native, with a network and a sandbox, and limited to what Hermes can do. */
+/** Jest's environment for React Native, with a network and a sandbox backend, and without what Hermes lacks. */
 module.exports = class PhoneWithNetwork extends Phone {
   async setup() {
     await super.setup();
     limitToPhone(this.getVmContext());
-    // Stop the app's timers when the tests are over.
+    // When the tests are over, the app's timers do nothing, and don't keep Jest running.
     for (const name of ['setInterval', 'setTimeout']) {
       const startTimer = this.global[name];
       this.global[name] = (run, ...rest) => startTimer((...args) => !this.isOver && run(...args), ...rest).unref();

@@ -13,8 +13,8 @@ const picture = 'https://images.velmarket.example/picture.png';
 const noop = () => undefined;
 
 /**
- * Parameters for the tests that open every scene. The compiler requires them for scenes that need parameters; others
- * may have some to show more.
+ * Parameters for the tests that open every scene. The compiler requires them for scenes that need parameters. Optional
+ * parameters let a scene show more.
  */
 export const exampleParams: ExampleParams = {
   addressRegister: {

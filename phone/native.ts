@@ -6,7 +6,7 @@ import { createViews } from './views';
 
 type NativeModule = Record<string, unknown>;
 
-/** A native module in which every missing function does nothing. */
+/** Creates a native module with the `known` functions. All others do nothing. */
 const createModule = (known: NativeModule = {}): NativeModule =>
   new Proxy(known, {
     get(_, name) {
@@ -35,7 +35,7 @@ class SharedObject {
 
 type Options = { method: string; headers: [string, string][] };
 
-/** Returns the native module behind `fetch`. */
+/** Returns the native module behind `fetch`, and whether a request is pending. */
 function createNetwork(send: typeof fetch) {
   let requests = 0;
 
@@ -71,7 +71,7 @@ function createNetwork(send: typeof fetch) {
   return { module: { NativeRequest, NativeResponse }, isBusy: () => requests > 0 };
 }
 
-/** Runs each of React's tasks in a timer. */
+/** Replaces React's native scheduler: runs each task in a timer. */
 const scheduler = createModule({
   unstable_now: () => performance.now(),
   unstable_scheduleCallback(_priority: number, run: () => unknown) {

@@ -11,7 +11,10 @@ import { startPhone } from './native';
 /** Added by `environment.js`. */
 declare const network: { backend: string; fetch: typeof fetch };
 
-/** Returns the release bundle as JavaScript instead of bytecode. The key adds the analytics package. */
+/**
+ * Builds the release bundle, and returns it as JavaScript instead of bytecode. `ANALYTICS_KEY` adds the analytics
+ * package.
+ */
 async function buildBundle(system: string) {
   const folder = `.cache/${system}`;
   const command = [require.resolve('expo/bin/cli'), 'export', '--platform', system, '--output-dir', folder];
@@ -72,7 +75,7 @@ test('a new customer opens the app, logs in and orders', async () => {
     startsWith(en('title.cart')),
     en('button.makeAnOrder'),
   );
-  // Address, day and time slot.
+  // Choose an address, a day and a time slot.
   await phone.press(/Perojo/, /^\d\d /, /^\d\d:\d\d/, en('button.continue'));
   await phone.type(en('placeholder.card'), '4111111111111111');
   await phone.type(en('placeholder.cardExpireDate'), '1235');
@@ -88,7 +91,7 @@ test('analytics events are sent only while the customer consents', async () => {
   expect(server.countRequests()).toBe(0);
 
   await phone.press(en('button.accept'), en('title.more'));
-  // Events are sent when the app goes into the background, once the package is loaded.
+  // The app sends events when it goes into the background, but only once the analytics package is loaded.
   for (let tries = 0; tries < 50 && server.events.length === 0; tries += 1) await phone.leaveAndReturn();
   expect(server.events).toMatchObject([
     { event: 'AnalyticsEventUserActivity', properties: { app_section: 'myAccountGroup' } },

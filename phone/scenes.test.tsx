@@ -12,7 +12,7 @@ import { launchScreen } from '@/platform/splash';
 import { sandboxClient } from '../sandbox/client';
 import { exampleParams, milk } from './examples';
 
-// Most tests replace it, see jest.setup.js. Here the whole app runs.
+// `jest.setup.js` replaces this module for most tests. Here, the whole app runs.
 jest.unmock('@/platform/dialogs');
 
 /** Added by `environment.js`. */
@@ -87,10 +87,10 @@ beforeAll(async () => {
   settings.BASE_URL = network.backend;
   recordErrors();
   await prepareCustomer();
-  // Otherwise, each scene would only show a loading error.
+  // Fails if the screens can't be loaded. Otherwise, each scene would only show a loading error.
   await loadScreens();
   await startApp();
-  // The first run compiles every screen.
+  // The first run takes minutes, because it compiles every screen.
 }, 5 * 60_000);
 
 afterAll(async () => {
@@ -116,7 +116,7 @@ async function openScene(key: SceneName, shown: SceneKey = key) {
   await waitUntilLoaded();
   problems.push(...errors.splice(0));
   if (problems.length > 0) {
-    // The next test needs an app that hasn't crashed.
+    // The scene may have crashed the app: restart it for the next test.
     phone.unmount();
     await startApp();
   }

@@ -18,7 +18,7 @@ const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 const isButton = ({ props }: View) => props.onClick === true && props.accessibilityState?.disabled !== true;
 
-/** Keeps the native views that React creates, and finds, presses and fills them like a customer. */
+/** Records the native views that React creates. Returns functions that use them like a customer. */
 export function createViews(log: readonly string[]) {
   const parents = new Map<number, View | undefined>();
   let rendered: View[] = [];
@@ -28,7 +28,7 @@ export function createViews(log: readonly string[]) {
   const sendEvent = (view: View, event: string, payload?: object) =>
     void setTimeout(() => dispatch(view.instance, event, { target: view.tag, ...payload }));
 
-  /** Sends their layout to new views. */
+  /** Tells new views their size and position. */
   function layOut(view: View, parent?: View) {
     if (!parents.has(view.tag)) {
       if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: frame });
@@ -72,7 +72,7 @@ export function createViews(log: readonly string[]) {
   const touchableIn = (view: View): View[] =>
     view.props.pointerEvents === 'none' ? [] : [view, ...view.children.flatMap(touchableIn)];
 
-  /** Waits up to 10 s for a view with this name, and returns the topmost one. */
+  /** Waits up to 10 s for a view with this label or text, and returns the topmost one. */
   async function find(name: string | RegExp, isWanted: (view: View) => boolean): Promise<View> {
     const isNamed = (text: string) => (typeof name === 'string' ? text === name : name.test(text));
     for (let tries = 0; tries < 200; tries += 1) {
