@@ -1,7 +1,10 @@
 import { parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PlainTextKey } from '@/ui/texts';
 
-/** Without a readable amount there is no limit: the backend checks it. */
+/**
+ * Parses the balance or the total, which limits the payment. If that fails, there is no limit: the backend also checks
+ * the amount.
+ */
 function parseLimit(amount: string): number {
   const limit = parseAmount(amount);
   return Number.isNaN(limit) ? Infinity : limit;

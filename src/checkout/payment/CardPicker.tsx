@@ -109,7 +109,10 @@ function NewCardOption() {
 
 type SavingProps = { saving: ReturnType<typeof useCardSavePage> };
 
-/** For a gateway with its own page: saves a card there before the order, or lets the gateway ask for it afterwards. */
+/**
+ * Options for the gateway that asks for cards on its own page: save a card there now, or enter one there after
+ * ordering.
+ */
 function GatewayCardOptions({ saving }: SavingProps) {
   const dispatch = useAppDispatch();
   const chosen = useSelectedCardId();

@@ -66,7 +66,7 @@ export const apiDelCustomerCard =
 
 // The page that saves a card
 
-/** Screen that opens the page for saving a card. */
+/** The screens that open the page for saving a card. */
 export const CardSaveOrigin = { account: 'account', checkout: 'checkout' } as const;
 export type CardSaveOrigin = keyof typeof CardSaveOrigin;
 

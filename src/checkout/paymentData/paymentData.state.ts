@@ -43,7 +43,7 @@ export const PaymentDataTypes = actionTypes(
 export type PaymentDataState = {
   data: SavedCard[];
   isLoading: boolean;
-  /** Why the last request for the cards failed. */
+  /** Why the last request for the cards failed, or false if it didn't. */
   failure: LoadFailure | false;
   error: FormError[] | null;
   /** "0" while the customer saves a new card. */
@@ -81,7 +81,9 @@ const initial: PaymentDataState = {
   failureUrl: '',
 };
 
+/** Clears the loaded cards, and the typed one. */
 export const clearCustomerCardsState = createAction(PaymentDataTypes.CLEAR_DATA_PAYMENT);
+/** Clears only the typed card. */
 export const clearNewDataCards = createAction(PaymentDataTypes.CLEAR_NEW_DATA_PAYMENT);
 export const getCustomerCardsSuccess = createAction<{ cards?: SavedCard[] }>(
   PaymentDataTypes.GET_CUSTOMER_CARDS_SUCCESS,
