@@ -14,7 +14,7 @@ export type ModalVisibilityProps = { isOpen: boolean; onClose: () => void };
 
 type CampaignModalProps = ModalVisibilityProps & {
   title: string;
-  /** Prevents closing it with a swipe down on iPhones. */
+  /** True if a swipe down doesn't close the modal on iPhones. */
   isFixed?: boolean;
   children: ReactNode;
 };

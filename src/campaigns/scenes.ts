@@ -14,7 +14,7 @@ export const campaignsScenes = {
     bar: 'title',
     options: { firstRasca: true },
   }),
-  /** `showTitle` shows that the previous code has been accepted. */
+  /** With `showTitle`, the page says that the previous code was accepted. */
   anniversaryOtherRasca: scene<{ showTitle?: boolean }>(lazyScreen('AnniversaryScreen'), {
     title: 'title.anniversary',
     bar: 'title',

@@ -67,7 +67,7 @@ function CodeForm({ boxTitle, button }: Pick<typeof firstCodeTexts | typeof furt
 
 type AnniversaryScreenProps = {
   firstRasca?: boolean;
-  /** Shows that the previous code has been accepted. */
+  /** True if the page says that the previous code was accepted. */
   showTitle?: boolean;
 };
 

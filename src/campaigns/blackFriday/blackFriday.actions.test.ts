@@ -102,7 +102,7 @@ test.each([
   expect(where()).toEqual(['38201', 'usual', '', false]);
 });
 
-test('saves the shop and postal code of the sale in the account, and the way back after a logout', async () => {
+test("saves the shop and postal code of the sale in the account, and keeps the customer's own postal code after a logout", async () => {
   const { store, enter, where, sent } = open('38201', { 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserAccessToken('token'));
   await enter();
@@ -139,7 +139,7 @@ test.each([
     'PUT customer/extrainfo': [200, { code: '0' }],
   });
   await enter();
-  // The previous customer's pickup shop.
+  // The logout clears the pickup shop.
   store.dispatch(setUserLogout());
   store.dispatch(setUserAccessToken('token'));
   expect(store.dispatch(keepCustomerInSale())).toBe(true);

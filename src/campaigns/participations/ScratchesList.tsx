@@ -48,7 +48,7 @@ function ScratchedCards({ cards, loading }: ReturnType<typeof useScratchedCards>
   );
 }
 
-/** List of the customer's participations in the anniversary campaign. */
+/** Screen with the customer's scratched cards of the anniversary campaign. */
 export function ScratchesList() {
   const accumulated = useScratchedCards();
   return (

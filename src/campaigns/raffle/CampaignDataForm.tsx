@@ -13,7 +13,7 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { apiPostRgpdForm } from './rgpdForm.actions';
 import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm.state';
 
-/** Form for the identity document, phone number, island and consent. */
+/** Form for the personal data that the raffle needs: identity document, phone number, island and consent. */
 export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RGPDFormReducer }) => RGPDFormReducer);

@@ -106,7 +106,7 @@ test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
   respond();
   await pressed;
   expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, said]);
-  // The code must not be typed again.
+  // The customer needn't type the code again.
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   expect(app.opened).toEqual(isClosed ? [['registerCoderForRaffle', expect.objectContaining({ code: 'C1' })]] : []);
 });

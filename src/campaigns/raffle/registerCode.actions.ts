@@ -53,7 +53,7 @@ export const apiPostRegisterCode =
     return result;
   };
 
-/** Opens the form for a given code. */
+/** Opens the form that enters a given code in the raffle. */
 export const openRaffleForm = (code: Id): void =>
   RouteManager.route(RouteManager.registerCodeForRaffle, {
     code,

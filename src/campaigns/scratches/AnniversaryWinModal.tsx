@@ -23,7 +23,7 @@ export function AnniversaryWinModal({
   // The longest word fills the screen's width, so the font can't grow with the phone's font size.
   const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
-    // Shows the previous screen while the modal opens.
+    // Fills the screen with the modal's colour while the modal opens.
     <View style={styles.party}>
       <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
         <ImageBackground

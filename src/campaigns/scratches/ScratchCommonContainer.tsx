@@ -11,7 +11,7 @@ type ScratchCommonContainerProps = {
   children: ReactNode;
 };
 
-/** Layout that both sides of a card share, with its code. */
+/** Layout of a card with its code, before and after it is scratched. */
 export const ScratchCommonContainer = ({ card, backgroundColor, children }: ScratchCommonContainerProps) => (
   <View style={[styles.face, { backgroundColor }]}>
     {children}

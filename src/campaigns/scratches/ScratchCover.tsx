@@ -7,7 +7,7 @@ import { BRUSH_WIDTH, type Point, type Size, createBrush, getAutoScratchPoints }
 
 type ScratchCoverProps = {
   size: Size;
-  /** Scratches the card automatically, for customers who can't do it with a gesture. */
+  /** True while the app scratches the card, for customers who can't do it with a gesture. */
   isAutoScratching: boolean;
   /** Called after each movement with the scratched share, in percent. */
   onScratch: (share: number) => void;

@@ -40,7 +40,7 @@ export const PAGE_HEIGHT = Style.DEVICE_HEIGHT / 4;
 
 type TouchableScratchProps = {
   card: MarkedParticipation;
-  /** Shows the modal in which the card is scratched. */
+  /** True while the modal for scratching this card is open. */
   isOpen: boolean;
   onOpen: () => void;
   onClose: () => void;

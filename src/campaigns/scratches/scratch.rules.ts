@@ -29,7 +29,10 @@ function createScratchCounter({ width, height }: Size) {
   };
 }
 
-/** Tracks the brush. Returns the scratched line as an SVG path, and the scratched share in percent. */
+/**
+ * Creates the brush for a card. `moveTo` returns the whole scratched line as an SVG path, and the scratched share in
+ * percent.
+ */
 export function createBrush(card: Size) {
   const count = createScratchCounter(card);
   let path = '';

@@ -77,11 +77,11 @@ test.each<[string, isDone: boolean, Answer, dialogs: string[]]>([
   expect(app.opened).toEqual(isDone ? [prize] : []);
 });
 
-test('after a lost response, the prize is shown once with the next list, and interrupts nothing', async () => {
+test('after a lost response, the prize is shown once with the next list, but not during the checkout', async () => {
   const app = await openCards();
   app.backend.scratch = () => {
     Object.assign(app.backend, { isScratched: true, isOnline: false } satisfies Partial<Backend>);
-    // The phone has retried the request automatically.
+    // Response to the phone's automatic retry: the first request has scratched the card.
     return [200, { code: '-1', message: 'Used' }];
   };
   const scratching = app.scratch();

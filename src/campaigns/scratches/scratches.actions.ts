@@ -46,7 +46,10 @@ const cardLists = {
   },
 } as const;
 
-/** Fetches one of the two lists. A failure keeps the cards in the state. Does nothing for guests. */
+/**
+ * Fetches the scratched cards, or those that can be scratched. A failure keeps the cards in the state. Does nothing for
+ * guests.
+ */
 const fetchCards =
   (name: keyof typeof cardLists) =>
   (): AppThunk<Promise<Result<unknown> | undefined>> =>
@@ -104,7 +107,7 @@ export const showPrize =
     });
   };
 
-/** Screens on which a prize may open. It must not interrupt others. */
+/** Screens on which a prize may open. Elsewhere, it would interrupt the customer. */
 const prizeScenes: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
 /** Checks the cards whose response got lost, or arrived after the app was closed, and shows their prizes. */

@@ -9,7 +9,7 @@ const { reducer } = ScratchesReducer;
 const prop = 'unscratchedParticipations';
 const list = [{ participation_id: 'A1' }, { participation_id: 'B2' }];
 
-test('keeps the marks of a card until the list is refetched', () => {
+test('marks a card as scratched or entered in the raffle until the list is refetched', () => {
   let state = reducer(undefined, setParticipations({ prop, value: list }));
   state = reducer(state, setUnveiledParticipation('B2'));
   state = reducer(state, setAssociatedParticipation('B2'));

@@ -16,7 +16,7 @@ export type Participation = {
   participation_date?: string;
 };
 
-/** A card with its changes since the list was fetched. */
+/** A card, and whether the customer has scratched it or entered it in the raffle since the list was fetched. */
 export type MarkedParticipation = Participation & { isUnveiled: boolean; isAssociated: boolean };
 
 type Lists = {
