@@ -99,7 +99,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
         <VemoText center color={textColor} fontWeight="700" size="h3">
           {phase === 'selected' ? formatCountdown(getReservationDuration(minutes)) : reservation.time}
         </VemoText>
-        {/* New buttons in each phase ignore a double tap: it would cancel the reservation at once. */}
+        {/* New buttons for each phase ignore a double tap, which would cancel the new reservation at once. */}
         <View key={phase} style={styles.buttons}>
           <StartOrRenewButton phase={phase} />
           <CancelOrBackButton phase={phase} />

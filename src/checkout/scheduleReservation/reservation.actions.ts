@@ -55,7 +55,7 @@ const checkSlotReserved =
     return true;
   };
 
-/** Reserves the selected time slot. Refetches all time slots after a refusal: it may be taken. */
+/** Reserves the selected time slot. Refetches all time slots after a refusal, because the selected one may be taken. */
 export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleSelect, ...reservation } = getState().ScheduleReservationReducer;
   if (isChangePending(reservation) || !scheduleSelect) return;
@@ -71,12 +71,12 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
 };
 
 type RenewalCallbacks = {
-  /** Closes the renewal dialog before the notice opens. */
+  /** Called before the notice about the renewal opens. Closes the renewal dialog. */
   onRenewed?: () => void;
   onRefused: () => void;
 };
 
-/** Renews the reservation. */
+/** Renews the reservation, and shows a notice about the renewal. */
 export const apiPutRenewScheduleReservation =
   ({ onRenewed, onRefused }: RenewalCallbacks): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -97,7 +97,6 @@ export const apiPutRenewScheduleReservation =
     RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };
 
-/** Cancels the reservation. */
 export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleReservation, ...reservation } = getState().ScheduleReservationReducer;
   if (isChangePending(reservation) || !scheduleReservation) return;

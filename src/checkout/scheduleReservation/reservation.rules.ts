@@ -69,7 +69,7 @@ export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffe
     .filter(({ title }) => title !== '' && title !== NOT_OFFERED);
 }
 
-/** Returns the delivery method that the customer tapped, or the only one that has time slots. */
+/** Returns the delivery method that the customer tapped. If only one method has time slots, returns that one. */
 export function getSelectedOffer(
   offers: readonly DeliveryMethodOffer[],
   tapped: Shipping,

@@ -131,7 +131,7 @@ test('a reservation from another device replaces the selected time slot and deli
 
 test.each([
   ['the same time slot, reserved again', slot],
-  ['another one', other],
+  ['another time slot', other],
 ])('after an expired reservation, ordering for %s shows no warning if the refetch fails', async (_, chosen) => {
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { ...reservation, timeleft: 1000 }] };
   const { store } = openApp(responses);

@@ -33,8 +33,8 @@ const MINUTE = 60 * SECOND;
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 /**
- * Returns the action for each second of the countdown. `warning` is the remaining time at which it offers to renew the
- * reservation: later if the customer is typing, or if a pending order may use the time slot.
+ * Returns the action for each second of the countdown. When the time left reaches `warningTime`, it offers to renew the
+ * reservation. It waits with that while the customer is typing, or while a pending order may use the time slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
   let isDue = false;
@@ -54,7 +54,9 @@ function createCountdownStep(end: number, warningTime: number): AppThunk {
   };
 }
 
-/** Starts the countdown of the reservation. Offers to renew it when a tenth of the time is left. */
+/**
+ * Starts the countdown of the reservation. Offers to renew it when a tenth of the time is left, rounded up to minutes.
+ */
 const startCountdown =
   (timeleft = 0): AppThunk =>
   (dispatch, getState) => {
@@ -114,8 +116,8 @@ export const apiGetMyScheduleReservation =
   };
 
 /**
- * Refetches the reservation after a change. Retries with exponential backoff, because the countdown may belong to
- * another time slot.
+ * Refetches the reservation after a change. Retries with exponential backoff: until a request succeeds, the countdown
+ * may belong to another time slot.
  */
 export const refetchReservation =
   (pause = 10_000): AppThunk<Promise<void>> =>

@@ -14,6 +14,7 @@ export function getTimeSlots(method?: MethodTimeSlots | '' | null, pointId: Id =
   return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => isSameId(pickup_point, pointId));
 }
 
+/** Finds a time slot by its id and date in one of two lists. */
 export const getElementSelect = (
   listA: readonly TimeSlot[],
   listB: readonly TimeSlot[],
@@ -21,6 +22,7 @@ export const getElementSelect = (
   date: string,
 ): TimeSlot | undefined => [...listA, ...listB].find(matchesSlot({ id, date }));
 
+/** True if a list contains the time slot. */
 export const getFindElement = (slots: readonly TimeSlot[], slot: SlotKey): boolean => slots.some(matchesSlot(slot));
 
 /** Returns the first available time slot of each day. */
