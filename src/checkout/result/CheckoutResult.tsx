@@ -30,7 +30,7 @@ function ResultPage({ isSuccess, title, children, button }: PageProps) {
   const heading = useRef<ViewInstance>(null);
   useScreenReaderMessage(title);
   useEffect(() => {
-    // Keyboard and screen reader users would still be on a button that leaves the page.
+    // Move the focus to the heading. Otherwise it may stay where a button now leaves the page.
     if (heading.current) focusField(heading.current);
   }, []);
   return (
@@ -72,7 +72,7 @@ function OrderSuccess() {
   const isAway = useIsAppInBackground();
   useEffect(() => {
     if (isAway) return undefined;
-    // A press of Back right after the page has appeared was meant for the previous one.
+    // Wait before marking the order as seen: customers who press Back at once meant the previous page.
     const timer = setTimeout(() => dispatch(onOrderSeen()), EARLY_TAP_TIME);
     return () => clearTimeout(timer);
   }, [dispatch, isAway]);

@@ -31,7 +31,7 @@ const CriteriaSavedMessage = () => (
   </>
 );
 
-/** Offers the replacement settings after an order. */
+/** Asks after an order what the shop should do if a product is out of stock. */
 export function ReplacementCriteriaOffer() {
   const [isSaved, setIsSaved] = useState(false);
   return (

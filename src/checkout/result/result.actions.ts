@@ -15,7 +15,7 @@ export const onOrderSeen =
     const { order } = CheckoutReducer;
     if (!isMadeButUnseen(order)) return;
     dispatch(setOrder({ ...order, isSeen: true }));
-    // The next start shows unseen orders again.
+    // Save at once: the next start of the app shows orders again that aren't saved as seen.
     void save();
     const total = getOrderTotal(getState()) ?? order.total;
     AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
@@ -23,7 +23,8 @@ export const onOrderSeen =
   };
 
 /**
- * Shows the result in a dialog if its page was closed at once: it may have appeared just when the customer went back.
+ * Shows the order's result in a dialog if the result page was closed at once: it may have appeared just when the
+ * customer pressed Back.
  */
 export const showResultIfUnseen = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;

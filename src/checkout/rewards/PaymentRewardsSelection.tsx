@@ -66,7 +66,7 @@ function Rewards() {
       </View>
     );
   }
-  // The cart has loaded the rewards before: keep them visible during a refetch.
+  // The cart has already loaded the rewards. Keep them visible during a refetch.
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>

@@ -15,7 +15,7 @@ import { subtractPoints } from './rewards.rules';
 const toErrorResponse = (failed: Failed): ErrorResponse =>
   failed.is === 'refused' ? { code: failed.code, message: failed.message } : {};
 
-/** Fetches the rewards: all of them for the cart, or only the remaining ones for the checkout. */
+/** Fetches the rewards that points can buy: those for the cart screen, or those for the payment step. */
 export const apiGetVemitosReward =
   (forCart?: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {

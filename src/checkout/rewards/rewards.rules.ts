@@ -4,7 +4,7 @@ import type { NumberText } from '@/catalog/product/product.state';
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
 export type RewardType = (typeof RewardType)[keyof typeof RewardType];
 
-/** Percentage of a product's price that points pay: all of it. */
+/** Value of the setting `rewardsPercentage` if points pay the whole price of a product. */
 export const PERCENTAGE_MAX = 100;
 
 /** Product, delivery or coupon that customers can buy with points. */

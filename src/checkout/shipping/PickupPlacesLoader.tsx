@@ -9,7 +9,7 @@ type PickupPlacesLoaderProps = {
   children: ReactNode;
 };
 
-/** Shows its children once the shops, pickup points or lockers are loaded, and a retry if that fails. */
+/** Shows its children once the shops, pickup points or lockers are loaded. Offers a retry if they can't be loaded. */
 export function PickupPlacesLoader({ areLoaded, isLoading, load, children }: PickupPlacesLoaderProps) {
   const dispatch = useAppDispatch();
   if (areLoaded) return children;

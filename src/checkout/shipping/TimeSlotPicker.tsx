@@ -16,7 +16,7 @@ import { TextColors, textColorOn } from '@/ui/theme/textColors';
 type TimeSlotPickerProps = {
   /** Offered time slots, in the order of the calendar. */
   dataSchedule: readonly TimeSlot[];
-  /** Any time slot of the selected day. */
+  /** Any time slot of the selected day: only its date counts. */
   selectDay?: TimeSlot | '';
   selectHours?: TimeSlot | '';
   /** Delivery method. Shows a reminder if it already has a reserved time slot. */

@@ -6,7 +6,7 @@ import { type ShippingMethod, getMethodSelection } from '@/checkout/checkout/che
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
-/** Id of the new address in the form, instead of a saved one. */
+/** Value of `addressSelected` for a new address. */
 export const NEW_ADDRESS = '0';
 
 const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
