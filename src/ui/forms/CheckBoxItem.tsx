@@ -24,7 +24,7 @@ type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   error?: FieldErrors;
   disabled?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Style of the box without its text. */
+  /** Style of the box alone; `containerStyle` is for the row with box and text. */
   containerStyleCheckBox?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };

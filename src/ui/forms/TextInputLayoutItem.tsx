@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     marginVertical: 0,
     paddingBottom: 2,
     paddingHorizontal: 10,
-    // The field's border shows the focus instead.
+    // Turns off the outline of the input: the border of the whole field shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -10,7 +10,7 @@ type Widened<Initial> = Initial extends string ? string : Initial extends number
 type FormOf<Fields extends Rows> = { -readonly [Field in keyof Fields]: Widened<Fields[Field][1]> };
 type BodyOf<Fields extends Rows> = { -readonly [Field in keyof Fields as Fields[Field][0]]: Widened<Fields[Field][1]> };
 
-/** Autofill can add spaces. */
+/** Removes the spaces around a text, because autofill can add some. */
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
 /**

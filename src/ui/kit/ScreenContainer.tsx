@@ -5,9 +5,9 @@ import { Style } from '@/ui/theme';
 type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'flexDirection'> & {
   children?: ReactNode;
   backgroundColor?: string;
-  /** Percentage of the width. Default: 3 on iOS, otherwise 1. */
+  /** Top padding in percent of the width. Default: 3 on iOS, otherwise 1. */
   paddingTop?: number;
-  /** Percentage of the width. Default: about 6. */
+  /** Left and right padding in percent of the width. Default: about 6. */
   paddingHorizontal?: number;
 };
 

@@ -9,7 +9,7 @@ import { VemoText } from './VemoText';
 
 type VemoAccordionProps = {
   title: { text: string; color?: string };
-  /** Default: false. */
+  /** True if the content is shown. Default: false. */
   expanded?: boolean;
   onHeaderPress: () => void;
   iconColor?: string;

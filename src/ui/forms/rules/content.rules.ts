@@ -42,7 +42,9 @@ export const formWishListCreate = (listName: FieldValue) =>
 export const formWishListShare = (emailToShare: FieldValue) =>
   collectErrors(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
 
-/** False for "0", too: the value of the placeholder in the pickers for a list's reminders. */
+/**
+ * Like `isChosen`, but also false for "0": the placeholder in the pickers for the day and the frequency of reminders.
+ */
 const isOptionChosen = (value: FieldValue) => isChosen(value) && value !== '0';
 
 export const formWishListSubscribe = ({ optionDaySelected, optionSubscribeSelect }: Subscription) =>

@@ -329,7 +329,7 @@ describe('content', () => {
   });
 });
 
-it('a booked entry needs a number of people and a time slot', () => {
+it('a FastPass needs a number of people and a time slot', () => {
   expect(formFastPass({ schedulePeople: 2, scheduleHours: { id: 1 } })).toBeNull();
   expect(formFastPass({ schedulePeople: 0, scheduleHours: null })).toEqual([
     expect.objectContaining({ key: 'error' }),
