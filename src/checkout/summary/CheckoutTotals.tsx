@@ -14,7 +14,10 @@ import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { fetchCardPayments } from './price.actions';
 
-/** One line only: with large text, the footer must leave room for the page. */
+/**
+ * Offers a retry if it is unknown how much the wallet cards pay. Has only one line: with large text, the footer must
+ * leave room for the page.
+ */
 function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
   useScreenReaderMessage(getFailureText(failure));
   return (
@@ -67,7 +70,7 @@ export function CheckoutTotals() {
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       )}
-      {/* The key refetches the card payments when the total changes. */}
+      {/* A new total changes the key. The new component refetches the card payments. */}
       {step === Step.THREE && hasWallet ? <CardPayments key={total} /> : null}
     </View>
   );

@@ -16,7 +16,7 @@ type CodeFieldProps<Field extends string> = {
   occludeInRecording?: boolean;
 };
 
-/** Field for a code, with a button that applies or removes it. */
+/** Field for a code, such as a discount code, with a button that applies or removes it. */
 export function CodeField<Field extends string>({ label, isApplied, isLoading, ...props }: CodeFieldProps<Field>) {
   const isLarge = useIsLargeText();
   const text = strings(isApplied ? 'button.remove' : 'button.validate');
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   stacked: { gap: 8 },
   field: { flex: 1, width: 'auto' },
   beside: { width: '33%' },
-  // This field never shows an error above it.
+  // Needs no room above the field, because no error ever appears there.
   close: { marginTop: 0 },
 });

@@ -3,7 +3,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { type CouponKind, couponKinds, submitCoupon } from '@/checkout/checkout/coupon.actions';
 import { CodeField } from './CodeField';
 
-/** Applies a discount code to the order, or removes it. */
+/** Form that applies a discount code to the order, or removes it. */
 export function CouponForm({ kind, label }: { kind: CouponKind; label: string }) {
   const dispatch = useAppDispatch();
   const { codeIn, busy } = couponKinds[kind];

@@ -24,7 +24,7 @@ export type Discount = {
 type DiscountSources = {
   cart: Cart | null;
   appliedCards: readonly WalletAppliedCard[];
-  /** Label of the partner's finance card discount. */
+  /** Label of the discount for the partner's finance card. */
   credioraLabel: string;
 };
 
