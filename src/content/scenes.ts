@@ -10,7 +10,7 @@ export type BrochureDetailsParams = {
 
 export type CmsFullScreenParams = {
   title?: string;
-  /** Shows the selected block instead of the selected page. */
+  /** True if the screen shows the selected CMS block instead of the selected page. */
   isCmsBlock?: boolean;
   /** Width of the first image, unless `hasCustomImgSize` is false. */
   customImgSize?: { width: string };

@@ -108,7 +108,7 @@ test.each([
   screen.getByRole('button', { name: 'Week' });
 });
 
-test('ignores a stale response', async () => {
+test("a slow response doesn't replace newer brochures", async () => {
   const responses: Record<string, FakeResponse> = { [LIST]: [200, { brochures }] };
   const { hold } = await open(hosted, responses);
   const respondLate = hold(LIST);

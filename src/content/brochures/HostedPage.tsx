@@ -6,7 +6,7 @@ type HostedPageProps = ({ url: string } | { html: string }) & { title: string; o
 
 const noop = () => undefined;
 
-/** A brochure on another company's site. */
+/** Shows a brochure in a web page of another company, with a retry after an error. */
 export function HostedPage({ onVisit = noop, ...page }: HostedPageProps) {
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return <LoadStatus failure="networkError" onRetry={() => setHasFailed(false)} />;

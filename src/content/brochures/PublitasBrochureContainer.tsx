@@ -39,7 +39,7 @@ function BrochureCover({ brochure: { public_url, title, cover_url } }: { brochur
   );
 }
 
-/** List of brochures. Keeps showing the last ones while they are refetched. */
+/** List of the hosted brochures. Still shows the earlier ones while it refetches them. */
 export function PublitasBrochureContainer() {
   const loading = useLoadOnFocus(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);

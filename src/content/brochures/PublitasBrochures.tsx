@@ -4,7 +4,7 @@ import { HostedPage } from './HostedPage';
 import { FullScreenBrochure } from './FullScreenBrochure';
 import { PublitasBrochureContainer } from './PublitasBrochureContainer';
 
-/** The list of hosted brochures, or the open one. */
+/** The list of hosted brochures, or the one that the customer has opened. */
 export function PublitasBrochures() {
   const { view, title } = useAppSelector(({ BrochureReducer }) => BrochureReducer.currentPublitasBrochure);
   if (!view) return <PublitasBrochureContainer />;

@@ -6,7 +6,7 @@ import { IslandPage, useChosenIsland } from './IslandPage';
 import { FullScreenBrochure } from './FullScreenBrochure';
 import { widgetHomeUrl, widgetHtml } from './brochure.rules';
 
-/** Brochure of an island in the provider's widget. */
+/** Lets the customer choose an island, then shows its brochure in the provider's widget. */
 export function TiendeoBrochures() {
   const island = useChosenIsland('tiendeoSalesData');
   const home = useAppSelector(({ AppReducer }) => widgetHomeUrl(AppReducer));

@@ -19,7 +19,7 @@ import {
 
 const setBrochureFields = createFieldsSetter<BrochureState>(setBrochureState);
 
-/** Fetches the hosted brochures. A failure keeps the earlier ones. */
+/** Fetches the hosted brochures. After a failure, the app keeps the earlier ones. */
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(clearError());
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));

@@ -8,7 +8,7 @@ test.each([
   ['tiendeo', { publitasConfig: off, tiendeo: on }],
   ['pdf', { publitasConfig: off, tiendeo: off }],
   ['pdf', { publitasConfig: null, tiendeo: {} }],
-])('the configuration chooses %s', (source, configuration) => {
+])('the configuration selects the source %s', (source, configuration) => {
   expect(getBrochureSource(configuration)).toBe(source);
 });
 

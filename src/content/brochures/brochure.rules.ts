@@ -10,19 +10,22 @@ export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSal
 /** A PDF brochure. `id` is its file name without the extension. */
 export type BrochureOffer = { name: string; id: string };
 
+/** Where brochures come from: another company's site, another company's widget, or the chain's own files. */
 export type BrochureSource = 'publitas' | 'tiendeo' | 'pdf';
 
-/** Returns the source of the brochures that the configuration selects. */
+/** Returns the source that the configuration selects. */
 export function getBrochureSource({ publitasConfig, tiendeo }: Configuration): BrochureSource {
   if (publitasConfig?.enabled) return 'publitas';
   return tiendeo?.enabled ? 'tiendeo' : 'pdf';
 }
 
+/** Returns the island with the number. */
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
   rows.find((row) => row.value === value);
 
 const parseOffers = listOf(record<BrochureOffer>({ id: text, name: optionalText }));
 
+/** Returns the PDF brochures of an island. */
 export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => parseOffers(offers) ?? [];
 
 type FolderConfig = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
@@ -30,9 +33,11 @@ type FolderConfig = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
 const brochureFileUrl = ({ imagesBaseHost, salesPath }: FolderConfig, { key }: BrochureIsland, file: string) =>
   `${imagesBaseHost ?? ''}${salesPath ?? ''}/${key}/${file}`;
 
+/** Returns the URL of a brochure's PDF file. */
 export const getPDF = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
   brochureFileUrl(config, island, `${id}.pdf`);
 
+/** Returns the URL of a brochure's cover. */
 export const getImage = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
   brochureFileUrl(config, island, `${id}.jpg`);
 
@@ -57,11 +62,13 @@ const htmlEntities = new Map(
   }),
 );
 
-/** Decodes HTML entities: the backend writes the titles for web pages. */
+/** Decodes the HTML entities in a brochure's title: the backend writes the titles for web pages. */
 export const parseToJson = (title: string): string =>
   title.replaceAll(/&(\w+);/g, (entity, name: string) => htmlEntities.get(name) ?? entity);
 
-/** Without a setting, the sandbox simulates the service. */
+/**
+ * Returns the URL of another company's service: `setting`, or the sandbox, which simulates the service, if it is empty.
+ */
 const serviceUrl = (setting: string, backend: string, path: string) =>
   setting || new URL(`/brochures/${path}/`, backend).href;
 

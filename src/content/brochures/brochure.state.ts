@@ -10,7 +10,7 @@ export type IslandList = 'salesData' | 'tiendeoSalesData';
 export type BrochureState = {
   /** Number of the chosen island in its list, or 0. */
   idSelect: number;
-  /** The list that contains the chosen island: the configuration can switch to the other one. */
+  /** The list that contains the chosen island. Needed because the configuration can switch to the other list. */
   islandList: IslandList;
   isLoadingPublitasBrochures: boolean;
   publitasBrouchures: PublitasBrochures;

@@ -6,7 +6,7 @@ import { openFullScreenCmsPage } from './openCmsPage';
 
 type LinkedTextProps = {
   text: string | null | undefined;
-  /** CMS pages of the links in the text. */
+  /** Keys of the CMS pages that the first and the second link open. */
   pages: readonly [first: string, second?: string];
   /** Title of these pages. */
   title: string;

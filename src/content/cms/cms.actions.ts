@@ -31,7 +31,7 @@ const createCmsFetcher =
     );
   };
 
-/** Fetches a CMS page. Without a key it only clears the last one. */
+/** Fetches a CMS page. Without a key, it only clears the content of the last page. */
 export const apiGetCms = createCmsFetcher({
   createQuery: (cmsSelect) => getCms({ cmsSelect }),
   loadingField: 'isLoadingCms',
@@ -40,7 +40,7 @@ export const apiGetCms = createCmsFetcher({
   failed: CmsTypes.GET_CMS_FAILED,
 });
 
-/** Fetches a CMS block. Without a key it only clears the last one. */
+/** Fetches a CMS block. Without a key, it only clears the content of the last block. */
 export const apiGetCmsBlock = createCmsFetcher({
   createQuery: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
   loadingField: 'isLoadingCmsBlock',

@@ -12,7 +12,7 @@ export type CmsState = {
   dataCmsBlock: CmsContent | '';
   isLoadingCms: boolean;
   isLoadingCmsBlock: boolean;
-  /** Shows the selected block in a panel on top of the app. */
+  /** True while the selected block is shown in a panel on top of the app. */
   showBlockCms: boolean;
 };
 

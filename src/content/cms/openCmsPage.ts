@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import type { CmsFullScreenParams } from '../scenes';
 import { setCmsState } from './cms.state';
 
-/** Keys of the CMS pages that the app links to. The configuration contains further ones. */
+/** Keys of the CMS pages that the app links to. The configuration contains the keys of further pages. */
 export const PagesCms = {
   COOKIESPOLICY: 'politica-cookies',
   DELIVERYCONDITIONS: 'condiciones-entrega',
@@ -22,7 +22,7 @@ export const PagesCms = {
 
 type FullScreenParams = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams & { title: string };
 
-/** Opens a CMS page with the tab bar, from the menus under "More". */
+/** Opens a CMS page from the menus under "More". The tab bar stays visible. */
 export const openCmsPage =
   (page: string): AppThunk =>
   (dispatch) => {
