@@ -51,7 +51,7 @@ function exposeModules() {
 
 async function openApp(locale: string): Promise<Page> {
   const context = await app.newPhone({ ...usedPhoneOptions(app.address), locale });
-  // esbuild adds calls of this helper to the functions that run in the page.
+  // Defines a helper that esbuild adds to functions, for those that run in the page.
   await context.addInitScript('globalThis.__name = (named) => named');
   await context.addInitScript(exposeModules);
   const page = await context.newPage();

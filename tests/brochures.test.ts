@@ -16,7 +16,7 @@ async function openBrochures(config: Record<string, unknown> = {}): Promise<Page
 
 const firstPage = (page: Page) => page.frameLocator('iframe').getByRole('img', { name: 'Página 1', exact: true });
 
-/** Makes requests to a path fail with a network error: many of them, because the browser retries. */
+/** Makes requests to a path fail with a network error, and the browser's retries, too. */
 const disconnect = (path: string) => app.sandbox.prepareResponse({ match: { path }, times: 100, drop: true });
 
 async function retry(page: Page) {
@@ -56,7 +56,7 @@ test('after a change of the postal code, the brochures are those of the new isla
   await page.context().close();
 });
 
-test("a customer opens an island's brochure in the provider's widget, which returns to the brochure from its home page", async () => {
+test("a customer opens an island's brochure in the provider's widget, which stays there after a tap on a link to other brochures", async () => {
   const page = await openBrochures({ publitas_config: { enabled: false }, tiendeo: { enabled: true } });
   await disconnect('slider.js');
   await page.getByRole('combobox').selectOption('Tenerife');

@@ -45,7 +45,7 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
   const { prepareResponse, clearPreparedResponses } = app.sandbox;
   const proceedAfterErrors = async (path: string) => {
-    // Many requests fail, because the browser retries.
+    // Makes the browser's retries fail, too.
     await prepareResponse({ match: { method: 'POST', path }, drop: true, times: 100 });
     await proceed();
     await accept(en('error.networkError'));

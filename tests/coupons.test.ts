@@ -44,7 +44,7 @@ async function waitUntilNoRequests(before = 0): Promise<void> {
   return isQuiet ? undefined : waitUntilNoRequests(requests.length);
 }
 
-test('a customer switches coupons quickly on a slow network, and the backend agrees with the screen in the end', async () => {
+test('a customer turns coupons on and off quickly on a slow network, and the backend agrees with the screen in the end', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

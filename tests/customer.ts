@@ -44,7 +44,7 @@ async function requestLoginLink(page: Page, sandbox: Sandbox): Promise<string> {
   const email = 'ana@example.com';
   const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}`, 'Content-Type': 'application/json' };
   const body = JSON.stringify({ customerEmailRequest: { email, phone: '' } });
-  // Sent from the page: its requests are routed to this test's sandbox.
+  // Sends the request from the page, because only the page's requests are routed to this test's sandbox.
   await page.evaluate(([url, options]) => fetch(url, options), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/customer/login/resendemail`,
     { method: 'POST', headers, body },
@@ -74,7 +74,7 @@ export async function addMilkToCart(page: Page, cartons: string): Promise<void> 
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
   const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
   const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
-  // Sent from the page: its requests are routed to this test's sandbox.
+  // Sends the request from the page, because only the page's requests are routed to this test's sandbox.
   await page.evaluate(([address, request]) => fetch(address, request), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`,
     { method: 'POST', headers, body: JSON.stringify(body) },

@@ -64,7 +64,7 @@ test("a customer adds a product to a new list, and a network error doesn't creat
   await page.context().close();
 });
 
-test('a customer copies a list of the chain, subscribes to reminders, shares it and deletes it', async () => {
+test('a customer copies the products of a ready-made list to their own, turns on reminders for it, shares it and deletes it', async () => {
   const page = await openLists();
   await press(page, en('button.listsVM', { appName: en('global.appName') }));
   await press(page, /^5\s*Breakfasts/);

@@ -37,7 +37,7 @@ async function getLastAddRequest() {
   return requests.findLast(({ method, path }) => method === 'POST' && path.endsWith(CART))?.body;
 }
 
-test('a guest chooses options, logs in, and has the product with them in the cart', async () => {
+test('a guest chooses options, logs in, and finds the product with these options in the cart', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await app.sandbox.prepareResponse({ match: { path: PRODUCT }, delay: 60_000 });
   await openProduct(page, 'Parrotfish');
