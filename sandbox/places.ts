@@ -134,7 +134,10 @@ export const pickupPoints = [
 /** False for the sale: its orders can only be picked up. */
 export const hasDelivery = (store: string) => store !== sale.store;
 
-/** True for stores with a cart of their own: it starts empty and is discarded when the customer leaves. */
+/**
+ * True for stores with a cart of their own: it starts empty, and is discarded when the customer changes to another
+ * store.
+ */
 export const hasOwnCart = (store: string) => store === sale.store || store === express.store;
 
 const stores: readonly string[] = [...islands.map((island) => island.store), sale.store, express.store];

@@ -21,7 +21,7 @@ export type LineRequest = {
   options: readonly { option_id: string; option_value: string }[];
 };
 
-/** Request that adds the content of a line again. */
+/** Converts a line to a request that adds the same product, amount and options. */
 export const toLineRequest = ({ item, amount, chosen }: Line): LineRequest => ({
   item_id: '',
   product_id: item.id,
