@@ -6,7 +6,10 @@ import type { AppThunk } from '@/app/store';
 import { formContact, hasSubcategories } from '@/ui/forms/rules/content.rules';
 import { postContactFailed, postContactSuccess, setLoadingState } from './contact.state';
 
-/** Validates and sends a message. Returns the next step, or `undefined` if it wasn't sent. */
+/**
+ * Validates and sends a message. Returns a function that opens the next screen, or `undefined` if the message wasn't
+ * sent.
+ */
 export const apiPostCustomerContact =
   (values: ContactForm): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
@@ -14,7 +17,7 @@ export const apiPostCustomerContact =
     dispatch(postContactFailed(errors ?? undefined));
     if (errors) return undefined;
 
-    // Drop the second reason if it belongs to another first one.
+    // The form shows a second reason only for some first reasons. Don't send one that is hidden.
     const sent = { ...values, option2: hasSubcategories(values.option) ? values.option2 : '' };
     const { is } = await dispatch(mutate(postCustomerContact(sent), { unverifiable: true, busy: setLoadingState }));
     if (is !== 'done') return undefined;

@@ -7,6 +7,6 @@ test.each<[string, unknown, object[]]>([
   ['no reasons', undefined, [first]],
   ['malformed reasons', {}, [first]],
   ['a number for a value, and a gap', [null, { value: 1, label: 'Online' }], [first, { value: '1', label: 'Online' }]],
-])('the form opens with %s', (_, incidence_options, rows) => {
+])('the picker for the reason copes with %s', (_, incidence_options, rows) => {
   expect(ContactInfoHelper.getIncidenceOptions({ incidence_options } as never)).toEqual(rows);
 });

@@ -41,7 +41,7 @@ const initial: ContactState = {
 
 export const setContactState = createAction<Field<ContactState>>(ContactTypes.SET_CONTACT_STATE);
 export const setLoadingState = createAction<boolean>(ContactTypes.SET_LOADING_CONTACT);
-/** Stores the errors, or clears them if there are none. */
+/** Stores the form's errors, or clears them if there are none. */
 export const postContactFailed = createAction<FormError[] | undefined>(ContactTypes.POST_CONTACT_FAILED);
 export const postContactSuccess = createAction(ContactTypes.POST_CONTACT_SUCCESS);
 export const clearDataContact = createAction(ContactTypes.CLEAR_DATA_CONTACT);

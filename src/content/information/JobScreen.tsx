@@ -14,7 +14,10 @@ import { TextColors } from '@/ui/theme/textColors';
 const NO_ISLAND = 0;
 const islands = ['Gran Canaria', 'Tenerife', 'Fuerteventura', 'Lanzarote', 'La Palma'];
 
-/** Links to the job portal. It lists the jobs of all islands together. */
+/**
+ * Asks for an island, then links to the job portal. The choice makes no difference: the portal lists the jobs of all
+ * islands.
+ */
 export function JobScreen() {
   const dispatch = useAppDispatch();
   const portal = useAppSelector(({ AppReducer }) => AppReducer.employeeUrl) ?? '';

@@ -12,7 +12,7 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type Option = {
   text: string;
-  /** Without it, the row is plain text. */
+  /** Called after a tap on the row. A row without this function is plain text. */
   open?: () => void;
 };
 
