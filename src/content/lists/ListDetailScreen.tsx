@@ -36,7 +36,10 @@ import { ListType, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
 import { openAddToLists } from './openAddToLists';
 
-/** Returns the customer's lists or the chain's, and the selected one. */
+/**
+ * Loads the customer's lists or the chain's, and finds the selected one. Leaves the screen when the customer has no
+ * lists left.
+ */
 function useListsOfType(listType: ListDetailParams['listType']) {
   const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const isOwn = listType === ListType.LISTS_USER;
@@ -54,7 +57,7 @@ function useListsOfType(listType: ListDetailParams['listType']) {
 
 type ListButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
 
-/** Buttons for the list and for its selected products. */
+/** Buttons that add the selected products to the cart, and delete or copy the list. */
 function ListButtons({ listType, listId, chosen }: ListButtonsProps) {
   const dispatch = useAppDispatch();
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);

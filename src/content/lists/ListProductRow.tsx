@@ -15,11 +15,11 @@ type ListProductRowProps = {
   item: WishListItem;
   isTicked: boolean;
   onTick: () => void;
-  /** `undefined` for the chain's lists. */
+  /** `undefined` for the chain's lists: customers can't change them. */
   onRemove?: () => Promise<void>;
 };
 
-/** Removes the product from its list. */
+/** Bin that removes the product from its list. */
 const RemoveButton = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress: () => void }) => (
   <Touchable
     accessibilityRole="button"

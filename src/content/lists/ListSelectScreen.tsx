@@ -69,7 +69,7 @@ function AddToListForm({ itemType }: ListSelectParams) {
   );
 }
 
-/** Chooses or creates the list to add products to. */
+/** Lets the customer choose or create the list to add products to. */
 export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
   const loading = useLoad(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);

@@ -86,7 +86,7 @@ export function ListsScreen() {
             />
           </>
         ) : (
-          // Render the links below only after the lists: they would move under a finger.
+          // Wait for the lists: if they appeared later, the links below them would move under the customer's finger.
           <Spinner />
         )}
       </ScrollView>

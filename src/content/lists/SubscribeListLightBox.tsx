@@ -66,7 +66,7 @@ function CurrentReminders({ list, listId, onDone }: RemindersProps & { list: Wis
   );
 }
 
-/** Returns the selected list. `freeze` keeps it unchanged while the modal fades out, so that the content doesn't change. */
+/** Returns the selected list. `freeze` keeps its data, so that the content doesn't change while the modal fades out. */
 function useSelectedList() {
   const { dataList, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const current = getWishListFromWishListId(dataList, listSelected);

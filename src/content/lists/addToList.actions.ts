@@ -86,7 +86,7 @@ const apiPostWishListCreate =
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
     if (!result.data) return findNewListId(getState().ListsReducer.dataList);
-    // Add it to the state: the lists may not be refetched now.
+    // Add the list to the state, in case the lists can't be refetched.
     const newList: WishList = { wishlist_id: result.data.message, name: listName.trim() };
     dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, newList] }));
     return newList.wishlist_id;
@@ -95,10 +95,12 @@ const apiPostWishListCreate =
 // Adding to a list
 
 type AddToListOptions = {
-  /** Id of a list, `NEW_LIST_ID`, or ''. */
+  /** Id of the chosen list, `NEW_LIST_ID` for a new one, or '' if nothing is chosen. */
   choice: ListId;
   itemType: ItemTypeOfLists;
-  /** Called if the new list exists, but the products couldn't be added. The next attempt doesn't create it again. */
+  /**
+   * Called if the new list exists, but the products couldn't be added: the next attempt must not create the list again.
+   */
   onCreated: (wishlistId: ListId) => void;
   /** Called after the customer has closed the success message. */
   onDone: () => void;
@@ -125,7 +127,7 @@ const addPreparedProducts =
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {
-      // Without data, the lists have already been refetched to check the change.
+      // Without `result.data`, `mutateLists` has already refetched the lists to check the change.
       if (result.data) await dispatch(apiGetWishLists());
       const list = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
       const isTwice = isAddedTwice(products, before?.items, list?.items);

@@ -3,7 +3,7 @@ import { MeasureUnit, type Quantities } from '@/catalog/product/product.state';
 import { decreasedQuantity, getQuantityWeight, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { type WishListItem, setQuantityState } from './lists.state';
 
-// Quantities in the selected list. They only exist in the app: the backend doesn't save them.
+// These actions change quantities in the selected list. The backend doesn't save them.
 
 const createQuantityAction =
   (getQuantity: (item: WishListItem, page: Quantities) => string) =>
@@ -15,7 +15,7 @@ export const quantityIncrease = createQuantityAction(increasedQuantity);
 
 export const quantityDecrease = createQuantityAction(decreasedQuantity);
 
-/** Uses the quantity from the product's page. */
+/** Sets the quantity that the customer has chosen on the product's page. */
 export const quantityModifyConfigurable = createQuantityAction(
   ({ measure_unit }, { quantityKgs, quantityGrs, quantityUn }) =>
     measure_unit === MeasureUnit.KG ? getQuantityWeight(quantityKgs, quantityGrs) : String(quantityUn),

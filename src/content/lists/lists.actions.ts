@@ -67,7 +67,10 @@ export const apiGetWishListsVM = () =>
 
 type Lists = readonly WishList[];
 
-/** Sends a change to the lists. After an error or a lost response, `isApplied` checks the refetched lists. */
+/**
+ * Sends a change of the customer's lists. After an error or a lost response, `isApplied` tells whether the refetched
+ * lists contain the change.
+ */
 export const mutateLists = <Data>(change: Mutation<Data>, isApplied: (lists: Lists) => boolean) =>
   mutate(change, {
     topic,
@@ -84,12 +87,12 @@ type ListChange = {
   types?: readonly [success: string, failed: string];
   /** Returns true if the lists contain the change. */
   wasApplied: (lists: Lists) => boolean;
-  /** Removes deleted items from the state, in case the lists can't be refetched. */
+  /** Returns the lists without what was deleted: the state must change even if the lists can't be refetched. */
   remove?: (lists: Lists) => WishList[];
   onDone: (data: StatusBody) => void;
 };
 
-/** Changes a list, then refetches all. */
+/** Changes a list, then refetches all lists. */
 const changeList =
   ({ change, busy, types, wasApplied, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -99,7 +102,7 @@ const changeList =
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
       onDone(result.data ?? {});
-      // Without data, the lists have already been refetched to check the change.
+      // Without `result.data`, `mutateLists` has already refetched the lists to check the change.
       if (result.data) await dispatch(apiGetWishLists());
     }
     dispatch(busy(false));
@@ -209,7 +212,10 @@ export const apiPostWishListShare =
 const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =>
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
-/** Shows the backend's message. Without one, the modal stays open and shows the new state. */
+/**
+ * Shows the backend's message and closes the modal for reminders. Without a message, the modal stays open and shows the
+ * new state.
+ */
 const showMessageAndClose = (data: StatusBody, onDone: () => void) => {
   const message = successMessageOf(data);
   if (!message) return;

@@ -6,7 +6,7 @@ test.each([
   ['Thursday', 14, '0 4 5 6 7 1 2 3', 'Saturday'],
   ['Saturday', 16, '0 6 7 1 2 3 4 5', 'Monday'],
   ['Sunday', 17, '0 7 1 2 3 4 5 6', 'Tuesday'],
-])('on a %s the week starts with today', (_, day, values, third) => {
+])('on a %s the days start with today', (_, day, values, third) => {
   jest.useFakeTimers({ now: new Date(2027, 0, day, 12) });
   const rows = getArrayDay();
   expect(rows.map(({ value }) => value).join(' ')).toBe(values);

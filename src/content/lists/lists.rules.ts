@@ -40,17 +40,17 @@ export function getWishListsVMGrouped(lists: readonly WishList[]): ListGroup[] {
 
 export type ItemId = WishListItem['item_id'];
 
-/** Selects or deselects an item. */
+/** Returns the selected items after a tap on an item. */
 export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] =>
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
-/** Returns the total quantity of a product in a list. It can appear in several lines. */
+/** Returns the total quantity of a product in a list. The product can appear in several lines. */
 export const quantityInList = (list: WishList | undefined, productId: Id): number =>
   (list?.items ?? [])
     .filter(({ product_id }) => isSameId(product_id, productId))
     .reduce((sum, { qty }) => sum + Number(qty), 0);
 
-/** Returns the lists without an item. */
+/** Removes an item from the list that contains it. Returns all lists. */
 export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishList[] =>
   lists.map((list) => {
     const items = list.items?.filter(({ item_id }) => !isSameId(item_id, itemId));

@@ -98,7 +98,7 @@ export const getListsVMSuccess = createAction<ListsResponse>(ListsTypes.GET_LIST
 export const postListCreateSuccess = createAction(ListsTypes.POST_LIST_CREATE_SUCCESS);
 export const postListShareSuccess = createAction(ListsTypes.POST_LIST_SHARE_SUCCESS);
 export const postListSubscribeSuccess = createAction(ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS);
-// These store the errors, or clear them if there are none.
+// These three actions store the errors of a form, or clear them if there are none.
 export const postListCreateFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_CREATE_FAILED);
 export const postListShareFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SHARE_FAILED);
 export const postListSubscribeFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SUBSCRIBE_FAILED);

@@ -13,8 +13,8 @@ const itemTypeByListType = {
 } as const;
 
 /**
- * Lets the customer choose a list, then adds a product, the cart, or the selected recipe or list of the chain. Without
- * `product` it uses the open product page with its chosen options.
+ * Lets the customer choose a list to add something to: the cart, the open recipe, the chain's selected list or a single
+ * product. The single product is `product`, or the one on the open product page, with its chosen options.
  */
 export const openAddToLists =
   (listType: ListType, product?: Product): AppThunk =>
@@ -28,6 +28,6 @@ export const openAddToLists =
       dispatch(setProductInfo(product));
       dispatch(setQuantityDefault({ itemData: product }));
     }
-    // Missing options are reported here, where they can be chosen.
+    // `getJsonProducts` shows a message if an option is missing: the customer can only choose it before the lists open.
     if (getJsonProducts(getState().ProductReducer)) RouteManager.route(RouteManager.listSelect);
   };
