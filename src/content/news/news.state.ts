@@ -8,7 +8,7 @@ export type NewsPost = BlogPost & { share_url?: string };
 
 export type NewsState = {
   isLoadingNews: boolean;
-  /** Posts of the chosen category. */
+  /** Posts of the chosen category, or all. */
   dataNews: NewsPost[];
   dataNewsParent: NewsPost[];
   dataNewsFilter: CategoryChip[];
@@ -46,7 +46,7 @@ export const setLoadingState = createAction<boolean>(NewsTypes.SET_LOADING_NEWS)
 export const updateDataNewsFilter = createAction<{ item: CategoryChip; index: number }>(
   NewsTypes.UPDATE_DATA_NEWS_FILTER,
 );
-/** Clears the chosen category. */
+/** Deselects the category, and shows all posts again. */
 export const setUncheckDataFilter = createAction(NewsTypes.UNCHECK_DATA_NEWS_FILTER);
 export const clearDataNews = createAction(NewsTypes.CLEAR_DATA_NEWS);
 export const clearDataNewsDetail = createAction(NewsTypes.CLEAR_DATA_NEWS_DETAIL);

@@ -10,6 +10,10 @@ test.each<[string, Parameters<typeof getNewsContentHtml>, string]>([
     [{ content: '<p>A</p><img src="1"><img src="2">' }],
     `<p>A</p><img style="width: ${wide};" src="1"><img src="2">`,
   ],
-  ['a width of its own', [{ content: '<img src="1">' }, { width: '100%' }], '<img style="width: 100%;" src="1">'],
+  [
+    'a picture with a width of its own',
+    [{ content: '<img src="1">' }, { width: '100%' }],
+    '<img style="width: 100%;" src="1">',
+  ],
   ['pictures as they are', [{ content: '<img src="1">' }, undefined, false], '<img src="1">'],
-])('%s', (_, given, html) => expect(getNewsContentHtml(...given)).toBe(html));
+])('shows %s', (_, given, html) => expect(getNewsContentHtml(...given)).toBe(html));

@@ -14,9 +14,9 @@ export type OnboardingPage = {
 
 /** Introductions and questions that this device has shown. Dates are "DD-MM-YYYY". */
 export type OnBoardingState = {
-  /** The introduction to digital tickets hasn't been shown yet. */
+  /** True until the customer has seen the introduction to digital tickets. */
   showOnboarding: boolean;
-  /** `undefined` means true. */
+  /** True or `undefined` until the customer has seen the introduction to coupons. */
   showOnboardingCoupons?: boolean;
   lastTimeCoupons?: string;
   lastTimeSustainabilityConsent?: string;

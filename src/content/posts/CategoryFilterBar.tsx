@@ -10,7 +10,7 @@ export type CategoryFilterBarProps = {
   onPressDeleteFilter: () => void;
 };
 
-/** Filters posts by category. Disabled if there is only one. */
+/** Button that filters posts by category. Disabled if there is only one category. */
 export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: CategoryFilterBarProps) {
   const isActive = getFilterIsActive(chips);
   return (

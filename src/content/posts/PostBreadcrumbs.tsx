@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 type PostBreadcrumbsProps = {
   /** Horizontal margin, to align it with the post's text. */
   margin?: number;
-  /** Name of the list. */
+  /** Name of the list that contains the post. */
   list: string;
   /** `undefined` while the post is loading. */
   title: string | undefined;

@@ -1,6 +1,6 @@
 /** Filter chip for a category. */
 export type CategoryChip = {
-  /** Position of the chip. */
+  /** Position of the category, used as its id: the backend only sends names. */
   category_id: number;
   label: string;
   /** True if the chip is selected. */
@@ -15,7 +15,7 @@ export function getCategoryChips(posts: readonly Post[]): CategoryChip[] {
   return [...new Set(labels)].map((label, category_id) => ({ category_id, label, enable: false }));
 }
 
-/** Selects a chip and deselects the others. Deselects it if it is selected. */
+/** Selects a chip and deselects the others. If the chip is already selected, deselects it. */
 export function toggleChip(chips: CategoryChip[], { category_id }: CategoryChip): void {
   for (const chip of chips) chip.enable = chip.category_id === category_id && !chip.enable;
 }

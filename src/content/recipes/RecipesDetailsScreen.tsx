@@ -74,7 +74,7 @@ const RecipeHeader = ({ recipe }: RecipeProps) => (
   </View>
 );
 
-/** Buttons for all ingredients. */
+/** Buttons that add all ingredients to the cart or to a list. */
 function IngredientButtons({ products }: { products: readonly RecipeProduct[] }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);

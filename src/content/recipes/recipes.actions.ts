@@ -72,13 +72,13 @@ const changeQuantity =
 export const quantityIncrease = (product: RecipeProduct) => changeQuantity(product, increasedQuantity);
 export const quantityDecrease = (product: RecipeProduct) => changeQuantity(product, decreasedQuantity);
 
-/** Uses the quantity from the quantity selector. */
+/** Sets the quantity that the customer has chosen in the panel below the product. */
 export const quantityModifyConfigurable =
   ({ product_id }: RecipeProduct): AppThunk =>
   (dispatch, getState) =>
     void dispatch(setQuantityState(product_id, getChosenQuantity(getState().ProductReducer)));
 
-/** Prepares the panel below a product. The choices apply to the recipe. */
+/** Fills the panel below an ingredient. What the customer chooses there changes the recipe. */
 export const prepareProductPanel =
   (product: RecipeProduct): AppThunk =>
   (dispatch) => {
@@ -87,6 +87,6 @@ export const prepareProductPanel =
     dispatch(setQuantityDefault({ itemData: product, quantityFromCart: true }));
   };
 
-/** Opens the page of an ingredient, where it is bought separately. */
+/** Opens the product page of an ingredient, where the customer can buy it without the rest of the recipe. */
 export const openRecipeProduct = (product: RecipeProduct) =>
   showAndReloadProduct({ ...product, image_sku: product.image });

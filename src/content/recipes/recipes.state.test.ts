@@ -8,7 +8,7 @@ const product = (product_id: string) => ({
   row_total: '1,99 €',
 });
 
-test("a new quantity changes the product's total only", () => {
+test('a new quantity changes the total of its product only, and stays when the recipe is refetched', () => {
   const recipe = { post_id: '1', recipe_products: [product('rice'), product('saffron')] };
   const state = [getRecipesDetailsSuccess(recipe), setQuantityState('rice', 3)].reduce(
     RecipesReducer.reducer,

@@ -21,7 +21,7 @@ export type Recipe = BlogPost & {
 
 export type RecipesState = {
   isLoadingRecipes: boolean;
-  /** Recipes of the chosen category. */
+  /** Recipes of the chosen category, or all. */
   dataRecipes: Recipe[];
   dataRecipesParent: Recipe[];
   dataRecipesFilter: CategoryChip[];
@@ -65,7 +65,7 @@ export const setQuantityState = createAction(
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
   RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
 );
-/** Clears the chosen category. */
+/** Deselects the category, and shows all recipes again. */
 export const setUncheckDataFilter = createAction(RecipesTypes.UNCHECK_DATA_RECIPES_FILTER);
 export const clearDataRecipes = createAction(RecipesTypes.CLEAR_DATA_RECIPES);
 export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIPES_DETAIL);
