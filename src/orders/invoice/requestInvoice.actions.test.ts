@@ -42,22 +42,19 @@ const listed = (invoice_number?: string) =>
   [200, { digital_tickets: [{ is_ticket: true, entity_id: '7', ticket_id: '4101-7', invoice_number }] }] as const;
 
 test.each([
-  ['a new invoice, because the phone has sent the request twice', undefined, 'F1', result(), []],
-  ['an older invoice', 'F1', 'F1', [], ['It has one']],
-])(
-  'a refused request succeeds only if the purchase has a new invoice: it has %s',
-  async (_, before, now, opened, dialogs) => {
-    const responses: Record<string, FakeResponse> = {
-      [REQUEST]: [400, { code: '-1', message: 'It has one' }],
-      'GET customer/purchases': listed(before),
-    };
-    const app = openForm(responses);
-    await flushPromises();
-    responses['GET customer/purchases'] = listed(now);
-    (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
-    expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
-  },
-);
+  ['one, because the phone has sent the request twice', undefined, 'F1', result(), []],
+  ['only an older one', 'F1', 'F1', [], ['It has one']],
+])('checks for a new invoice after a refusal: there is %s', async (_, before, now, opened, dialogs) => {
+  const responses: Record<string, FakeResponse> = {
+    [REQUEST]: [400, { code: '-1', message: 'It has one' }],
+    'GET customer/purchases': listed(before),
+  };
+  const app = openForm(responses);
+  await flushPromises();
+  responses['GET customer/purchases'] = listed(now);
+  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+  expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
+});
 
 test('a new tax id takes two requests, and an invalid form sends none', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });

@@ -10,12 +10,9 @@ test.each([
   ['sent', 2, false, false],
   ['near', 3, true, true],
   ['unknown', 0, false, false],
-])(
-  '"%s" is step %d; its purchase has a delivery tab: %s; the delivery bar has a button: %s',
-  (status, position, opensTab, hasButton) => {
-    expect(TrackingStatusHelper.getShippingStatusPosition(steps, status)).toBe(position);
-    expect(TrackingStatusHelper.getShippingStatusOpenShippingTab(steps, status)).toBe(opensTab);
-    const step = TrackingStatusHelper.getShippingStatusItem(steps, status);
-    expect(TrackingStatusHelper.getShowTopBarButton(step)).toBe(hasButton);
-  },
-);
+])('"%s" is step %d; delivery tab: %s, button in the delivery bar: %s', (status, position, opensTab, hasButton) => {
+  expect(TrackingStatusHelper.getShippingStatusPosition(steps, status)).toBe(position);
+  expect(TrackingStatusHelper.getShippingStatusOpenShippingTab(steps, status)).toBe(opensTab);
+  const step = TrackingStatusHelper.getShippingStatusItem(steps, status);
+  expect(TrackingStatusHelper.getShowTopBarButton(step)).toBe(hasButton);
+});
