@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     columnGap: Style.PADDING_LESS8,
     paddingHorizontal: Style.PADDING_LESS8,
   },
-  // Distance to the name if large text puts the dates and the link on separate lines.
+  // Space around the dates: large text moves the link below them.
   dates: { paddingVertical: 4 },
   conditions: { fontSize: Style.FONT_SIZE_SMALLER, textTransform: 'uppercase' },
 });

@@ -26,7 +26,7 @@ const FIRST_RENDERED = 10;
 /** Delay before the list scrolls automatically, in milliseconds. */
 const SCROLL_DELAY = 1000;
 
-/** Scrolls to a coupon once, after the list has loaded. A touch cancels it. */
+/** Scrolls to a coupon once, after the list has loaded. A touch prevents that. */
 function useScrollToCoupon({ coupons, loading, couponsId, onMissing }: CouponListProps) {
   const list = useRef<FlatList<Coupon>>(null);
   const isScrollDue = useRef(Boolean(couponsId));

@@ -91,7 +91,7 @@ test.each<[string, Changing, string]>([
 test.each<[string, Changing]>([
   ['the response got lost', storedOn],
   ["the phone's automatic retry is refused", { ...storedOn, [SWITCH]: tooLate }],
-])('keeps a coupon on that the backend has switched, though %s', async (_, responses) => {
+])('keeps a coupon switched on if the backend has saved the change, though %s', async (_, responses) => {
   const app = open(responses);
   await expect(app.dispatch(switchCoupon(fruit, true))).resolves.toBe(true);
   expect(app.on()).toEqual(everywhere('FRUIT', 'HELLO'));
@@ -171,7 +171,7 @@ test.each<[string, FakeResponse, [Coupon, boolean][], string[], string[]]>([
   expect(app.on()).toEqual(everywhere(...on));
 });
 
-test('adds a coupon by its code, and shows what is wrong with it', async () => {
+test('adds a coupon by its code, and shows an error for an invalid code', async () => {
   const responses: Changing = {
     [ADD]: [200, { code: '-1', message: 'No such coupon' }],
     [LISTS]: [200, { items: [] }],

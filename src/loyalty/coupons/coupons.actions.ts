@@ -56,13 +56,13 @@ export const fetchCartCoupons =
 
 // Switching
 
-/** Fetches the coupons. Returns true if the backend has switched this one on or off, as expected. */
+/** Fetches the coupons. Returns true if the backend has saved the new position of a coupon's switch. */
 const verifyCouponSwitch = (code: string, active: boolean) =>
   fetchAndCheck(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
   );
 
-/** Switches a coupon of the coupon programme. This also updates the cart, since its total may change. */
+/** Switches a Kupla coupon on or off. Also updates the cart, since its total may change. */
 export const apiPostCouponsActivateCoupon =
   (code: string, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -117,7 +117,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   const errors = formAddCoupon({ couponNumber });
   dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
-  // A coupon that the customer already had doesn't prove that it was added.
+  // If the customer already had the coupon, finding it in the list doesn't prove that this request has added it.
   const isNew = !hasCoupon(getState(), couponNumber);
   const { is } = await dispatch(
     mutate(postAssignCoupon(couponNumber), {

@@ -10,7 +10,7 @@ export const CouponHelper = {
     Number.parseInt(String(config?.onboarding_respawn_time || 0), 10),
 };
 
-/** Returns true if a coupon is shown as on. A pending change counts as done. */
+/** Returns true if a coupon is shown as on. A change that the backend hasn't confirmed yet counts, too. */
 export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
   const wanted = switches[couponKey(coupon)];
   return wanted ? activatedCode(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);

@@ -12,12 +12,12 @@ export type Coupon = {
   start_date?: string;
   end_date?: string;
   last_use_date?: string;
-  /** Switched on by the customer. */
+  /** True if the customer has switched the coupon on. */
   manual_selection?: boolean;
   /** False while the coupon can't be used yet. */
   is_active?: boolean;
   realm?: string;
-  /** Cart coupon: its switch applies the code to the cart, instead of calling the coupon programme. */
+  /** True for a cart coupon: its switch applies the code to the cart. All others are Kupla coupons. */
   is_magento_coupon?: boolean;
 };
 

@@ -30,7 +30,7 @@ test.each([
   expect(isOnboardingDue(getState())).toBe(isDue);
 });
 
-test('explains nothing without pages', () => {
+test('skips the introduction if the backend sends no pages for it', () => {
   expect(isOnboardingDue(makeStore().getState())).toBe(false);
 });
 

@@ -18,7 +18,10 @@ export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoRe
   return DateHelper.getDaysSince(lastTimeCoupons, 'DD-MM-YYYY') > pause;
 }
 
-/** Opens the coupons, or their introduction if it is due. Guests log in first: it depends on their account. */
+/**
+ * Opens the coupons, or their introduction if it is due. Guests log in first: whether it is due depends on their
+ * account.
+ */
 export const openCoupons = (): AppThunk => (_, getState) => {
   const { myAccountCoupons, onBoardingCoupons } = RouteManager;
   RouteManager.afterLogin(myAccountCoupons, () =>
