@@ -14,7 +14,7 @@ import { apiPostGiftCardAdd } from './giftCards.actions';
 import { setCardNumberSpaces } from './giftCards.rules';
 import { clearDataGiftCardAdd, setStateGiftCard } from './giftCards.state';
 
-/** Shows where to find the number on a card. */
+/** Picture of a card, which shows where its number is. */
 const SampleCard = () => (
   <View aria-hidden style={styles.card}>
     <VemoText size="small">{strings('placeholder.cardGift')}</VemoText>

@@ -37,7 +37,7 @@ export const apiGetGiftCards = () =>
     failed: () => giftCardsFailed(),
   });
 
-/** Fetches a card's movements. Clears those of another card first. */
+/** Fetches a card's movements. Clears the movements of another card first. */
 export const apiGetGiftCardMovements =
   (cardNumber: CardNumber): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -70,7 +70,7 @@ export const apiPostGiftCardAdd =
     const errors = formGiftCard(form);
     dispatch(giftCardAddFailed(errors ?? undefined));
     if (errors) return false;
-    // A card that the customer already had doesn't prove that it was added.
+    // If the customer already had the card, finding it in the list doesn't prove that this request has added it.
     const isNew = !hasCard(getState(), form.cardNumber);
     const isAdded = () => async () => isNew && dispatch(checkOwnership(form.cardNumber, true));
     const { is } = await dispatch(

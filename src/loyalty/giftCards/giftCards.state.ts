@@ -57,7 +57,7 @@ const initial: GiftCardState = {
 
 export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
 export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
-/** Selects the card whose movements are shown. Clears those of another card. */
+/** Selects the card whose movements are shown. Clears the movements of another card. */
 export const setMovementsCard = createAction<CustomerGiftCard['card_number']>(GiftCardTypes.SHOW_GIFT_CARD_MOVEMENTS);
 export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
   GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
