@@ -10,7 +10,7 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
   return fileName ? getImageCodeQR(imagesBaseHost, imagesPaths?.qr, qrPaths?.[kind], fileName) : '';
 };
 
-/** Image source of the customer's QR code. The server requires the configuration's token. */
+/** Image source of the customer's QR code. The server requires a token, which is in the app's configuration. */
 export const customerQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
