@@ -30,7 +30,7 @@ const Title = ({ children }: { children?: string }) =>
     </VemoText>
   ) : null;
 
-/** Shows no balance while it is unknown, rather than 0, but keeps its height. */
+/** The customer's balance. If it can't be fetched, its place stays empty: a 0 would be wrong. */
 function PointsBalance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
   if (vemitosTotal === '' && isLoadingVemitosTotal) {
@@ -83,7 +83,7 @@ function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
   );
 }
 
-/** Fetches the three parts separately: a slow one doesn't delay the others. */
+/** Fetches balance, next expiry and history separately: a slow response doesn't delay the others. */
 function useLoadVemitos(): ReturnType<typeof useLoad> {
   const balance = useLoad(apiGetTotalVemitos);
   const expiring = useLoad(apiGetVemitiosAboutToExpire);

@@ -92,7 +92,7 @@ export const removeTypeFilter: FilterChange = (state) => ({
   applied: { type: allTypes, ...getAppliedDates(state) },
 });
 
-/** Clears the date fields. A list that is also filtered by type doesn't change. */
+/** Empties the date fields. Also removes the date filter, unless the history is filtered by type, too. */
 export const clearDateFields: FilterChange = () => ({
   startDateFilter: '',
   endDateFilter: '',

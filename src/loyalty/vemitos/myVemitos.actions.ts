@@ -38,7 +38,7 @@ const fetchExpiringPoints = () =>
     failed: getVemitosAboutToExpireError,
   });
 
-/** Fetches the points that expire next. Hides failures: the page works without them. */
+/** Fetches the points that expire next. Hides failures: the page works without these points. */
 export const apiGetVemitiosAboutToExpire = (): AppThunk<Promise<void>> => async (dispatch) =>
   void (await dispatch(fetchExpiringPoints()));
 
