@@ -6,7 +6,7 @@ import { AnalyticsManager, customerEventParameters } from './AnalyticsManager';
 
 type EventInput = {
   tag: AnalyticsEventType;
-  /** Id of the ticket or order. */
+  /** Id of the ticket or order, also for events that aren't about a rating. */
   rating?: string | number;
   /** The customer's number in the queue. */
   turnId?: string | number;

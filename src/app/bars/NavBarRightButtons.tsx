@@ -28,7 +28,7 @@ export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtons
   );
 }
 
-/** Search, lists and cart, for the bars of the shopping and brochure tabs. */
+/** Buttons for the search, the lists and the cart, on the bars of the shopping and brochure tabs. */
 export const NavBarRightButtons = () => <ShoppingButtons onPressLists={openLists} onPressSearch={openSearch} />;
 
 const styles = StyleSheet.create({

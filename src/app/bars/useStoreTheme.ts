@@ -6,14 +6,14 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
 type StoreTheme = {
-  /** Texts, icons and borders. */
+  /** Color of texts, icons and borders. */
   textColor: string;
-  /** Background of the number on the cart button. */
+  /** Background color of the number on the cart button. */
   badge: string;
   button: string;
-  /** Highlights, such as the current checkout step. */
+  /** Color of highlights, such as the current checkout step. */
   accent: string;
-  /** Close button of the navigation bar. */
+  /** Color of the navigation bar's close button. */
   closeColor: string;
   logo: { source: ImageSourcePropType; width: number; height: number };
 };

@@ -80,7 +80,7 @@ export const AppReducer = slice({
   key: 'AppReducer',
   owner: 'device',
   keptAfterCrash: ['showInitialOnboarding', 'phoneId', 'tokenPush'],
-  // The two tokens arrive with each configuration, before a screen needs them.
+  // The two access tokens don't need to be saved: they arrive with each configuration, before a screen uses them.
   unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>
     on

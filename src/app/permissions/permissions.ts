@@ -10,7 +10,10 @@ export const Permission = {
 
 export type PermissionCallback = (outcome: string, name: keyof typeof Permission) => void;
 
-/** Neither callback is called if the customer has chosen "never ask again". */
+/**
+ * Returns a function that asks for a permission. It calls neither callback if the customer has chosen "never ask
+ * again".
+ */
 const createPermissionRequest =
   (service: PermissionName, name: keyof typeof Permission) =>
   async (onDenied: PermissionCallback, onGranted: PermissionCallback): Promise<void> => {

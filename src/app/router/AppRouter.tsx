@@ -18,10 +18,10 @@ const theme = {
   colors: { ...DefaultTheme.colors, background: Colors.white, primary: Colors.primary },
 };
 
-/** Lets the home load its own data first. In milliseconds. */
+/** Delay after the home has opened, in milliseconds: the home loads its own data first. */
 const PREFETCH_DELAY = 2000;
 
-/** Prefetches the other screens once the home is visible. Returns a function that stops it. */
+/** Loads the script with all other screens soon after the home has opened. Returns a function that stops it. */
 function prefetchScreens() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = navigation.addListener('state', () => {

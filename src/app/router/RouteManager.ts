@@ -17,7 +17,7 @@ export type Navigator = {
 };
 
 let navigator: Navigator | undefined;
-/** Returns the login's parameters if the customer must log in before the scene, otherwise `undefined`. */
+/** Returns the scene's `forCustomers` option if the customer must log in first, otherwise `undefined`. */
 let loginGuard: (key: SceneKey) => SceneOptions['forCustomers'] = () => undefined;
 
 export function setNavigator(next: Navigator | undefined): void {

@@ -83,7 +83,10 @@ function completeState(node: Container, state: State | PartialState<State> | und
 const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
-/** These routes exist only once. Opening one again reuses it, with the scenes inside. */
+/**
+ * Returns true for tabs, the bottom tab bar and the main stack, which exist only once. Opening one again reuses it,
+ * with the scenes inside.
+ */
 const isReusedRoute = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
 /** Don't push a second copy of a stack's only scene: Back would seem to do nothing. */

@@ -8,6 +8,6 @@ type Result = 'myAccountCouponsAddCouponSuccess' | 'ratingHomeServiceResult' | '
 export function useShowResult(next: Result): () => void {
   const close = useClose();
   const scene = useNavigation();
-  // Another scene may be visible by now.
+  // If the customer has opened another scene meanwhile, only close the form.
   return () => (scene.isFocused() ? RouteManager.route(next, { type: 'replace' }) : close());
 }

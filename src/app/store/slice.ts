@@ -34,8 +34,8 @@ type SliceOptions<K extends string, S> = {
   /** Fields that are saved in the device's secure storage. */
   secret?: readonly (keyof S)[];
   /**
-   * Fields that are kept after a crash: the customer, their store, their choices. `true` for the whole slice. All
-   * others are reset, since they can be fetched again.
+   * Fields that are kept after a crash: the customer, their store, their choices. `true` for the whole slice. All other
+   * fields are reset, since they can be fetched again.
    */
   keptAfterCrash?: true | readonly (keyof S)[];
 };

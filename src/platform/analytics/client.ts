@@ -11,7 +11,7 @@ export class AnalyticsClient extends PostHog {
         setItem: (name, value) => storage.write({ [name]: value }),
       },
       defaultOptIn: false,
-      // The URL that opened the app would be one of these events' properties.
+      // These events would contain the URL that opened the app.
       captureAppLifecycleEvents: false,
       disableGeoip: true,
       disableRemoteFeatureFlags: true,
@@ -26,14 +26,14 @@ export class AnalyticsClient extends PostHog {
     return super.fetch(...request);
   }
 
-  /** Each event keeps the identity that it was captured with. */
+  /** The waiting events keep the identity that they were captured with. */
   endIdentity(): void {
     this.flush().catch((error: unknown) => console.log('The events wait for the next attempt', error));
     this.reset([PostHogPersistedProperty.OptedOut]);
   }
 
   async deleteAllAndOptOut(): Promise<void> {
-    // The stored events are loaded first. They would replace the empty queue.
+    // Wait until the stored events are loaded: otherwise, they would replace the empty queue.
     await this.ready();
     this.setPersistedProperty(PostHogPersistedProperty.Queue, null);
     this.reset([]);

@@ -22,7 +22,7 @@ const hasUsableFocus = () => document.activeElement !== null && isUsable(documen
 const queryAll = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** Returns the visible scene, or the dialog above it. */
 const visibleScene = () => queryAll(document, SCENES).findLast(isReachable);
-/** Bars are outside of the scenes: they belong to the visible one. */
+/** Bars are outside of the scenes: they belong to the visible scene. */
 const sceneOf = (element: Element) => element.closest(SCENES) ?? visibleScene();
 
 function ancestorsOf(element: Element): Element[] {
@@ -128,7 +128,7 @@ export const restoreLostFocus: RestoreLostFocus = () => {
     // Don't move the focus before the first interaction, nor for touch and mouse users who have already used the scene.
     if (!hasInteracted || (position && !usesKeys)) settledScene = scene;
     if (scene === settledScene && !usesKeys) return;
-    // The heading may come with the response.
+    // Wait while the scene is loading: its heading may come with the response.
     if (!position) return isSceneLoading(scene) && !headingOf(scene) ? undefined : focusScene(scene, usesKeys);
     restoreFocus(position);
   }

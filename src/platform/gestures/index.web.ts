@@ -1,2 +1,2 @@
-// Browsers have built-in gestures.
+// Browsers need no package for gestures.
 export default undefined;

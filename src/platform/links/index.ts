@@ -4,7 +4,7 @@ import { checkRestarted } from '@/platform/restart';
 import type { Links } from './types';
 
 export const links: Links = {
-  // After a restart, the phone still returns the old launch link. If its page crashed, it would crash again.
+  // After a restart, the phone still returns the old launch link. Ignore it: its page may have crashed the app.
   launchUrl: async () => ((await checkRestarted()) ? null : ((await Linking.getInitialURL()) ?? null)),
   onUrl: (listener) => {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
