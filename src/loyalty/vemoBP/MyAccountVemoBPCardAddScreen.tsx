@@ -14,7 +14,7 @@ import { VemoBPLoginForm } from './VemoBPLoginForm';
 const logIn = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
   dispatch(apiPostVemoBPLogin(getState().VemoBPReducer));
 
-/** Links a card of the partner's plan to the account and the cart. */
+/** Form that links a card of the partner's plan to the account and the cart. */
 export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }: ScreenProps<VemoBPCardAddParams>) {
   const dispatch = useAppDispatch();
   const close = useClose();

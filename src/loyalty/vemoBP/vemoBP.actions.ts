@@ -59,7 +59,7 @@ export const apiPostVemoBPCardRemove =
     await dispatch(apiGetVemoBPCards());
   };
 
-/** Fetches a card's movements. Clears those of another card first. */
+/** Fetches a card's movements. Clears the movements of another card first. */
 export const apiGetVemoBPMovements =
   (cardId: Id): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -93,7 +93,9 @@ export const apiPostVemoBPLogin =
     return is === 'done';
   };
 
-/** Pays part of the cart with the card's balance, or stops doing so. Returns true on success. */
+/**
+ * Pays part of the cart with the card's balance, or cancels this payment if `burn` is false. Returns true on success.
+ */
 export const apiPostVemoBPBurn =
   (burn: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -74,7 +74,7 @@ const initial: VemoBPState = {
 type BusyFlag = 'isLoadingVemoBP' | 'isLoadingVemoBPCheckBox';
 
 export const vemoBPCardsSuccess = createAction<{ bp_cards?: VemoBPUserCard[] }>(VemoBPTypes.VEMO_BP_CARDS_SUCCESS);
-/** Selects the card whose movements are shown. Clears those of another card. */
+/** Selects the card whose movements are shown. Clears the movements of another card. */
 export const setMovementsCard = createAction<Id>(VemoBPTypes.SHOW_VEMO_BP_MOVEMENTS);
 export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPCardMovement[] }>(
   VemoBPTypes.VEMO_BP_MOVEMENTS_SUCCESS,
