@@ -14,7 +14,7 @@ import { apiGetCardTransactions } from './wallet.actions';
 import { WalletHelper } from './wallet.rules';
 import type { WalletUserCard } from './wallet.state';
 
-/** Fetches a card's transactions, unless `fetched` contains its number. */
+/** Fetches a card's transactions, unless `fetchedCards` contains its number. */
 const fetchTransactionsOnce =
   (cardNumber: string, fetchedCards: Set<string>): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch) => {
@@ -42,7 +42,7 @@ function TransactionsHeader({ card, cardId }: HeaderProps) {
 }
 
 type CardTransactionsProps = HeaderProps & {
-  /** Content above the list. It scrolls with it. */
+  /** Content above the list, which scrolls together with the list. */
   children: ReactNode;
   /** Numbers of the cards whose transactions have been fetched since the screen was opened. */
   fetchedCards: Set<string>;

@@ -7,11 +7,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
 
 type ImageCardProps = {
-  /** Code that `onPress` receives. */
+  /** Code of the card type. `onPress` receives it. */
   cardType?: string;
   name: string;
   imageUrl: string;
-  /** Without it, the image isn't a button. */
+  /** Called after a tap. Without this function, the image isn't a button. */
   onPress?: (cardType: string) => void;
   style?: StyleProp<ViewStyle>;
 };

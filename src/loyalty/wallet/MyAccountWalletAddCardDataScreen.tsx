@@ -25,7 +25,8 @@ export function MyAccountWalletAddCardDataScreen() {
   const cardLength = getCardNumberLength(form.isVemoBP);
 
   useEffect(() => {
-    // Fetch the present cards: if the response gets lost, a new one in the wallet proves that it was added.
+    // Fetch the cards that the customer already has. If the response to the form gets lost, a new card in the wallet
+    // proves that it was added.
     void dispatch(apiGetWalletCards());
     return () => void dispatch(clearWalletFormData());
   }, [dispatch]);

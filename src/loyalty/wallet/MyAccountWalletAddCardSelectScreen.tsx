@@ -6,7 +6,7 @@ import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenCardType } from './useChosenCardType';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
-/** Opens the form, empty or with the scanned number. */
+/** Opens the form for the card's number, empty or with the scanned number. */
 const openCardForm =
   (scanned = ''): AppThunk =>
   (dispatch) => {

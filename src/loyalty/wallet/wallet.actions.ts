@@ -76,7 +76,6 @@ export const toChosenCardType = (type: WalletCardType): ChosenCardType => ({
   isVemoBP: WalletHelper.getIfIsVemoBP(type),
 });
 
-/** Returns the type that is chosen now. */
 export const getChosenCardType = ({ cardId, cardName, cardType, isVemoBP }: WalletState): ChosenCardType => ({
   cardId,
   cardName,
@@ -121,7 +120,7 @@ export const apiGetCardTransactions = (cardNumber: string) =>
     succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),
   });
 
-/** Shows a card's restrictions in a dialog. The card can be of any type. */
+/** Shows a card's restrictions in a dialog. The card doesn't have to be of the chosen type. */
 export const apiGetWalletCardRestricts =
   ({ cardId, cardNumber }: { cardId: Id; cardNumber: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -150,7 +149,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   const errors = formAddWalletCard({ cardNumber, password, pinRequired });
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
-  // A card that the customer already had doesn't prove that it was added.
+  // If the customer already had the card, finding it in the wallet doesn't prove that this request has added it.
   const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnership(cardNumber, true);
   const { is } = await dispatch(
     mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),

@@ -108,7 +108,8 @@ const MASKED_GROUP_END = '*     ';
 
 /**
  * Masks all but the last four digits of a card's number. Returns one string per character, with a gap after each group
- * of four. Numbers of the partner's plan have three digits more than others: those are padded to the same groups.
+ * of four. Numbers of the partner's plan have three digits more. Other numbers are padded with spaces, so that their
+ * groups end at the same places.
  */
 export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
   const places = [...(isVemoBP ? number : number.padStart(number.length + 3))];

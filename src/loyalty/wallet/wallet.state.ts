@@ -10,9 +10,9 @@ export type WalletCardType = {
   name: string;
   image?: string;
   description?: string;
-  /** Card of the partner's plan. Its number is longer. */
+  /** True for a card of the partner's plan, which has a longer number. */
   is_vemobp?: boolean;
-  /** Discount card: customers enter no amount to pay with it. */
+  /** True for a discount card: customers enter no amount to pay with it. */
   is_discount?: boolean;
   pin_required?: boolean;
   accept_terms_required?: boolean;
@@ -79,7 +79,7 @@ export type WalletState = Record<BusyFlag, boolean> & {
   appliedCardsWithRestrictions: WalletCardRestriction[];
   totalDiscount: string;
   totalDiscountFormatted: string;
-  /** Chosen card type. */
+  /** Id, code and name of the chosen card type, and whether it belongs to the partner's plan. */
   cardId: Id;
   cardType: string;
   cardName: string;

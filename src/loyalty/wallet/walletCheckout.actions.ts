@@ -52,7 +52,7 @@ export const fetchCardPayments = (): AppThunk<Promise<Result<unknown>[]>> => (di
 
 // Paying with cards
 
-/** Sends a change, and refetches the payments, also after a failure. */
+/** Changes the card payments. Then refetches them, also after a failure. */
 const changeCardPayments =
   <Data>(flag: BusyFlag, change: Mutation<Data>, options: CartChangeOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch) => {
