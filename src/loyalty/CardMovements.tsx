@@ -63,7 +63,7 @@ function CardMovement({ name, id, date, amount, onPress }: Movement) {
 type CardMovementsProps = {
   movements: readonly Movement[];
   loading: ReturnType<typeof useLoad>;
-  /** Content above the list. It scrolls with it. */
+  /** Content above the list, which scrolls together with the list. */
   header?: ReactNode;
 };
 
