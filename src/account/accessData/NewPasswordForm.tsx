@@ -11,7 +11,7 @@ import { setAccessDataState } from './accessData.state';
 
 type PasswordField = 'password' | 'passwordNew' | 'passwordNewRepeat';
 
-/** Form for a new password. `needsCurrent` also asks for the current one. */
+/** Form for a new password. With `needsCurrent`, also asks for the current one. */
 export function NewPasswordForm({ needsCurrent }: { needsCurrent: boolean }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AccessDataReducer }) => AccessDataReducer);

@@ -9,7 +9,7 @@ test.each([
   ['Continue', 'secret', 1, 'secret'],
   ['Continue', 'short', 0, ''],
   ['Close', 'secret', 0, ''],
-])('the button "%s" with the password "%s"', (button, typed, calls, kept) => {
+])('"%s" with the password "%s" calls back %d times, and leaves the password "%s"', (button, typed, calls, kept) => {
   const { store } = openApp({});
   const onContinue = jest.fn();
   renderWithStore(store, <PasswordLightBox callBackSuccess={onContinue} />);

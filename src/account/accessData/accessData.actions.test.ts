@@ -178,9 +178,9 @@ test('sends the typed password again with the code that a new e-mail address req
 });
 
 test.each([
-  ['a network error', undefined, 2],
-  ['a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
-] as const)('after %s, asks again only for a refused password', async (_, response, requests) => {
+  ['sends the typed password again after a network error', undefined, 2],
+  ['asks for the password again after a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
+] as const)('%s', async (_, response, requests) => {
   const app = await openForm({ email: 'new@example.com' }, response && { [SAVE]: response });
   app.typePassword('secret');
   await app.store.dispatch(saveProfile());

@@ -87,8 +87,7 @@ export const showChangeSaved =
     if (needsLogin) dispatch(setUserLogout());
   };
 
-// Profile
-
+/** Clears the password that the customer has typed into `PasswordLightBox`. */
 export const forgetCheckoutPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
 /** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
@@ -160,8 +159,6 @@ const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, g
 
 /** Validates and saves the profile. A new e-mail address requires the current password. */
 export const saveProfile = () => runInQueue('profile form', validateAndSaveProfile(), setLoadingState);
-
-// Password
 
 /**
  * Returns true if the backend has changed the password, although the response got lost. To check that, changes the new

@@ -14,8 +14,8 @@ export async function isSameProfile(account: CustomerInfo, sent: Profile): Promi
 type Passwords = Pick<AccessDataState, 'password' | 'passwordNew' | 'passwordNewRepeat'>;
 
 /**
- * Returns the validation errors of the form for a new password, or `null`. Only the method `CURRENT_PASSWORD` requires
- * the current password.
+ * Returns the errors of the form for a new password, or `null`. Only the method `CURRENT_PASSWORD` requires the current
+ * password.
  */
 export function formCustomerPasswordManager(
   { password, passwordNew, passwordNewRepeat }: Passwords,

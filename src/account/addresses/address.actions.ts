@@ -22,8 +22,6 @@ import { type Address, AddressTypes, clearDataAddress } from './addresses.state'
 
 const setFormFields = createFieldsSetter<AddressState>(setNewAddressState);
 
-// Form
-
 /** Selects a province. The backend also needs its name. */
 export const chooseProvince =
   (value: AddressState['provinceValue']): AppThunk =>
@@ -48,8 +46,6 @@ export const prefillForm =
     );
   };
 
-// Saving
-
 /**
  * Refetches the addresses. Returns true if they contain the one that was sent, and `undefined` if they can't be loaded.
  */
@@ -62,7 +58,7 @@ const isAddressSaved =
       : getState().AddressesReducer.data.some((address) => isSameAddress(address, sent));
   };
 
-/** The address was saved, but no store delivers to it. */
+/** Response code for an address that was saved, although no store delivers to it. */
 const NO_DELIVERY_CODE = '-2';
 
 /** Result of saving an address: whether a store delivers to it, or `undefined` if it wasn't saved. */
@@ -110,8 +106,6 @@ const saveAddress =
 
 export const apiPostAddress = (form: AddressState) => saveAddress(addMutation, form);
 export const apiPutAddress = (form: AddressState) => saveAddress(updateMutation, form);
-
-// Deleting
 
 const isAddressDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>

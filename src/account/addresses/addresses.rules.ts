@@ -7,7 +7,7 @@ import { type Address, addressForm } from './addresses.state';
 
 type Region = { region_id?: Id; region_label?: string };
 
-/** Returns the rows of the province picker. The first one says that none is selected. */
+/** Returns the rows of the province picker. The first row stands for no selection. */
 export const getAddressFromArrayInputPicker = (regions: readonly Region[] | null | undefined) => [
   { value: '' as Id, label: strings('register.error.noProvinceSelected') },
   ...(regions ?? []).map(({ region_id: value = '', region_label: label = '' }) => ({ value, label })),

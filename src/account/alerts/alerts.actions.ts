@@ -35,7 +35,7 @@ export const apiPutAlertsRead =
     if (result.is !== 'done') return;
     dispatch({ type: AlertsTypes.PUT_ALERTS_READ_SUCCESS });
     void dispatch(apiGetAlerts());
-    // Contains the number of unread alerts.
+    // Refetches the number of unread alerts.
     void dispatch(apiGetCustomerExtraInfo());
   };
 

@@ -65,7 +65,7 @@ export const RGPDInfoHelper = {
   getCredioraCouponsTitle: configTextGetter('title'),
   getCredioraCouponsDiscountLabel: configTextGetter('discount_label'),
   getCredioraCouponsExtraInfo: configTextGetter('extra_info'),
-  /** Only the number 1 means on. */
+  /** The coupons are only on if the value is the number 1. */
   getCredioraCouponsIsActive: (config?: CredioraCoupons | null): boolean => config?.is_active === 1,
 };
 
@@ -114,7 +114,7 @@ const consentQuestions: Record<
 
 const isConsentKind = (kind: string): kind is LightBoxRGPD => kind in consentQuestions;
 
-/** Returns the texts of the light box, or `undefined` for an unknown kind. */
+/** Returns the texts that ask for one kind of consent, or `undefined` for an unknown kind. */
 export function getConsentQuestion(kind: string, texts: ConsentTexts): ConsentQuestion | undefined {
   if (!isConsentKind(kind)) return undefined;
   const { title, text, page, canReject } = consentQuestions[kind];

@@ -19,7 +19,7 @@ const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBehi
 /** Returns true while the login is open, also behind a light box. */
 export const isLoginShown = (): boolean => isAnyShown(loginScenes);
 
-/** Maximum number of scenes to close: each one, and a light box. */
+/** Maximum number of scenes to close: each scene of the login and the registration, and a light box. */
 const MAX_POPS = authScenes.length + 1;
 
 /** Closes all open scenes of the login and the registration. */

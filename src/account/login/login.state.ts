@@ -68,7 +68,7 @@ const initial: LoginState = {
   linkHash: '',
 };
 
-/** Resets what belongs to one customer. Applied when another customer is typed into the form. */
+/** Initial values of the fields that belong to one customer. Used when another e-mail address or phone is typed. */
 const emptyCustomerData = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,

@@ -158,7 +158,7 @@ const giveConsent =
   async (dispatch, getState) => {
     const give = () => dispatch(setUserExtraInfoState({ prop: consent, value: true }));
     give();
-    // Guests have no account to save it in.
+    // Guests have no account to save the consent in.
     if (!isLoggedIn(getState())) return;
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, inBackground: true }));
     // A stale response may have reset the consent meanwhile.

@@ -23,7 +23,7 @@ test.each<[CustomerExtraInfo, object]>([
     { ...known, matched: false },
   ],
   [{}, { ...known, matched: false }],
-])('an account with %j changes a known zone to %j', (account, place) => {
+])('an account with %j changes a known place to %j', (account, place) => {
   expect(getPlaceInAccount(account, known)).toEqual(place);
 });
 

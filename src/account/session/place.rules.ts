@@ -89,8 +89,8 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
   UserExtraInfoReducer.placeChange === change;
 
 /**
- * Returns true if the shopping place in the account is the current one. That isn't so while a change is pending, nor in
- * a shop of the seasonal sale without a postal code that the account could save.
+ * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the shop
+ * of the seasonal sale has no postal code that the account could save.
  */
 export function isAccountPlaceCurrent(state: RootState): boolean {
   const shop = selectSaleShop(state);

@@ -7,7 +7,7 @@ export type Invitation = { name: string; email: string; message: string; checkBo
 export type SponsoredState = Invitation & {
   error: FormError[] | null;
   isLoading: boolean;
-  /** Address of an invitation without a response. It may have arrived. */
+  /** E-mail address of an invitation that got no response. The invitation may have arrived all the same. */
   unansweredEmail: string;
 };
 
