@@ -66,9 +66,7 @@ const htmlEntities = new Map(
 export const parseToJson = (title: string): string =>
   title.replaceAll(/&(\w+);/g, (entity, name: string) => htmlEntities.get(name) ?? entity);
 
-/**
- * Returns the URL of another company's service: `setting`, or the sandbox, which simulates the service, if it is empty.
- */
+/** Returns the URL of another company's service. If `setting` is empty, the sandbox simulates the service. */
 const serviceUrl = (setting: string, backend: string, path: string) =>
   setting || new URL(`/brochures/${path}/`, backend).href;
 

@@ -46,7 +46,7 @@ export const openFullScreenCmsBlock =
     RouteManager.route(RouteManager.cmsFullScreen, { ...params, isCmsBlock: true });
   };
 
-/** Options for blocks that consist of images: they get the full width. */
+/** Options for CMS blocks that consist of images: the images get the full width. */
 export const fullWidthImages = {
   hasCustomImgSize: false,
   customInjectedJavaScript: "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });",

@@ -20,7 +20,7 @@ type PostGridProps<Post> = CategoryFilterBarProps &
     pageSize?: number;
   };
 
-/** Rows of the first render. Old phones would freeze while rendering all posts at once. */
+/** Number of rows in the first render. Old phones would freeze while rendering all posts at once. */
 const FIRST_ROWS = 4;
 
 const keyOf = ({ post_id }: BlogPost) => String(post_id);

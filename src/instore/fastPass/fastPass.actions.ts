@@ -12,7 +12,7 @@ import {
   setFastPassState,
 } from '@/instore/fastPass/fastPass.state';
 
-/** Topic of all requests about the booked entry. */
+/** Topic of all requests about the customer's booking. */
 export const fastPassTopic = 'booked entry';
 
 const knownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
@@ -27,10 +27,7 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/**
- * Fetches the booked entry. With `reportErrors`, a refusal by the backend means that the booking is over: it is
- * cleared.
- */
+/** Fetches the booking. With `reportErrors`, a refusal by the backend means that the booking is over: it is cleared. */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

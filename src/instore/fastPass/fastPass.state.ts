@@ -58,7 +58,7 @@ export type FastPassState = {
   /** Choices for a new booking: number of people and time slot. */
   schedulePeople: number | null;
   scheduleHours: FastPassTimeslot | null;
-  /** The active booking. Only valid while `isActive` is true. */
+  /** The customer's booking. It is cancelled or over if `isActive` is false. */
   bookedAt: string | null;
   customerId: Id | null;
   id: Id | null;
@@ -67,7 +67,7 @@ export type FastPassState = {
   timeslotId: Id | null;
   timeslot: FastPassTimeslot | null;
   isActive: boolean;
-  /** The booking is being fetched. */
+  /** True while the booking is being fetched. */
   isLoadingFastPass: boolean;
   isLoadingPostFastPassBook: boolean;
   isLoadingDelFastPassBook: boolean;

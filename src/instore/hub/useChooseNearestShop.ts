@@ -14,8 +14,8 @@ export function useChooseNearestShop(): void {
 
   useEffect(() => {
     if (isAway) {
-      // Android's permission dialog also sends the app to the background. Without this check, it would appear again and
-      // again.
+      // Android's permission dialog also sends the app to the background. Without this check, the dialog would appear
+      // again and again.
       if (!isSearching.current) isDue.current = true;
     } else if (isShown && isDue.current) {
       isDue.current = false;

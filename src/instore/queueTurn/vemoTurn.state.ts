@@ -24,7 +24,7 @@ export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
   dataVemoTurnPush: Record<string, never>;
   error: string;
-  /** The app is taking a number. */
+  /** True while the app is taking a number. */
   isLoadingButton: boolean;
 };
 

@@ -28,7 +28,7 @@ const VIBRATION_TIME = 500;
 const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
-/** Explains why the camera is off, with a button to allow it. */
+/** Explains why the camera is off, with a button to allow the camera. */
 const CameraAccessNotice = ({ isAllowed, canAsk, requestAccess }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">

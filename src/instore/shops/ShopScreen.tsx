@@ -63,7 +63,7 @@ export function ShopScreen() {
           onEndReachedThreshold={1}
           ref={list}
           renderItem={({ item }) => <ShopListRow shop={item} />}
-          // Each row contains a map, which needs much memory.
+          // Keeps only a few rows rendered: each contains a map, which needs much memory.
           windowSize={3}
         />
       </KeyboardAvoidingArea>

@@ -25,7 +25,7 @@ export type Shop = {
   image?: string;
   other_services?: string;
   special_services?: string;
-  /** Online orders can be collected here. */
+  /** True if online orders can be collected here. */
   can_order?: boolean;
   is_black_friday?: boolean;
   has_affluence_info?: boolean;

@@ -54,7 +54,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOpti
         const place = getShopPosition(shop);
         if (!place) return [];
         const onPress = () => {
-          // The shop's details appear where the keyboard is.
+          // Close the keyboard: the shop's details appear in its place.
           Keyboard.dismiss();
           setView((view) => ({ region: regionKeepingZoom(place, span, view.region), chosen: shop }));
         };
