@@ -3,12 +3,12 @@ import type { PurchaseReference } from '@/app/links/purchase';
 import { lazyScreen, scene } from '@/app/router/scene';
 
 export type RatingParams = {
-  /** The purchase to rate. Default: the selected one. */
+  /** Id of the purchase to rate. Default: the selected purchase. */
   idRating?: string;
 };
 
 export type RatingHomeServiceParams = {
-  /** The delivered purchase to rate. Default: the selected one. */
+  /** The delivered purchase to rate. Default: the selected purchase. */
   purchase?: PurchaseReference;
 };
 

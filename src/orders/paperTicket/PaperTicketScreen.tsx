@@ -47,7 +47,7 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
 
 /** A receipt as the till printed it. */
 export function PaperTicketScreen() {
-  // Keep this purchase, even if another one is opened on top.
+  // Keep the ticket of this purchase, even if another purchase is opened on top.
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));
   const dispatch = useAppDispatch();
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>

@@ -7,12 +7,12 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type PurchaseTitleProps = {
   icon: ImageSourcePropType;
-  /** "Online purchase" or "Purchase in store". */
+  /** Text that says whether the purchase was made online or in a shop. */
   kindLabel: string;
   title?: string;
   /** Empty lines are left out. */
   lines: readonly (string | undefined)[];
-  /** Shows the lines in capitals. */
+  /** True to show the lines in capitals. */
   inCapitals?: boolean;
 };
 

@@ -20,7 +20,7 @@ export const RatingHomeServiceTypes = actionTypes(
 const initial: RatingHomeServiceState = { ...initialAnswers, error: null };
 
 export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
-/** Stores the flags, or clears them if there are none. */
+/** Stores which questions lack a required answer. Null clears the error. */
 export const ratingHomeServiceFailed = createAction<boolean[] | null | undefined>(
   RatingHomeServiceTypes.RATING_HOME_SERVICE_FAILED,
 );

@@ -13,7 +13,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('loads three complete months and opens the current one', async () => {
+test('fetches the last three months, from their first to their last day', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
   const { store, sent } = openApp({
     'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],

@@ -111,7 +111,10 @@ const fetchLatestReceiptIds = (): AppThunk<Promise<Id[] | undefined>> => async (
   return (result.data.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
 };
 
-/** Returns true if there is a receipt that wasn't there before. The scanned code doesn't contain the receipt's id. */
+/**
+ * Returns true if there is a receipt that wasn't there before. The app can't look for a certain id: the scanned code
+ * doesn't contain it.
+ */
 const hasNewReceipt =
   (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {

@@ -17,7 +17,7 @@ import {
 const { reducer, initial } = DigitalTicketReducer;
 const ticket = { entity_id: '7', is_ticket: true };
 
-/** Describes each month: "2024-05 open loaded: tickets". */
+/** Describes each month, with its number of purchases at the end: "2024-05 open loaded 1". */
 const tree = ({ dataDigitalTicketsDates }: DigitalTicketState) =>
   dataDigitalTicketsDates.flatMap(({ year, months }) =>
     months.map((month) =>

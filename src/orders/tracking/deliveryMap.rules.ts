@@ -15,7 +15,10 @@ export const getTruckPosition = (tracking: DeliveryTracking) =>
 export const getDestinationPosition = (tracking: DeliveryTracking) =>
   toPosition(tracking.delivery_dest_lat, tracking.delivery_dest_lon);
 
-/** Returns the map's first region: around the truck, or all islands while its position is unknown. */
+/**
+ * Returns the map's first region: around the truck, or all islands of the delivery area while the truck's position is
+ * unknown.
+ */
 export const getInitialRegion = ({ delivery_truck_lat, delivery_truck_lon }: DeliveryTracking): Region => ({
   latitude: delivery_truck_lat || 27.8345204,
   longitude: delivery_truck_lon || -15.8,

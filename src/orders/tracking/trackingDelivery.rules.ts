@@ -50,7 +50,10 @@ export const getZoom = (config: MapConfig) => config?.zooms ?? nineZeros;
 export const getFixedTruckMessageLength = (config: MapConfig) =>
   Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;
 
-/** Returns the truck's callout. Android can't measure its text, so the configuration contains the width. */
+/**
+ * Returns the text above the truck on the map, and its width. The width comes from the response on iOS, and from the
+ * configuration on other platforms.
+ */
 export const getTruckCallout = (tracking: DeliveryTracking, config: MapConfig) => {
   const text = getTruckTimeMessage(tracking);
   const width = Platform.OS === 'ios' ? getTruckTimeLength(tracking) : getFixedTruckMessageLength(config);
