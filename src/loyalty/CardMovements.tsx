@@ -13,7 +13,7 @@ import { TextColors } from '@/ui/theme/textColors';
 type Movement = {
   /** Shop, or reason for the movement. */
   name?: string;
-  /** Reference, if there is one. */
+  /** Reference number, if there is one. */
   id?: string;
   date?: string;
   amount?: string;

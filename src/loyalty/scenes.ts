@@ -17,7 +17,7 @@ export type VemoBPCardAddParams = { isLoginFromWallet?: boolean; numberVemoBP?: 
 export type QrCodeParams = {
   imageQr: string;
   qrAccessToken: string;
-  /** Drawn by the app if the image can't be loaded. */
+  /** Content of the QR code. The app draws the code itself if the image can't be loaded. */
   offlineQrId: string | null;
   placeholderImage: ImageSourcePropType;
 };

@@ -29,7 +29,7 @@ async function open(responses: FakeResponses, slow?: string) {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-// A list's real timers would update it outside of act().
+// With real timers, the list would update outside of act().
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 

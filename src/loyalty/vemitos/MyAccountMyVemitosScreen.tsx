@@ -63,7 +63,7 @@ const RowSeparator = () => <View style={styles.line} />;
 
 const keyByIndex = (_: PointsHistoryEntry, index: number) => String(index);
 
-/** Content above the history. It scrolls with the list. */
+/** Content above the history, which scrolls together with the list. */
 function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);

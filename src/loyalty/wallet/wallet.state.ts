@@ -37,7 +37,7 @@ export type WalletTransaction = {
   id?: Id;
   concept?: string;
   datetime?: string;
-  /** Amount paid in; "0" if there is none. The same goes for `output_amount`. */
+  /** Amount of a top-up, or "0". `output_amount` is the amount of a payment. */
   input_amount?: string;
   output_amount?: string;
 };
@@ -89,7 +89,7 @@ export type WalletState = Record<BusyFlag, boolean> & {
   password: string;
   isCardNumberFromScanning: boolean;
   error: FormError[];
-  /** Typed amount, with a decimal comma. */
+  /** Typed amount that a card will pay for the cart, with a decimal comma. */
   cardAmountToApply: string;
   restrictedProductsData: WalletRestriction[];
 };
