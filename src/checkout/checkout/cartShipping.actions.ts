@@ -6,11 +6,11 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
-import { OTHER_STORE_CODE } from '@/checkout/checkout/checkout.rules';
+import { NEEDS_OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
-/** Explains that the cart can only be sent from another shop, and closes the scene that sent the request. */
+/** Explains that only another store can send this cart. Then closes the scene that asked for the delivery methods. */
 function showShopChange(message: string, caller?: string) {
   const close = () => {
     if (RouteManager.currentScene() === caller) RouteManager.pop();
@@ -43,7 +43,7 @@ export const apiGetCartShipping =
     if (result.is === 'done') {
       dispatch(applyQuote(result.data));
       await next?.();
-    } else if (result.is === 'refused' && result.code === OTHER_STORE_CODE && result.message) {
+    } else if (result.is === 'refused' && result.code === NEEDS_OTHER_STORE && result.message) {
       showShopChange(result.message, caller);
     } else showError(result);
     return result.is === 'done';

@@ -11,8 +11,8 @@ export const Shipping = {
 } as const;
 export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 
-/** The backend's code for an order that can only be sent from another store. */
-export const OTHER_STORE_CODE = '-4';
+/** Code of the backend's response if only another store can send the order. */
+export const NEEDS_OTHER_STORE = '-4';
 
 /** Error key of a missing choice, such as the delivery method. */
 export const MISSING_CHOICE_KEY = 'choice';

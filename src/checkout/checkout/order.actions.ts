@@ -215,7 +215,7 @@ export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
   void dispatch(resolvePendingOrder());
 };
 
-// Leaving
+// Leaving the checkout
 
 /** Returns to the summary after a refused payment. */
 export const returnToSummary = () => setOrder({ is: 'notBegun' });

@@ -19,7 +19,7 @@ import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { refetchQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { OTHER_STORE_CODE, Shipping, Step, getSelectedMethod } from './checkout.rules';
+import { NEEDS_OTHER_STORE, Shipping, Step, getSelectedMethod } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
@@ -100,7 +100,7 @@ const postShipping =
       dispatch(applySavedShipping(choice, result.data));
       return true;
     }
-    if (result.is === 'refused' && result.code === OTHER_STORE_CODE && result.message) {
+    if (result.is === 'refused' && result.code === NEEDS_OTHER_STORE && result.message) {
       await dispatch(offerStoreChange(result.message));
       return false;
     }

@@ -99,7 +99,7 @@ test("asks for another postal code if the customer's own has no restricted deliv
   expect(dialogs()).toEqual(['Enter?']);
 });
 
-test('a double tap on the exit shows one dialog', async () => {
+test('a double tap on the button to leave restricted delivery shows one dialog', async () => {
   const { store, dialogs } = open('35999', { 'GET customer/extrainfo': [200, {}] });
   store.dispatch(setUserAccessToken('token'));
   await Promise.all([store.dispatch(exitOfCorrivela()), store.dispatch(exitOfCorrivela())]);

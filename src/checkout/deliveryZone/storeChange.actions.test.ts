@@ -156,20 +156,23 @@ test('going back also restores the account: the backend may have saved the chang
   expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
 });
 
-test.each([0, 1] as const)('pressing button %d changes nothing after the customer has logged out', async (button) => {
-  const app = open(customer);
-  await app.buy('old');
-  void app.store.dispatch(resolvePlaceConflict('Which one?'));
-  app.store.dispatch(setUserLogout());
-  app.store.dispatch(setUserAccessToken('hers'));
-  app.store.dispatch(setStoreSelection({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
-  await flushPromises();
-  const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
-  await press(button, 0);
-  await press(button, 1);
-  expect(app.place()).toEqual(place);
-  expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
-});
+test.each([0, 1] as const)(
+  'button %d of an open dialog changes nothing after the customer has logged out',
+  async (button) => {
+    const app = open(customer);
+    await app.buy('old');
+    void app.store.dispatch(resolvePlaceConflict('Which one?'));
+    app.store.dispatch(setUserLogout());
+    app.store.dispatch(setUserAccessToken('hers'));
+    app.store.dispatch(setStoreSelection({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
+    await flushPromises();
+    const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
+    await press(button, 0);
+    await press(button, 1);
+    expect(app.place()).toEqual(place);
+    expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
+  },
+);
 
 test("after another login, going back returns to the new customer's place", async () => {
   const app = open(customer);

@@ -75,7 +75,7 @@ function SavedCards() {
   );
 }
 
-/** Form for a new card. It is selected automatically if the customer has no saved cards. */
+/** Option for a new card, with its form. It is selected automatically if the customer has no saved cards. */
 function NewCardOption() {
   const dispatch = useAppDispatch();
   const card = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

@@ -135,7 +135,7 @@ test("doesn't reserve a time slot of a pickup point before the point is selected
   expect(schedule()).toMatchObject({ scheduleHours: '', scheduleSelect: undefined });
 });
 
-test('offers a retry without time slots, and selects the only delivery method that has some', async () => {
+test('offers a retry if there are no time slots, and selects the only delivery method that has some', async () => {
   const { responses, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
   expect(isThere('Full')).toBe(true);
   responses[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];

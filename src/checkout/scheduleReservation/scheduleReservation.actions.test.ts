@@ -19,7 +19,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('counts down the reservation, offers to renew it once, and ends', async () => {
+test('counts down until the reservation expires, and offers once to renew it', async () => {
   const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, booking] };
   const { store, opened } = openApp(responses);
@@ -147,7 +147,7 @@ test.each([
   expect(isExpired()).toBe(false);
 });
 
-test('opening the reservation shows what another device has reserved meanwhile', async () => {
+test("opening the reservation's screen shows what another device has reserved meanwhile", async () => {
   const changed = { ...reservation, id: '2', timeslot_id: '8' };
   const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
   const { store } = openApp({ [RESERVATION]: [200, changed], 'GET timeslots': [200, { delivery }] });

@@ -108,7 +108,7 @@ test("the restricted delivery mode only delivers to the customer's own postal co
   expect(screen.getByDisplayValue('35002').props.editable).toBe(false);
 });
 
-test('a new address keeps the id of its province in the type that the backend used', () => {
+test("a new address keeps the province's id as a number if the backend sent a number", () => {
   const { store, renderStep, checkout } = open();
   store.dispatch(setAppState({ prop: 'availableRegions', value: [{ region_id: 35, region_label: 'Las Palmas' }] }));
   renderStep();

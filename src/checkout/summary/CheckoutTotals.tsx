@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
-import { fetchCardPayments } from './price.actions';
+import { fetchAmountPaidByWallet } from './price.actions';
 
 /**
  * Offers a retry if it is unknown how much the wallet cards pay. Has only one line: with large text, the footer must
@@ -39,7 +39,7 @@ function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry
 
 /** Shows how much the customer's wallet cards pay, and the rest to pay with the bank card. */
 function CardPayments() {
-  const loading = useLoad(fetchCardPayments);
+  const loading = useLoad(fetchAmountPaidByWallet);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
   if (!info && !loading.isLoading) {
     return <CardPaymentsError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;

@@ -18,7 +18,7 @@ export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info
 }
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
-export const fetchCardPayments = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
+export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
   const result = await dispatch(apiGetWalletCheckoutInfo());
   if (isFailed(result)) dispatch(setWalletState({ prop: 'checkoutInfo', value: '' }));
   return result;
@@ -34,7 +34,7 @@ export const checkPriceUnchanged =
     const { AppReducer } = getState();
     const [cart, share] = await Promise.all([
       dispatch(apiGetCart()),
-      AppReducer.walletEnabled ? dispatch(fetchCardPayments()) : undefined,
+      AppReducer.walletEnabled ? dispatch(fetchAmountPaidByWallet()) : undefined,
     ]);
     // The customer may have left, or the app has closed the checkout because the cart is empty.
     if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return false;

@@ -28,7 +28,7 @@ function getFormTitle({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard)
   return strings(cardAppliedAmount ? 'button.removeDiscountCard' : 'title.applyCardDiscount');
 }
 
-/** Applies a change of the card, and closes the form if that succeeds. */
+/** Changes how the order uses the card, and closes the form if that succeeds. */
 function useCardChange() {
   const dispatch = useAppDispatch();
   const close = useClose();
