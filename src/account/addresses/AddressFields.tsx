@@ -25,7 +25,7 @@ type AddressFieldsProps = {
   isPostalCodeLocked?: boolean;
 };
 
-/** Form fields for an address. All forms with an address use them. */
+/** Form fields for a delivery address, in the account and in the checkout. */
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useIsLargeText();

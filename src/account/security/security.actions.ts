@@ -108,7 +108,10 @@ const wasChangeApplied =
 
 const WRONG_PASSWORD = '-3';
 
-/** Saves the settings. Asks for the password until it is right. Resolves to true if they were saved. */
+/**
+ * Saves the settings. Asks for the password until it is right or the customer cancels. Resolves to true if they were
+ * saved. If the backend wants a code first, asks for it and resolves to false at once.
+ */
 export const apiPutCustomerSecurity =
   (sent: SecurityChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

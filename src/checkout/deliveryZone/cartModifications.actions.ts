@@ -7,7 +7,10 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 
 const CART_CHANGED = '-6';
 
-/** After a change of the store, shows the backend's message if that has changed the cart, and refetches the cart. */
+/**
+ * Call this after a change of the store. Shows the backend's message if the cart has changed, and refetches the cart.
+ * `refreshConfig` refetches the configuration, too.
+ */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -19,6 +19,7 @@ type ReservationFields = Pick<
   'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'
 >;
 
+/** Returns a predicate that finds the reserved time slot. */
 export const matchesReservedSlot = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) =>
   matchesSlot({ id, date });
 

@@ -18,7 +18,7 @@ import {
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
 
-/** Selects the delivery that the map and the delivery tab show. */
+/** Selects the delivery that the map shows. */
 export const updateItemSelect =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {

@@ -7,7 +7,7 @@ function maskStyle(source: ImageSourcePropType): CSSProperties {
   return { mask: `url("${url}") center / contain no-repeat` };
 }
 
-/** Uses a CSS mask, which needs a single element. For `tintColor`, React Native Web renders nine and a filter. */
+/** Image in a single color. A CSS mask needs only one element: for `tintColor`, React Native Web would render eight. */
 export const TintedImage: typeof PhoneTinted = ({ source, size, color }) => {
   const style = source === undefined ? undefined : { backgroundColor: color, ...maskStyle(source) };
   return <div style={{ flexShrink: 0, width: size, height: size, ...style }} />;

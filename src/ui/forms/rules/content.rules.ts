@@ -7,7 +7,7 @@ type Contact = {
   surname?: FieldValue;
   email?: FieldValue;
   phone?: FieldValue;
-  /** Reason for contacting the company, and its subcategory. */
+  /** Reason for contacting the company. `option2` is its subcategory. */
   option?: FieldValue;
   option2?: FieldValue;
   message?: FieldValue;
