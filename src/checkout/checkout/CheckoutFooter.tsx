@@ -19,7 +19,10 @@ const isTotalLoading = (state: RootState) =>
   state.CheckoutReducer.isLoading ||
   (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
 
-/** Footer with the total and the "Continue" button. It is always visible. */
+/**
+ * Footer that stays visible, with the total and the "Continue" button. The button is missing while the customer saves a
+ * card.
+ */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();

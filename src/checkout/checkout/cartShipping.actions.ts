@@ -27,7 +27,10 @@ const applyQuote =
 
 const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
 
-/** Refetches the delivery methods with their prices and time slots, in the background. Returns false if that fails. */
+/**
+ * Refetches the delivery methods with their prices and time slots. Meanwhile the form stays usable. Returns false if
+ * that fails.
+ */
 export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping())));
   if (result.is === 'done') dispatch(applyQuote(result.data));

@@ -12,7 +12,7 @@ import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder }
 /** The backend's offer for one delivery method. */
 export type ShippingMethodQuote = {
   active?: boolean;
-  /** Formatted for display, like every amount here. */
+  /** Formatted for display, such as "5,95 €". So is `cost`. */
   price?: string;
   cost?: string;
   carrier_title?: string;
@@ -71,14 +71,19 @@ type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'e
  * State of one checkout, from the cart to the order's result. An empty string means that nothing is selected or loaded.
  */
 export type CheckoutState = {
-  /** Number of checkouts that the customer has opened. Responses to requests from an earlier checkout are stale. */
+  /**
+   * Number of checkouts since the app was started or the customer logged in. Responses to requests from an earlier
+   * checkout are stale.
+   */
   visit: number;
-  /** True if the payment step has sent a card, because the total is small enough to be paid in the app. */
+  /**
+   * True if the payment step has sent a card that the app validated: the total was small enough to be paid in the app.
+   */
   isCardSent: boolean;
   order: OrderProgress;
   /** Orders that may still be paid at the bank, although the customer has ordered again. */
   earlierOrders: readonly PendingOrder[];
-  /** Orders whose result was unclear when their customer logged out. Restored when the same customer logs in again. */
+  /** Orders whose result the customer hadn't seen before logging out. Restored when the same customer logs in again. */
   keptOrders: readonly KeptOrders[];
   /** "0" means a new address. */
   addressSelected: Id;
@@ -98,7 +103,7 @@ export type CheckoutState = {
   comments: string;
   /** Discount code: as typed, or as applied to the cart. */
   coupon: string;
-  /** Discount code of the partner card, as typed or applied. */
+  /** Discount code for holders of the partner's finance card, as typed or as applied to the cart. */
   couponVM: string;
   dataDoNotForget: Product[] | '';
   dataTaquilla: Locker[] | '';
@@ -111,9 +116,12 @@ export type CheckoutState = {
   idIslandSelect: Id;
   /** The account's password. The customer types it to pay with a saved card. */
   password: string;
-  /** True if a payment with the remembered password was refused. The next payment asks for the password. */
+  /**
+   * True if the payment step has failed with the remembered password, which may be outdated. The next attempts ask for
+   * the password.
+   */
   isPasswordDoubted: boolean;
-  /** URL of the bank's page while the customer pays there. */
+  /** URL of the bank's page on which the customer pays for the order. */
   paymentRedirectUrl: string;
   phone: string;
   pickup?: ShippingMethodQuote | '';

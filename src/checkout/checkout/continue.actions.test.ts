@@ -44,11 +44,14 @@ test.each<[string, boolean | undefined, string, readonly string[], number]>([
   ['cancels the fingerprint dialog', false, 'secret', [], 1],
   ['has no fingerprint sensor', undefined, 'secret', [], 1],
   ['has no remembered password', true, '', [], 1],
-])('paying with a saved card if the customer %s', async (_, finger, remembered, sent, boxes) => {
-  const { next, passwords, opened } = open([200, cart], finger, remembered);
-  await next();
-  expect([passwords(), opened.map(([key]) => key)]).toEqual([sent, Array(boxes).fill('lightBoxPassword')]);
-});
+])(
+  'paying with a saved card asks for the password only if necessary: the customer %s',
+  async (_, finger, remembered, sent, boxes) => {
+    const { next, passwords, opened } = open([200, cart], finger, remembered);
+    await next();
+    expect([passwords(), opened.map(([key]) => key)]).toEqual([sent, Array(boxes).fill('lightBoxPassword')]);
+  },
+);
 
 test('asks for the password after a refusal: the remembered one may be outdated', async () => {
   const { next, passwords, opened, asked, store } = open([400, { code: '-1', message: 'Wrong' }], true, 'old one');

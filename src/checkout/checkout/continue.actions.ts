@@ -19,7 +19,8 @@ const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
 };
 
 /**
- * Pays with a saved card, after the customer has confirmed it with a fingerprint, their face or the account's password.
+ * Sends the payment step with a saved card, after the customer has confirmed the payment with a fingerprint, their face
+ * or the account's password.
  */
 const authorizeSavedCardPayment = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();

@@ -30,7 +30,7 @@ import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
- * Places orders with every delivery method and interrupts them at every moment. Afterwards the app's message, the
+ * Places orders with three delivery methods and interrupts them at different moments. Afterwards the app's message, the
  * customer's orders and the cart must agree. Customers who try again until it works get exactly one order.
  */
 

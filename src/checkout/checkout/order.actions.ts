@@ -146,8 +146,8 @@ const pollUntilNotMade =
     const startedAt = Date.now();
     const hasChanged = () => getState().CheckoutReducer.order !== order;
     for (let pause = FIRST_PAUSE; !hasChanged(); pause = nextPause(pause)) {
-      // If the customer orders again, the new order waits for this request. So the first ones have a short timeout, and
-      // only later ones wait for a slow backend.
+      // If the customer orders again, the new order waits for this request. So the first requests have a short timeout,
+      // and only later ones wait for a slow backend.
       const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < MAX_PAUSE })));
       if (result === 'notMade' && Date.now() - startedAt >= MAX_CREATION_TIME) return !hasChanged();
       await wait(pause);
@@ -169,12 +169,12 @@ const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => 
   if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
-    // Opening another checkout turns a pending order into an unknown one. Poll for that one then.
+    // Opening another checkout turns a pending order into an unknown one. Poll for the unknown one then.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));
   if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
-  // The customer knows already that an unknown order may have failed.
+  // Show no message for an unknown order: the customer already expects that it may have failed.
   else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
 };
 

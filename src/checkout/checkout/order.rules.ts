@@ -30,7 +30,7 @@ export type PendingOrder =
   | ({ readonly is: 'sent' } & SentOrder)
   /** The customer is paying on the bank's page. */
   | ({ readonly is: 'atBank' } & SentOrder & OrderIds)
-  /** The response got lost, or the customer left the bank's page. The app has told them that the result is unclear. */
+  /** The response got lost, or the customer has left the bank's page or opened another checkout. */
   | ({ readonly is: 'unknown' } & SentOrder);
 
 export type OrderProgress =
@@ -83,8 +83,8 @@ export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
   isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_PAYMENT_TIME);
 
 /**
- * Returns the numbers of all orders so far, by which the app recognises the next one as new, or `undefined` if they
- * couldn't be fetched. Includes the orders at the bank, which may be paid later.
+ * Returns the numbers of the customer's orders so far, by which the app recognises the next one as new, or `undefined`
+ * if they are unknown. Includes the orders at the bank, which may be paid later.
  */
 export function getExistingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
@@ -124,6 +124,9 @@ export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly
   return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
 }
 
-/** True if the checkout may show another order instead: this one isn't made, and can be found again by its number. */
+/**
+ * True if the checkout may show another order instead. False for a made order, and for a pending one without a number,
+ * which couldn't be found again.
+ */
 export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
   isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';

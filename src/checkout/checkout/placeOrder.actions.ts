@@ -75,7 +75,7 @@ const handleFailedOrder =
     else if (!isExpiredDialogOpen()) dispatch(setOrder(toUnknownOrder(order)));
     if (failed.is === 'refused') {
       showError(failed);
-      // The reservation of the time slot may have expired. The summary then offers to choose another one.
+      // The reservation of the time slot may have expired. The summary then offers to select another time slot.
       void dispatch(apiGetMyScheduleReservation());
     } else if (order.before && !isExpiredDialogOpen()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
     if (!isNotMade) void dispatch(resolvePendingOrder());
