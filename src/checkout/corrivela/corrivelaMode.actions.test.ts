@@ -54,7 +54,7 @@ test('enters the restricted delivery mode after a confirmation if it serves the 
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
 });
 
-test("restores the previous store and cart if the new store can't be saved in the account", async () => {
+test("the customer can return to the previous store and cart if the new store can't be saved in the account", async () => {
   const { store, where, dialogs, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(openCorrivela());

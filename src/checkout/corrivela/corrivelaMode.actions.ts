@@ -102,8 +102,8 @@ export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (isCorrivelaBusy(getState())) return;
-    // The customer is already in the restricted delivery mode. Its postal code replaces their own in the state, so
-    // don't check that.
+    // The customer is already in the restricted delivery mode. Don't check its postal code, which replaces the
+    // customer's own in the state.
     if (isCorrivela(getState())) return openHome();
     const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {
