@@ -248,7 +248,7 @@ test('after two quick changes, the cart is compared with the store before the fi
   expect(app.store.getState().UserReducer.oldStoreCode).toBe('old');
 });
 
-test('saves a selected shop in the account without a message', async () => {
+test('saves a selected shop in the account after the confirmation, without another dialog', async () => {
   const { store, place, sent, names, dialogs } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
   void store.dispatch(switchToPickupShop(shop, '35328', () => {}));
   await press(1);
@@ -294,7 +294,7 @@ describe('if the account has the postal code 35200, and the app 38201,', () => {
     });
   });
 
-  test('fetches the zone of a place that came from another account before saving it', async () => {
+  test('fetches the missing delivery zone of a place before saving the place', async () => {
     const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
     const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
     app.store.dispatch(setStoreSelection({ ...app.place(), storeCodeId: '' }));
