@@ -56,5 +56,4 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   );
 }
 
-// The title is here because the scene's bar shows none.
 const styles = StyleSheet.create({ title: { width: '100%', padding: Style.PADDING } });
