@@ -7,7 +7,7 @@ import { getBankPageResult } from './bankPage.rules';
 type BankPageProps = {
   url: string;
   title: string;
-  /** URLs that the page opens after a success or a failure. */
+  /** These two: the page opens one of them at its end, after a success or a failure. */
   successUrl: string;
   failureUrl: string;
   onEnd: (isDone: boolean) => void;

@@ -29,7 +29,7 @@ const AcceptedCards = () => (
   </View>
 );
 
-/** Form for a new card. The typed data is only sent with the payment, and never stored. */
+/** Form for a new card. The typed data is only sent to the backend, and never saved on the device. */
 export function CardForm({ card, onChange, onSaveCardChange }: CardFormProps) {
   const isLarge = useIsLargeText();
   const chain = useFocusNextField('cardNumber', 'cardExpireDate', 'cardCVV');

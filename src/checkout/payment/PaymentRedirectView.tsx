@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { BankPage } from './BankPage';
 import { retryBankPayment } from './payment.actions';
 
-/** Shows the bank's page for orders that are too large to be paid in the app. */
+/** Shows the bank's page on which the customer pays for the order. */
 export function PaymentRedirectView() {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();

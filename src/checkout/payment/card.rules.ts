@@ -18,8 +18,8 @@ const parseWholeEuros = (money: string): number => Number.parseFloat(money.slice
 
 /**
  * Returns where the customer enters the card. `app`: in the app, which validates it. `unchecked`: in the app, but only
- * the backend validates it, because no limit is configured. `bank`: on the bank's page, because the total is too large
- * for the app.
+ * the backend validates it, because the limit or the total is unknown. `bank`: on the bank's page, because the total is
+ * too large for the app.
  */
 export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
   const limit = Number.parseFloat(AppReducer.redsysInAppLimit ?? '');
@@ -29,7 +29,8 @@ export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' 
 }
 
 /**
- * Validates the selected card. Returns an empty string if it is valid, or else one message or the fields with errors.
+ * Validates the selected card if `getCardEntryMode` returns `app`. Returns an empty string without errors, or else one
+ * message or the fields with errors.
  */
 export function validateCard(state: RootState): string | FormError[] {
   if (getCardEntryMode(state) !== 'app') return '';

@@ -4,7 +4,7 @@ export type CardField = keyof Pick<CheckoutState, 'cardCVV' | 'cardExpireDate' |
 
 const removeNonDigits = (text: string) => text.replaceAll(/\D/g, '');
 
-/** Formats "41111" as "4111 1". The space is added after the fourth digit. */
+/** Formats "41111" as "4111 1". A space is added after every fourth digit. */
 const groupDigits = (number: string) => removeNonDigits(number).replaceAll(/\d{4}/g, '$& ');
 
 /** Formats "1/30", "0130" and autofill's "01/2030" as "01/30". The slash is added after the month. */
