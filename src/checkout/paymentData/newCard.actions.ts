@@ -25,7 +25,10 @@ export const configPaytpv: Merchant = {
   jetId: process.env.EXPO_PUBLIC_GATEWAY_JET_ID ?? '',
 };
 
-/** Saves a card at the gateway. Returns its token, or `undefined` after showing the gateway's refusal. */
+/**
+ * Saves a card at the gateway. Returns the gateway's id and token for it, or `undefined` after showing the gateway's
+ * refusal.
+ */
 async function saveCardAtGateway({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
   const response = await cardGateway.addCard(configPaytpv, {
     initWithPan: cardNumber.replaceAll(/\s/g, ''),
