@@ -3,7 +3,7 @@ import { type Id, optionalText, flag, id, listOf, record, text, withFallback } f
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Area to which one shop delivers. */
+/** Area to which a store delivers. `pickup_shop_id` becomes the usual shop of customers who select the zone. */
 export type DeliveryZone = {
   id: Id;
   description: string;
