@@ -31,7 +31,7 @@ function getPickupPlaceName({ CheckoutReducer: checkout, ShopReducer }: RootStat
   );
 }
 
-/** Shows the new order's number, time slot, destination and total. */
+/** Shows the new order's number, time slot, pickup place and total. */
 export function PlacedOrderDetails() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
