@@ -25,7 +25,8 @@ testDamagedResponses({
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
-    // To check the change, the app would have to try a password, and wrong ones lock the account.
+    // After a refusal, the app doesn't check the change: that would need a second password, and wrong ones lock the
+    // account.
     unverifiable: ['PUT customer/password'],
   },
   'saves the preferences': {

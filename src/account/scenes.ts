@@ -8,8 +8,8 @@ import type { RecoveryPlatformType } from './pinCode/pinCode.state';
 import type { TypeRegister } from './register/register.state';
 
 /**
- * How the app continues after a login or registration. All scenes of the login pass these on. The first flag that is
- * true wins.
+ * How the app continues after a login or registration. The scenes of the login pass these parameters on. The first flag
+ * that is true wins.
  */
 export type LoginParams = {
   /** True if the app only returns to the previous screen. */

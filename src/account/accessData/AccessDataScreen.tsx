@@ -15,7 +15,7 @@ import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';
 import { forgetCheckoutPassword, reloadProfileForm } from './accessData.actions';
 
-/** Returns true if the account has a valid phone number, and `undefined` while that is being checked. */
+/** Returns true if the account has a valid phone number, and `undefined` until that has been checked. */
 function useHasPhone() {
   const phone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone);
   const country = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhoneCode);

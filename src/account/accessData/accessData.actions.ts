@@ -48,7 +48,7 @@ import {
 
 const setFormFields = createFieldsSetter<AccessDataState>(setAccessDataState);
 
-/** Topic of all requests that read or change the profile. */
+/** Topic of requests that read or change the profile. */
 const profileTopic = 'profile';
 
 /** Fetches the customer's profile. Keeps the last one if that fails. */
@@ -69,7 +69,7 @@ export const apiGetCustomerInfo =
     return result;
   };
 
-/** Resets the form to the saved profile, and refetches it. */
+/** Resets the form to the saved profile, then refetches the profile. */
 export const reloadProfileForm = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
   const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
   // Keep the form while it is being saved: the backend may refuse it.

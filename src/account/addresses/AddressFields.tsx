@@ -17,8 +17,9 @@ type AddressFieldsProps = {
   form: Readonly<Record<TextField, string>>;
   error: FieldErrors;
   onChange: (field: TextField, text: string) => void;
-  /** Id of the selected province. The key of its errors depends on the form: `provinceField`. */
+  /** Id of the selected province. */
   province: Id;
+  /** Key of the province's errors. The account and the checkout have different keys. */
   provinceField: string;
   onChooseProvince: (id: Id) => void;
   /** True if the customer can't change the postal code. */

@@ -21,8 +21,8 @@ import { clearDataAddress } from './addresses.state';
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /**
- * Returns a function that saves the form and closes it. If no store delivers to the address, it first offers shops for
- * pickup.
+ * Returns a function that saves the address, then closes the form. If no store delivers to the address, the customer
+ * can choose a shop for pickup in between.
  */
 function useSaveAddress(formType?: FormType) {
   const dispatch = useAppDispatch();

@@ -72,7 +72,7 @@ const sendUnlessSaved =
   (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    // If the last fetch of the addresses failed, an earlier attempt may have saved this one: don't save it twice.
+    // If the last fetch of the addresses failed, an earlier attempt may have saved this address: don't save it twice.
     if (getState().AddressesReducer.failure && (await dispatch(isAddressSaved(sent)))) return 'served';
     if (isSessionOver()) return undefined;
     const result = await dispatch(
@@ -86,7 +86,7 @@ const sendUnlessSaved =
     return result.is === 'refused' && result.code === NO_DELIVERY_CODE ? 'unserved' : undefined;
   };
 
-/** Validates and saves the address in the form. Does nothing while another one is being saved. */
+/** Validates and saves the address in the form. Does nothing while an address is being saved or deleted. */
 const saveAddress =
   ({ request, failed, succeeded }: AddressMutation, form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {

@@ -3,7 +3,7 @@ import type { QueryOptions } from '@/api/fetchQuery';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
-/** Topic of all requests that read or change the addresses. */
+/** Topic of requests that read or change the addresses. */
 export const addressesTopic = 'addresses';
 
 export const apiGetAddresses = (options: Pick<QueryOptions, 'showsError'> = {}) =>

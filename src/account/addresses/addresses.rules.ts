@@ -15,7 +15,7 @@ export const getAddressFromArrayInputPicker = (regions: readonly Region[] | null
 
 const joinParts = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator);
 
-/** Returns the lines of an address, as on an envelope. */
+/** Returns three lines: the street with the number, the city, and the postal code with the province. */
 export const getAddressLines = ({ street, number, floor, door, city, postcode, region_label }: Address): string[] => [
   joinParts(', ', street, number, floor, door),
   city,

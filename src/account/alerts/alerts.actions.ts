@@ -7,7 +7,7 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { AlertsTypes, type InboxAlert, getAlertsSuccess, setAlertsState } from './alerts.state';
 
-/** Topic of all requests that read or change the inbox. */
+/** Topic of requests that read or change the inbox. */
 const alertsTopic = 'alerts';
 
 /** Fetches the inbox. Keeps the last one if that fails. */

@@ -5,7 +5,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 /** Message of the chain in the customer's inbox. */
 export type InboxAlert = {
   id: Id;
-  /** "YYYY-MM-DD" */
+  /** Starts with the date: "YYYY-MM-DD". */
   created_at?: string;
   title?: string;
   description?: string;

@@ -15,7 +15,7 @@ import type { PrivacyParams } from '../scenes';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, getConsentQuestion } from './rgpd.rules';
 
-/** Asks for one consent. The previous screen handles the answer in the callbacks. */
+/** Asks for one consent. The answer runs `callbackSuccess` or `callbackCancel`. */
 export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: PrivacyParams) {
   const dispatch = useAppDispatch();
   const { opacity, close } = useLightBoxFade();

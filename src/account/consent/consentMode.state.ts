@@ -3,13 +3,13 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** Kinds of data processing that are allowed on this device, also for guests. */
 export type ConsentModeState = {
-  /** True once the customer has answered the question about consents. Until then, the home asks it. */
+  /** True if the home needn't ask for the consents: the customer has answered already, or has refused to be tracked. */
   userShownModal: boolean;
   acceptFunctionality: boolean;
   acceptAdvertising: boolean;
   acceptTechnical: boolean;
   acceptAnalytical: boolean;
-  /** Last known status of the iOS permission to track the customer across apps. */
+  /** Last known status of the iOS permission to track the customer across apps. On other platforms: "granted". */
   iosStatusTracking: string;
 };
 

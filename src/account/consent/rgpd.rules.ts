@@ -72,7 +72,7 @@ export const RGPDInfoHelper = {
 export type ConsentQuestion = {
   title: string;
   text: string;
-  /** Content page that the text links to. */
+  /** Key of the CMS page that the text links to. */
   page: string;
   canReject: boolean;
 };

@@ -15,8 +15,8 @@ type AuthRequestOptions = {
 };
 
 /**
- * Sends a login or registration request. The result is `stale` if `staleIfChanged` returns another value by then, for
- * example because the form has changed. The caller shows errors.
+ * Sends a login or registration request. The result is `stale` if `staleIfChanged` returns another value after the
+ * response than before the request, for example because the form has changed. The caller shows errors.
  */
 export const sendAuthRequest =
   <Answer>(

@@ -16,7 +16,7 @@ const authScenes: SceneKeys = [...loginScenes, RouteManager.register];
 
 const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBehindLightBox());
 
-/** Returns true while the login is open, also behind a light box. */
+/** Returns true if the current scene belongs to the login. Ignores a light box above the scene. */
 export const isLoginShown = (): boolean => isAnyShown(loginScenes);
 
 /** Maximum number of scenes to close: each scene of the login and the registration, and a light box. */

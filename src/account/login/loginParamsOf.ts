@@ -2,7 +2,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import type { LoginParams } from '../scenes';
 
 /**
- * Returns the parameters that each scene of the login passes on to the next one. Leaves out those for a single scene,
+ * Returns the parameters that the scenes of the login pass on to the next one. Leaves out those for a single scene,
  * such as its title.
  */
 export const loginParamsOf = <Params extends LoginParams>({

@@ -9,7 +9,7 @@ export type RememberedLoginState = {
   usernameRememberLogin: string;
   /** Password for logins and purchases with a fingerprint or face. */
   passwordRememberLogin: string;
-  /** E-mail address of the password's owner. Nobody else may use it. */
+  /** E-mail address of the password's owner. Nobody else may use the password. */
   passwordOwnerRememberLogin: string;
 };
 

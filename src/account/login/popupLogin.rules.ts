@@ -8,6 +8,9 @@ const isNumber = (version: Version) => version !== '' && !Number.isNaN(Number(ve
 export const isNewerVersion = (version: Version, seen: Version): boolean =>
   isNumber(version) && isNumber(seen) ? Number(version) > Number(seen) : String(version) > String(seen);
 
-/** Returns true if the popup is due for a customer. `last` is their previous login. */
+/**
+ * Returns true if the popup is due for a customer. `last` is their previous login. After `expiration` seconds, the
+ * popup is due again.
+ */
 export const isPopupDue = (now: PopupLogin, last: PopupLogin | undefined, expiration: number): boolean =>
   last === undefined || isNewerVersion(now.version, last.version) || now.timeLogin > last.timeLogin + expiration;

@@ -35,7 +35,7 @@ export type MenuConditions = {
   config: Configuration;
   isLoggedIn: boolean;
   unreadAlerts: number;
-  /** True if the phone's owner allows the app to track them. */
+  /** True if the phone lets the app track the customer across apps. */
   isTracked: boolean;
 };
 

@@ -63,7 +63,7 @@ function Notice({ alert }: NoticeProps) {
   const isChecked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
   const [hasFailed, setHasFailed] = useState(false);
   const hasButton = Boolean(alert.button_text);
-  // iPhones have no back button: without another way out, the customer would be stuck.
+  // iPhones have no back button: if the notice's button is missing or has failed, the customer needs a close button.
   const canClose = alert.can_close || !hasButton || hasFailed;
 
   // Every notice starts with an unchecked box.
@@ -75,7 +75,7 @@ function Notice({ alert }: NoticeProps) {
 
   const sendAnswer = async () => setHasFailed(!(await dispatch(apiPostCustomerModalAlerts(alert.id, close))));
   const closeNotice = () => {
-    // Without the notice's own button, nothing else sends the checked box.
+    // The notice's own button sends the checked box. If there is none, closing the notice does.
     if (isChecked && !hasButton) void dispatch(apiPostCustomerModalAlerts(alert.id));
     close();
   };

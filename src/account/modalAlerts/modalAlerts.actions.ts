@@ -17,12 +17,12 @@ import {
   setModalAlertsState,
 } from './modalAlerts.state';
 
-/** Topic of all requests that read or answer notices. */
+/** Topic of requests that read or answer notices. */
 const noticesTopic = 'notices';
 
 const isNoticeShown = () => RouteManager.sceneBehindLightBox() === RouteManager.customerModalAlerts;
 
-/** Fetches the chain's notices, and opens the full-screen one. */
+/** Fetches the chain's notices. Opens the full-screen notice if there is one. */
 export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   // A second response would reopen a notice that the customer has closed after the first one.
   if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return;

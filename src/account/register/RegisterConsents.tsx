@@ -11,7 +11,7 @@ import { setRegisterState } from './register.state';
 type ConsentCheckboxProps = {
   field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
   text: string;
-  /** URLs of the linked passages in the text. */
+  /** Keys of the CMS pages that the links in the text open. */
   pages: readonly [first: string, second?: string];
   title: string;
 };
@@ -33,8 +33,7 @@ function ConsentCheckbox({ field, text, pages, title }: ConsentCheckboxProps) {
 }
 
 /**
- * Check boxes for the terms, which are required, and for the optional consents. Their texts come from the
- * configuration.
+ * Check boxes for the terms, which are required, and for the optional consents. The chain can configure their texts.
  */
 export function RegisterConsents() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);

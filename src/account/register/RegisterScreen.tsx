@@ -30,7 +30,7 @@ const formRole = { role: 'form' } as const;
 
 const useRegisterForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
 
-/** A postal code with a known delivery zone can't be changed here. */
+/** Returns true if the customer's postal code has a delivery zone. Then the form doesn't let them change it. */
 const useHasDeliveryZone = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
 
 function RegisterFields() {

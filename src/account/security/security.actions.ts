@@ -29,7 +29,7 @@ import {
 
 const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 
-/** Topic of all requests that read or change the account's security settings. */
+/** Topic of requests that read or change the account's security settings. */
 const securityTopic = 'security';
 
 /** Fetches the chain's texts for the switches. Without them, the app uses its own. */

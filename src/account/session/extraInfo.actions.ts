@@ -25,7 +25,7 @@ import { isAccountPlaceCurrent, getPlaceInAccount, getShoppingPlace } from './pl
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
-/** Topic of all requests that read or change the customer's preferences or shopping place. */
+/** Topic of requests that read or change the customer's preferences or shopping place. */
 export const extraInfoTopic = 'extraInfo';
 
 const syncShoppingPlace =
@@ -44,8 +44,8 @@ const syncShop = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Stores the account's preferences, and moves the app to the account's store. `shopBefore` is the shop's code when the
- * request was sent.
+ * Stores the account's preferences. Moves the app to the account's store, unless the account's shopping place is
+ * outdated. `shopBefore` is the shop's code when the request was sent.
  */
 const applyExtraInfo =
   (response: CustomerExtraInfo, shopBefore: string): AppThunk =>
@@ -73,8 +73,8 @@ const fetchExtraInfo =
   };
 
 /**
- * Fetches the customer's preferences, and moves the app to the store that the account buys from. A login passes its
- * session, which isn't in the state yet.
+ * Fetches the customer's preferences, and moves the app to the store that the account buys from. Default session: the
+ * one in the state.
  */
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
@@ -137,7 +137,7 @@ const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (isSaved) dispatch(setUserExtraInfoState({ prop: 'acceptPolitics', value: true }));
 };
 
-/** Asks the customer to accept the privacy policy, unless they have. Refusing logs them out. */
+/** Asks logged-in customers to accept the privacy policy, unless they have. The light box has no button to refuse. */
 export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
   const { acceptPolitics: isAccepted, isKnown, isLoading } = getState().UserExtraInfoReducer;
   if (!isKnown || isAccepted || isLoading || !isLoggedIn(getState())) return;

@@ -3,7 +3,7 @@ import { type Id, type Parser, flag, id, number, oneOf, record, text } from '@/a
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { PlaceChange } from './place.rules';
 
-/** The backend sends subscriptions as strings. */
+/** The backend sends some choices as strings: "1" is yes, "0" is no. */
 type YesNo = '1' | '0';
 
 /** The customer's consents and preferences, and the store that the account buys from. */
@@ -84,8 +84,9 @@ export type UserExtraInfoState = {
   acceptPolitics: boolean;
   acceptWifi: boolean;
   acceptAnniversary2020: boolean;
-  /** Undefined until it is loaded, like `acceptThirdParty`. */
+  /** Undefined until it is loaded. */
   acceptBeacons?: boolean;
+  /** Undefined until it is loaded. */
   acceptThirdParty?: boolean;
   hasUsedCoupons: boolean;
   newsletters: boolean;

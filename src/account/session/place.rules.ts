@@ -17,7 +17,7 @@ export type PlaceChange = {
    * account.
    */
   readonly step: 'asked' | 'moved';
-  /** The last shopping place that was the same in the app and in the account. Canceling the change restores it. */
+  /** Shopping place before the change. If the new place can't be saved, the customer can return to this one. */
   readonly from: ShoppingPlace;
   readonly to: ShoppingPlace;
   /** Preferences that are saved in the account together with the place. */
@@ -84,7 +84,7 @@ export const getPostcodeOutsideSale = (
   { black_friday_postcode: sale }: BlackFridayShop,
 ) => real || (current === sale ? undefined : current);
 
-/** Returns false if the change is completed or replaced by a newer one, or after a logout. */
+/** Returns true until the change is completed, canceled or replaced by a newer one, or the customer logs out. */
 export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 

@@ -25,11 +25,11 @@ export type UserState = {
   shopCodeId: Id;
   /** Store before the last move. The backend compares the cart with it. */
   oldStoreCode: string;
-  /** True if the store is the backend's default one, not the customer's choice. */
+  /** True once the app has switched to the backend's default store, because the customer had none. */
   removeStoreCode: boolean;
 };
 
-/** Where the customer shops. Always set all fields together, because they depend on each other. */
+/** Where the customer shops. `setStoreSelection` sets all fields together, because they depend on each other. */
 export type StoreSelection = Pick<
   UserState,
   'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'

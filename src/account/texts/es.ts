@@ -3,7 +3,7 @@ import type { en } from './en';
 
 type English = Translation<typeof en>;
 
-/** `descriptionPassword` of the password screen is in English in all languages. */
+/** `login.descriptionPassword` has no translation: it is in English in all languages. */
 type Spanish = Omit<English, 'login'> & { login: Omit<English['login'], 'descriptionPassword'> };
 
 export const es = {
