@@ -31,7 +31,7 @@ function LabelledButton({ icon, label, onPress }: LabelledButtonProps) {
   );
 }
 
-/** Header of the cart, with buttons to add it to a list and to empty it. */
+/** Header of the cart screen, with buttons that add the cart's products to a list and that empty the cart. */
 export function CartNavBar() {
   const dispatch = useAppDispatch();
   const { closeColor } = useStoreTheme();

@@ -177,7 +177,7 @@ const REMOVE_TYPES = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POS
 // Adding
 
 type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
-  /** True if the customer chose the products in a list. */
+  /** True if the customer found the products in a list, such as search results or a recipe. */
   fromList?: boolean;
 };
 
@@ -194,7 +194,7 @@ const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: 
 const sendLines =
   ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // Drop the quantity that is waiting to be sent: this one replaces it.
+    // Drop the quantities that are waiting to be sent: the new ones replace them.
     for (const { item_id } of changed) dispatch(setQuantityState(item_id));
     if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
     if (added.length === 0) return true;
@@ -204,8 +204,8 @@ const sendLines =
   };
 
 /**
- * Puts products into the cart. `addsToExisting` adds to the quantity of those that it already contains, instead of
- * replacing it.
+ * Puts products into the cart. If the cart already contains a product, `addsToExisting` adds the new quantity to the
+ * old one instead of replacing it.
  */
 const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, options: AddOptions) =>
   runInCartQueue(false, async (dispatch, getState) => {
@@ -216,7 +216,7 @@ const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, opt
     return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
-/** Returns "Added 2 articles", with the product's name. */
+/** Returns a message such as "Added 2 articles", with the product's name. */
 function getAddedMessage(page: ProductState): string {
   const { data, quantityUn, quantityKgs, quantityGrs } = page;
   const product = data?.name ?? '';
@@ -297,7 +297,7 @@ const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const waiting = quantities[itemId];
-    // The quantity has already been sent.
+    // The quantity has already been sent or replaced.
     if (!waiting) return;
     const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
     // The line may have been removed.

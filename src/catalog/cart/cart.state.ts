@@ -89,7 +89,7 @@ type QuantityChange = { qty: string };
 export type CartState = {
   /** Last cart from the backend. */
   cart: Cart | null;
-  /** New quantities by line id, until the backend has confirmed them. */
+  /** New quantities by line id, until the backend has answered. */
   quantities: Record<string, QuantityChange>;
   isLoading: boolean;
   loadApiCart: boolean;
@@ -110,7 +110,7 @@ const initial: CartState = {
   failures: 0,
 };
 
-/** Stores the cart from any response. */
+/** Stores the cart from any response. Ignores a cart without `items`. */
 export const setCartInfo = createAction<Cart>(CartTypes.GET_CART_SUCCESS);
 export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
 /** Sets a field of the state, not of a line. */

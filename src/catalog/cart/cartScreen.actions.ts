@@ -80,7 +80,7 @@ const loadProductOfLine =
     dispatch(selectLineOptions(line));
   };
 
-/** Opens the product page for a line with options. */
+/** Opens the product page of a cart line if the product has options. */
 export const openProductOfLine =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {

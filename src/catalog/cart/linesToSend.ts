@@ -48,8 +48,8 @@ export function getLinesToSend(
 }
 
 /**
- * Returns true if a cart contains the sent lines. A new line may have a higher quantity, because phones may repeat the
- * request.
+ * Returns a predicate that is true for a cart with the `sent` lines. A new line may have a higher quantity, because
+ * phones may repeat the request.
  */
 export const cartHasLines =
   (sent: readonly CartLine[]) =>
