@@ -29,7 +29,10 @@ export const apiGetVemitosReward =
     return result;
   };
 
-/** Fetches the customer's points, including those that this cart earns, and subtracts the selected rewards. */
+/**
+ * Fetches the customer's points, including those that this cart earns, and subtracts the price of the rewards in the
+ * cart.
+ */
 export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const result = await dispatch(
     fetchQuery(getTotalVemitosInCheckout(), {
