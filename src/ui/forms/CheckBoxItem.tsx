@@ -16,7 +16,7 @@ type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   /** Also called when a disabled box is tapped: the caller decides whether to ignore the tap. */
   onPress: () => void;
   text?: string;
-  /** Replaces `text` on the screen. Screen readers still use `text` as the name. */
+  /** Replaces `text` on the screen. If both are set, `text` is the name for screen readers. */
   textComponent?: ReactNode;
   /** Name of the field. It selects the message in `error`. */
   field?: string;
@@ -29,7 +29,7 @@ type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Check box with a text. With `checkedIcon="circle"` it is a radio button. */
+/** Check box with a text. With `checkedIcon="circle"` and `uncheckedIcon="circle-o"` it is a radio button. */
 export function CheckBoxItem({ value, onPress, text, textComponent, disabled = false, ...props }: CheckBoxItemProps) {
   const textId = useId();
   const errorId = useId();
@@ -102,7 +102,8 @@ const ERROR_PADDING = 6;
 
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
-  // Covers less of the row than of a text field, because the text is closer to the top.
+  // The error message overlaps a check box less than a text field, because the text of a check box is closer to the
+  // top.
   badge: { marginBottom: -10 },
   // Enlarges the touch target beyond the box, without changing the layout.
   target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },

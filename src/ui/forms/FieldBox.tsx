@@ -9,7 +9,10 @@ import { useScrollToError } from './useScrollToError';
 
 type FieldBoxProps = {
   label?: string;
-  /** Errors of the whole form. After a submit, the page scrolls to the first field with an error. */
+  /**
+   * Errors of the form, or the error of this field. After a submit, this is a new value: the page then scrolls to the
+   * first field with an error.
+   */
   error: unknown;
   message: string | undefined;
   errorId: string;

@@ -15,13 +15,13 @@ export type SelectorParams = {
   data: readonly SelectorRow[];
   /** Id of the current choice. */
   selectedItem?: SelectorRow['id'];
-  /** Called with the id of the last tapped row, after "Accept". */
+  /** Called after "Accept" with the id of the last tapped row. Not called if no row was tapped. */
   callBackSuccess?: (id: SelectorRow['id']) => void;
 };
 
 const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 2.5;
 const HEADER_HEIGHT = Math.max(SHEET_HEIGHT * 0.15, TOUCH_SIZE + 1);
-/** Cuts the list in the middle of a row, to show that it scrolls. */
+/** Three and a half rows fit: the cut row shows that the list scrolls. */
 const ROW_HEIGHT = (SHEET_HEIGHT - HEADER_HEIGHT) / 3.5;
 
 type RowProps = { row: SelectorRow; isChosen: boolean; onPress: () => void };
@@ -58,7 +58,7 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
   const list = useRef<FlatList<SelectorRow>>(null);
   const chosen = data.findIndex(({ id }) => String(id) === String(tapped ?? selectedItem));
 
-  // The keyboard of the form below may still be open.
+  // The keyboard of the form behind this sheet may still be open.
   useEffect(() => Keyboard.dismiss(), []);
 
   const hasScrolled = useRef(false);

@@ -10,10 +10,10 @@ import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
-  /** Label inside the empty field. It moves above the text while the field is in use. */
+  /** Label inside the empty field. It moves up when the field gets the focus or a text. */
   placeholder?: string;
   /**
-   * Label above the text, and name for screen readers. Use it if `placeholder` is an example. Default: `placeholder`.
+   * Label above the text, and name for screen readers. Set it if `placeholder` is an example. Default: `placeholder`.
    */
   name?: string;
 };
@@ -22,7 +22,10 @@ const LINE_HEIGHT = Style.FONT_SIZE * 1.3;
 const FLOATING_TOP = 8;
 const FLOATING_SCALE = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
 
-/** Returns the field's height and the label's position. Both grow with the phone's text size. */
+/**
+ * Returns the field's height, the label's position in an empty field, and the padding above the text. All three grow
+ * with the phone's text size.
+ */
 function useFieldHeight() {
   const scale = Math.max(1, useTextScale());
   const more = (scale - 1) * LINE_HEIGHT;
@@ -114,7 +117,7 @@ const styles = StyleSheet.create({
     marginVertical: 0,
     paddingBottom: 2,
     paddingHorizontal: 10,
-    // Turns off the outline of the input: the border of the whole field shows the focus.
+    // Turns off the focus ring of the input alone: the whole field has one.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -21,9 +21,11 @@ type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerVa
   /** Errors of the whole form. */
   error?: FieldErrors;
   label?: string;
-  /** Name for screen readers, for a field without a label. Default: `label`. */
+  /**
+   * Name for screen readers, for a field without a label. Default: `label`, or else the text of the placeholder option.
+   */
   name?: string;
-  /** Color of the chosen option. A first option with value 0 or '' is a placeholder, and stays grey. */
+  /** Color of the chosen option. An option with the value 0, "0" or "" is a placeholder, and stays grey. */
   selectedColor?: string;
   /** Color of the bar above the options, on iOS. */
   backgroundColor?: string;

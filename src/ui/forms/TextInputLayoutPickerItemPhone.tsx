@@ -29,7 +29,7 @@ type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends Selec
   containerViewStyle?: StyleProp<ViewStyle>;
 };
 
-/** Field that opens its options in `LightBoxSelector`. For phone prefixes and long lists. */
+/** Field that opens its options in `LightBoxSelector`. Used for phone prefixes. */
 export function TextInputLayoutPickerItemPhone<Field extends string, Row extends SelectorRow>({
   field,
   data,

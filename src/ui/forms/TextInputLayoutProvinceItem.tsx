@@ -9,7 +9,7 @@ type Region = { region_id: string | number; region_label: string };
 
 type TextInputLayoutProvinceItemProps<Field extends string> = ArrowPickerProps<Field> & {
   data: readonly Region[];
-  /** Height of the picker in points. The arrow's size depends on it. */
+  /** Size and position of the arrow depend on this height in points. The picker's own height is fixed. */
   pickerSize?: number;
 };
 

@@ -12,7 +12,10 @@ type PlatformProps = Pick<
   'autoFocus' | 'editable' | 'maxLength' | 'multiline' | 'selectTextOnFocus' | 'textContentType'
 >;
 
-/** Props of all text fields. Keyboard and autofill settings depend on `field`: see `keyboardSettings.ts`. */
+/**
+ * Props that `TextInputLayoutItem` and `TextInputSimple` have in common. `field` selects the default settings of
+ * keyboard and autofill: see `keyboardSettings.ts`.
+ */
 export type TextFieldProps<Field extends string = string> = PlatformProps &
   KeyboardSettings & {
     /** Name of the field in the form. It selects the message in `error`, and is passed to `onValueChange`. */

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type FieldErrors, findFieldError } from './fieldErrors';
 
 /**
- * Returns a field's error message, and a function that hides it when the customer corrects the field. The next submit
- * shows new errors.
+ * Returns a field's error message, and a function that hides the message. Call the function when the customer corrects
+ * the field. The next submit shows new errors.
  */
 export function useFieldError(
   field: string | undefined,

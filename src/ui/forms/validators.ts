@@ -51,7 +51,10 @@ export const isValidObject = (value: unknown): value is object => typeof value =
 
 export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
 
-/** European letters with accents, precomposed or combined, and the middle dot of the Catalan "l·l". */
+/**
+ * Letters with and without accents, and the middle dot of the Catalan "l·l". Only scripts with upper and lower case are
+ * included.
+ */
 const LETTER = String.raw`\p{Lu}\p{Ll}\p{M}·`;
 /** Characters between the parts of a name, such as Ana-Rosa O'Neill or St. John. */
 const SEPARATORS = "´'’. -";
@@ -63,7 +66,7 @@ const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
 const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
 
-/** Needs two letters without an accent. Accented letters are allowed, but don't count. */
+/** Needs two letters other than á, é, í, ó, ú and ñ. These six are allowed, but don't count. */
 export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TWO_PLAIN_LETTERS.test(text);
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
@@ -109,7 +112,7 @@ const parseLeadingNumber = (text: string): number | undefined => {
   return digits === undefined ? undefined : Number(digits);
 };
 
-/** Checks the PIN of a wallet card: it needs four digits in a row, and the number at its start can't be 0. */
+/** Checks the PIN of a wallet card: it needs four digits in a row, and must start with a number other than 0. */
 export const isValidCardPassword = (text: string): boolean =>
   Boolean(parseLeadingNumber(text)) && /[0-9]{4}/.test(text);
 
@@ -135,7 +138,10 @@ function getControlDigit(digits: string): number {
   return (10 - (sum % 10)) % 10;
 }
 
-/** Checks a company's tax id. Its first letter decides whether it ends with a digit or a letter. */
+/**
+ * Checks a company's tax id. Its first letter decides whether the id must end with a digit, with a letter, or with
+ * either.
+ */
 export const ValidCIF = (text: string): boolean => {
   const [, kind = '', digits, end = ''] = /^([A-Z])([0-9]{7})(.)$/.exec(text) ?? [];
   if (!digits) return false;

@@ -69,8 +69,8 @@ export const formRegister = async (form: Registration): Promise<FormError[] | nu
   );
 
 /**
- * Validates the personal data. A new password, typed twice, requires the current one; the current one requires a new
- * one.
+ * Validates the personal data. A new password that is typed twice requires the current password. The current password
+ * requires a new one that is typed twice.
  */
 export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] | null> {
   const current = toText(form.password);

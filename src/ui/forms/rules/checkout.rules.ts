@@ -31,7 +31,7 @@ type PaymentStep = CardFields & { cardSelected?: FieldValue };
 
 const NEW_ENTRY = '0';
 
-/** Returns the error for a missing day or time slot, or `undefined`. */
+/** Returns the error if the day or the time slot is missing or isn't offered, otherwise `undefined`. */
 function getMissingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
@@ -67,7 +67,7 @@ function formDelivery(form: ShippingStep): string | FormError[] {
   return (toText(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
 }
 
-/** Returns one message if a choice is missing, a list of field errors, or an empty string without errors. */
+/** Returns one message for the whole form, a list of field errors, or an empty string without errors. */
 export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
   switch (form.shippingMethod) {
     // No shipping method is available.

@@ -10,7 +10,7 @@ export const trimmed = (value: FieldValue): string => toText(value).trim();
 /** False for a picker's placeholder, whose value is an empty string or 0. */
 export const isChosen = (value: unknown): boolean => Boolean(value);
 
-/** Result of one check, with the error message for the field. */
+/** Result of one check, with the text key of the field's error message. */
 export type Check = readonly [field: string, isRight: boolean, message: PlainTextKey];
 
 /** Returns the errors of all failed checks in their order, or `null` without errors. */

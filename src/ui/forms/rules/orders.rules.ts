@@ -17,7 +17,7 @@ type Answers = {
   comments: readonly FieldValue[];
 };
 
-/** Returns one flag per question: true if the question requires an answer, but has neither a score nor a comment. */
+/** Returns one flag per question: true if the question requires a score or a comment, but has neither. */
 export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: Answers): boolean[] =>
   dataRating.map(
     ({ required_question, allow_score, allow_text_answer }, i) =>

@@ -10,7 +10,10 @@ const withoutSeparators = (phone: string) => phone.replaceAll(/[\s().-]/g, '').r
 /** Checks the number of digits. Accepts the separators that people type. */
 export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(withoutSeparators(toText(phone)));
 
-/** Checks a number against its country's numbering plan. Offline, it only checks the number of digits. */
+/**
+ * Checks a number against its country's numbering plan. If the numbering plans can't be loaded, checks only the number
+ * of digits.
+ */
 export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Promise<boolean> {
   const plans = await loadPhonePlans();
   return plans ? plans.toNationalNumber(toText(country), toText(phone)) !== undefined : hasPhoneLength(phone);
