@@ -31,7 +31,7 @@ type ScanOrTypeChoiceProps = {
   children?: ReactNode;
 };
 
-/** Lets the customer choose between scanning and typing a number. */
+/** Lets the customer choose whether to scan or to type a card's number or a coupon's code. */
 export function ScanOrTypeChoice({ title, text, onScan, onType, children }: ScanOrTypeChoiceProps) {
   const close = useClose();
   const isLarge = useIsLargeText();

@@ -49,7 +49,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
   const load = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
   const loading = useLoadOnFocus(load);
-  // Don't show the lists before the first fetch: the stored ones may belong to an earlier cart.
+  // Don't show the lists before the first successful fetch: the stored ones may belong to an earlier cart.
   const [hasLoaded, setHasLoaded] = useState(false);
   if (!hasLoaded && !loading.isLoading && !loading.failure) setHasLoaded(true);
 

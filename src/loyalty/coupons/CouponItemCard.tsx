@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     columnGap: Style.PADDING_LESS8,
     paddingHorizontal: Style.PADDING_LESS8,
   },
-  // Space around the dates: large text moves the link below them.
+  // Keeps the dates apart from the link, which moves below them if the text is large.
   dates: { paddingVertical: 4 },
   conditions: { fontSize: Style.FONT_SIZE_SMALLER, textTransform: 'uppercase' },
 });

@@ -16,17 +16,17 @@ type CouponListProps = {
   isWithoutTabs?: boolean;
   /** Code of a coupon to scroll to. */
   couponsId?: Id;
-  /** Called if that coupon isn't in the list. */
+  /** Called if the coupon `couponsId` isn't in the list. */
   onMissing?: () => void;
 };
 
-/** Number of cards in the first render. */
+/** Minimum number of cards in the first render. */
 const FIRST_RENDERED = 10;
 
 /** Delay before the list scrolls automatically, in milliseconds. */
 const SCROLL_DELAY = 1000;
 
-/** Scrolls to a coupon once, after the list has loaded. A touch prevents that. */
+/** Scrolls to a coupon once, shortly after the list has loaded. A touch during this delay prevents that. */
 function useScrollToCoupon({ coupons, loading, couponsId, onMissing }: CouponListProps) {
   const list = useRef<FlatList<Coupon>>(null);
   const isScrollDue = useRef(Boolean(couponsId));

@@ -2,7 +2,10 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
-/** Confirms that a coupon was added. The button returns to the previous list of coupons, and reloads it. */
+/**
+ * Confirms that a coupon was added. The button opens the coupons in the customer's account, or those for the cart if
+ * the form was opened outside of the account.
+ */
 export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }: { isOutOfMyAccountStack?: boolean }) {
   const coupons = isOutOfMyAccountStack ? RouteManager.appliedCoupons : RouteManager.myAccountCoupons;
   const open = () => {

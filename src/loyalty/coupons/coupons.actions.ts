@@ -73,7 +73,8 @@ export const apiPostCouponsActivateCoupon =
   };
 
 /**
- * Sends the new position of a coupon's switch. If the customer has moved it again meanwhile, sends that position, too.
+ * Sends the new position of a coupon's switch. If the customer has moved the switch again by then, `getNextSwitch`
+ * decides what to send next.
  */
 const sendCouponSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
@@ -92,8 +93,8 @@ const sendCouponSwitch =
   };
 
 /**
- * Optimistic update: switches a coupon at once, then sends it. Returns false if that fails; the coupon is switched
- * back.
+ * Optimistic update: switches a coupon at once, then sends the change. If that fails, switches the coupon back and
+ * returns false. Returns true at once if an earlier change is still being sent.
  */
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>

@@ -35,7 +35,10 @@ const dateText = (key: 'availableFrom' | 'redeemedOn' | 'validUntil', value?: st
   return date && strings(`coupon.${key}`, { date });
 };
 
-/** Text about a coupon's dates; '' without a date. */
+/**
+ * Returns the date that matters to the customer, as a text: of redemption, expiry or start. Returns '' if the date is
+ * unknown.
+ */
 export function formatCouponDates(coupon: Coupon, isRedeemed: boolean): string {
   if (isRedeemed) return dateText('redeemedOn', coupon.last_use_date);
   return coupon.is_active ? dateText('validUntil', coupon.end_date) : dateText('availableFrom', coupon.start_date);

@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Amounts and dates are formatted by the backend. */
+/** A customer's gift card. The backend formats its balance. */
 export type CustomerGiftCard = {
   entity_id?: Id;
   card_number: string;
@@ -13,6 +13,7 @@ export type CustomerGiftCard = {
   card_pkpass?: string;
 };
 
+/** Top-up or payment. The backend formats its date and amount. */
 export type CustomerGiftCardMovement = {
   store_name?: string;
   order_id?: string;

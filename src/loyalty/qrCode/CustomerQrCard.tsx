@@ -27,7 +27,10 @@ type QrCodeImageProps = {
   codeSize: number;
 };
 
-/** Image of the QR code. If it is missing or takes too long, the app draws the code itself. */
+/**
+ * Image of the QR code. If the image is missing or takes too long, the app draws the code itself, unless its content is
+ * unknown.
+ */
 function QrCodeImage({
   brokenImageUrl,
   onImageBroken,

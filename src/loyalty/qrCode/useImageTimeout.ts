@@ -3,7 +3,10 @@ import { useEffect, useState } from 'react';
 /** Time until tills must be able to read the code, in milliseconds. */
 export const QR_READY_DELAY = 600;
 
-/** Returns true once the image takes too long. The app then draws the code itself: customers at the till can't wait. */
+/**
+ * Returns true after `QR_READY_DELAY`. If the image is still loading then, the app draws the code itself: customers at
+ * the till can't wait.
+ */
 export function useImageTimeout(): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {

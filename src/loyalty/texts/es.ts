@@ -1,7 +1,7 @@
 import type { Translation } from '@/ui/texts/types';
 import type { en } from './en';
 
-/** The English texts, except for those that exist in one language only. */
+/** Structure of the Spanish texts: the same as in English, except for texts that exist in one language only. */
 type Source = Omit<typeof en, 'vemoBP'> & {
   coupon: { oneCoupon: string };
   vemoBP: Omit<typeof en.vemoBP, 'contactService'> & { informationService: string };

@@ -30,7 +30,7 @@ const Title = ({ children }: { children?: string }) =>
     </VemoText>
   ) : null;
 
-/** The customer's balance. If it can't be fetched, its place stays empty: a 0 would be wrong. */
+/** The customer's balance. If it is unknown after an error, its place stays empty: a 0 would be wrong. */
 function PointsBalance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
   if (vemitosTotal === '' && isLoadingVemitosTotal) {

@@ -49,7 +49,7 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// Changes of the filters. Each filter takes effect with its own "Continue" button, and stays until it is deleted.
+// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal.
 
 const getAppliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : allTypes,

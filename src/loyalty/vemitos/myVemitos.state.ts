@@ -48,7 +48,7 @@ export type MyVemitosState = {
   errorVemitosTotal: unknown;
   errorAboutToExpireData: unknown;
   errorHistoryTableData: unknown;
-  /** Fields of the filter modals: a name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
+  /** These three: fields of the filter modals. A name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
   currentFilter: string;
   startDateFilter: string;
   endDateFilter: string;

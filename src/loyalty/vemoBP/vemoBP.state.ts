@@ -32,7 +32,7 @@ export type VemoBPState = {
   dataCardMovements: VemoBPCardMovement[];
   /** Id of the card that the movements belong to. */
   movementsOf: Id;
-  /** Fields of the login form. */
+  /** These three: fields of the login form. */
   cardNumber: string;
   username: string;
   password: string;

@@ -23,8 +23,8 @@ type WalletCardCarouselProps = {
 const PAGE_WIDTH = Style.DEVICE_WIDTH;
 
 /**
- * Returns 1 for the next card after a fast swipe forwards, and -1 for the previous card after any other drag. iOS
- * reports the speed with the opposite sign.
+ * Returns 1, for the next card, if the drag ended with a swipe forwards. Otherwise returns -1, for the previous card.
+ * iOS reports the speed with the opposite sign.
  */
 const stepAfterSwipe = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
 

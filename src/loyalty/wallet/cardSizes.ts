@@ -1,7 +1,7 @@
 import { os } from '@/api/deviceInfo';
 import { Style } from '@/ui/theme';
 
-/** Height of a card, with the space above its front. */
+/** Minimum height of a wallet card's front, with the space above it. */
 export const CARD_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.7 : 3.9);
 
 /** Height of a card type's image, which is as wide as the page. */

@@ -59,7 +59,7 @@ export const apiGetWalletCards = () =>
 
 export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType' | 'isVemoBP'>;
 
-/** Chooses the type of card for all following requests. Clears the cards of another type. */
+/** Chooses the type of card that the wallet's lists and forms are about. Clears the cards of another type. */
 export const chooseCardType =
   (chosen: ChosenCardType): AppThunk =>
   (dispatch, getState) => {

@@ -29,7 +29,7 @@ const getIfIsVemoBP = cardTypeGetter('is_vemobp', false);
 
 const inEuros = (amount: string) => `${amount.replace('.', ',')}€`;
 
-/** Getters for the wallet's data, with a default for each missing field. */
+/** Getters for the wallet's data. Most of them return a default if a field is missing. */
 export const WalletHelper = {
   // Card types
   getCardId,
@@ -107,9 +107,9 @@ export const WalletHelper = {
 const MASKED_GROUP_END = '*     ';
 
 /**
- * Masks all but the last four digits of a card's number. Returns one string per character, with a gap after each group
- * of four. Numbers of the partner's plan have three digits more. Other numbers are padded with spaces, so that their
- * groups end at the same places.
+ * Masks all but the last four digits of a card's number. Returns one string per character, with a gap after each masked
+ * group of four. Cards of the partner's plan have three digits more: the others get three more asterisks, so that all
+ * numbers look equally long.
  */
 export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
   const places = [...(isVemoBP ? number : number.padStart(number.length + 3))];

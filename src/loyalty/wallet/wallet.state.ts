@@ -37,8 +37,9 @@ export type WalletTransaction = {
   id?: Id;
   concept?: string;
   datetime?: string;
-  /** Amount of a top-up, or "0". `output_amount` is the amount of a payment. */
+  /** Amount of a top-up, or "0". */
   input_amount?: string;
+  /** Amount of a payment, or "0". */
   output_amount?: string;
 };
 
@@ -79,15 +80,16 @@ export type WalletState = Record<BusyFlag, boolean> & {
   appliedCardsWithRestrictions: WalletCardRestriction[];
   totalDiscount: string;
   totalDiscountFormatted: string;
-  /** Id, code and name of the chosen card type, and whether it belongs to the partner's plan. */
+  /** These four: id, code and name of the chosen card type, and whether it belongs to the partner's plan. */
   cardId: Id;
   cardType: string;
   cardName: string;
   isVemoBP: boolean;
-  /** Fields of the form that adds a card. */
+  /** These three: fields of the form that adds a card. */
   cardNumber: string;
   password: string;
   isCardNumberFromScanning: boolean;
+  /** Errors of the form that adds a card, or of the form that pays with one. */
   error: FormError[];
   /** Typed amount that a card will pay for the cart, with a decimal comma. */
   cardAmountToApply: string;
