@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
     fontWeight: '700',
   },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
-  // Hidden while it isn't focused: the label with the unit covers it.
+  // Hides the typed text while the field isn't focused: the label with the unit covers the field.
   hidden: { color: 'transparent' },
   typing: { color: Colors.primary, backgroundColor: Colors.white, outlineStyle: 'solid', outlineWidth: 0 },
   label: { textAlign: 'center', fontSize: Style.FONT_SIZE_SMALL, fontWeight: '700' },

@@ -19,7 +19,7 @@ import { getOptionsOrChildren } from './product.rules';
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 
-/** Where a product was opened from: the cart, a list or a recipe. Products from the catalog have no type. */
+/** Where a product was opened from: the cart, a shopping list or a recipe. Products from the catalog have no type. */
 export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
@@ -73,7 +73,7 @@ export type Product = {
   min_order_qty?: NumberText;
   qty?: NumberText;
   cart_qty?: string;
-  /** Cart line that the product page changes. */
+  /** Id of the cart line that the product page changes, if `item_type` is "cart". */
   item_id?: Id;
   item_type?: ItemType;
   image_sku?: string;

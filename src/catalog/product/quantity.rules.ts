@@ -5,11 +5,14 @@ import { MeasureUnit, type NumberText, type Quantities } from './product.state';
 export const WeightUnit = { KG: 'KG', GRS: 'GRS', UN: 'UN' } as const;
 export type WeightUnit = (typeof WeightUnit)[keyof typeof WeightUnit];
 
-/** Upper limit of units, kilograms and grams. Grams never carry over into kilograms. */
+/**
+ * The "+" buttons stop below this number of units, kilograms or grams. On the product page, grams never carry over into
+ * kilograms.
+ */
 const QUANTITY_LIMIT = 1000;
 const GRAMS_PER_KG = 1000;
 
-/** Minimums of products that don't define their own. */
+/** These two: minimums of products that don't define their own. */
 const MIN_UNITS = 1;
 const MIN_GRAMS = 150;
 
@@ -50,7 +53,7 @@ export const increasePageQuantity = (page: Quantities, unit: WeightUnit): Partia
 export const decreasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
   changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, quantityStep(unit)));
 
-/** Sets the typed quantity, but at least the minimum. */
+/** Returns the quantities that typing changes. A typed quantity below the minimum is raised to the minimum. */
 export const setPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
   changePageQuantity(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
 

@@ -11,8 +11,8 @@ import { addPageProductToCart } from './productDetail.actions';
 type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
 
 /**
- * Footer with the quantity and the button that adds the product to the cart. After a failure, shows a retry button
- * instead.
+ * Footer with the quantity and the button that adds the product to the cart or changes its cart line. If the product
+ * couldn't be fetched, shows a retry button instead.
  */
 export function ProductActionButtons({ lastScene, onRetry }: ProductActionButtonsProps) {
   const dispatch = useAppDispatch();

@@ -20,7 +20,7 @@ type Picker = {
   label: string;
   rows: { value: Id; label: string }[];
   value: Id;
-  /** Without it, the picker is read-only. */
+  /** Without this function, the picker is read-only. */
   onChoose?: (value: Id) => void;
 };
 
@@ -74,7 +74,7 @@ const MeasureRadioGroup = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
   </View>
 );
 
-/** Options of a product that was opened from a list or a recipe. They can't be changed. */
+/** Options of a product that was opened from a shopping list or a recipe. They can't be changed. */
 const ChosenOptions = ({ product }: { product: Product }) => (
   <Pickers
     pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({

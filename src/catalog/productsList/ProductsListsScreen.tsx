@@ -37,7 +37,7 @@ const ProductsPlaceholder = () => (
 type Banner = ProductsListsParams['banner'];
 type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
 
-/** Product list with its filters. Shows a placeholder while it loads, except after a pull-to-refresh. */
+/** Product list with its filters. Shows a placeholder while it loads, except during a pull-to-refresh. */
 function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
   const { data, isLoading, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const [isRefreshing, setIsRefreshing] = useState(false);

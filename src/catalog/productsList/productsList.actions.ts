@@ -87,7 +87,10 @@ export const loadCategory =
 /** The backend may answer a search with a better term. The app follows at most this many suggestions in a row. */
 const MAX_SUGGESTIONS = 3;
 
-/** Searches for products. Returns the categories of the results, or `undefined` after a failure. */
+/**
+ * Searches for products. Returns the categories of the results, or `undefined` if the request failed or its response is
+ * stale.
+ */
 const apiGetSearch =
   (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
   async (dispatch, getState) => {

@@ -20,7 +20,7 @@ export const ProductsListTypes = actionTypes(
 export type ProductsListState = {
   /** Visible products: filtered and sorted. */
   data: ListedProduct[];
-  /** All loaded products, by position. */
+  /** All loaded products, sorted by `position`. */
   dataParent: ListedProduct[];
   /** Newest first. */
   dataSearchHistory: string[];
