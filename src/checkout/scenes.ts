@@ -14,7 +14,7 @@ export type PostalCodeParams = {
       onSelectDeliveryZoneEnd?: (shop?: PickupShop) => void;
     }
   | {
-      /** Only passes the typed postal code to the caller, and doesn't change the store. */
+      /** If true, the scene passes the typed postal code to the caller, and doesn't change the store. */
       onlySelectDeliveryZoneEnd: true;
       onSelectDeliveryZoneEnd: (postalCode: string) => void;
     }
