@@ -9,7 +9,7 @@ dayjs.extend(localizedFormat);
 
 const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
 
-/** Sets the language of the date library, which is a global setting. Called before each formatting. */
+/** Sets the date library's language, which is a global setting. The formatting functions below call this each time. */
 function setAppLanguage() {
   const language = getLocale(0, 2);
   if (language) dayjs.locale(language);

@@ -10,7 +10,7 @@ import { type GallerySection, Section } from './Section';
 const files = require.context('.', false, /\.sections\.tsx$/);
 const sections = files.keys().flatMap((file) => files<{ sections: readonly GallerySection[] }>(file).sections);
 
-/** Page with all shared components and their states. Only development builds contain it. */
+/** Page that shows shared components in their different states. Only development builds contain it. */
 export function KitGallery() {
   return (
     <SafeAreaProvider>

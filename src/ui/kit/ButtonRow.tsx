@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useIsLargeText } from './useIsLargeText';
 
-/** Row of buttons with equal widths. Large text puts them below each other. */
+/** Row of buttons with equal widths. If the customer's text size is large, the buttons are below each other. */
 export function ButtonRow({ children }: { children: ReactNode }) {
   const isLarge = useIsLargeText();
   return (

@@ -14,7 +14,9 @@ const failureTextKeys = {
   serverError: 'error.server500',
 } as const;
 
-/** Returns the error message for content that couldn't be loaded. A dialog shows the backend's own message. */
+/**
+ * Returns a general error message for content that couldn't be loaded. It doesn't contain the backend's own message.
+ */
 export const getFailureText = (failure: LoadFailure): string => strings(failureTextKeys[failure]);
 
 type LoadStatusProps = {

@@ -26,7 +26,7 @@ type SelectPanelProps<Value> = {
   field: RefObject<ViewInstance | null>;
   options: readonly SelectOption<Value>[];
   chosen: SelectOption<Value> | undefined;
-  /** Maximum height of the options, in points. */
+  /** Approximate maximum height of the options, in points: a long list ends in the middle of a row. */
   maxHeight: number;
   onSelect: (option: SelectOption<Value>) => void;
   onClose: () => void;
@@ -39,8 +39,8 @@ const BORDER = 1;
 type Box = { left: number; top: number; width: number; height: number };
 
 /**
- * Places the panel below the field, or above it if it only fits there or has more room. Limits its height to the
- * screen.
+ * Places the panel below the field, or above the field if the panel doesn't fit below and has more room there. Limits
+ * the panel's height to that room.
  */
 export function getPanelPosition(field: Box, screen: Box, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
@@ -54,7 +54,9 @@ export function getPanelPosition(field: Box, screen: Box, height: number): ViewS
   };
 }
 
-/** Cuts a long list in the middle of a row, to show that it scrolls. */
+/**
+ * Returns the height of the visible part of a list. A long list is cut in the middle of a row, to show that it scrolls.
+ */
 export function getVisibleListHeight(listHeight: number, rows: number, maxHeight: number): number {
   const rowHeight = listHeight / rows;
   return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;

@@ -46,7 +46,7 @@ type VemoButtonProps = ButtonName & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Color of text and spinner. */
+/** Returns the color of text and spinner. */
 function getContentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
   if (disabled) return TextColors.text;
   if (buttonTextColor) return buttonTextColor;

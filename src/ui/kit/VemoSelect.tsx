@@ -23,7 +23,7 @@ type VemoSelectProps<Value> = {
   error?: FieldErrors;
   borderColor?: string;
   textColor?: string;
-  /** Maximum height of the open options, in points. Default: 22 % of the screen. */
+  /** Approximate maximum height of the open options, in points. Default: 22 % of the screen. */
   dropdownHeight?: number;
 };
 

@@ -6,8 +6,8 @@ import { animateTo } from '@/ui/kit/animateTo';
 const FADE_TIME = 300;
 
 /**
- * Fades a light box in when it mounts. `close` fades it out, closes its scene and calls `after`. It returns `false` if
- * the box was closing already.
+ * Fades a light box in when it mounts. `close` fades the box out, closes its scene and calls `after`. `close` returns
+ * `false` if the box was closing already.
  */
 export function useLightBoxFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));

@@ -1,7 +1,10 @@
 import { useCallback, useRef } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, ViewInstance } from 'react-native';
 
-/** Returns the distance to scroll until a view is completely visible, or starts at the top if it is too high. */
+/**
+ * Returns the distance to scroll until a view is completely visible. A view that is taller than the frame starts at the
+ * frame's top.
+ */
 const getScrollDistance = (top: number, height: number, frameTop: number, frameHeight: number) => {
   const above = top - frameTop;
   const below = top + height - frameTop - frameHeight;
