@@ -21,7 +21,7 @@ export type RatingGalleryParams = {
 export type RequestInvoiceParams = {
   /** 1 for an online order, 0 for a purchase in a shop. */
   online: 0 | 1;
-  /** Number of the order or receipt that customers see. */
+  /** Number that customers see: `increment_id` of an order, or `ticket_id` of a receipt. */
   purchaseId: Id;
   /** Date of the purchase, as "YYYY-MM-DD". */
   day?: string;

@@ -25,7 +25,9 @@ const getFormPurchase = (state: RootState) => state.RequestInvoiceReducer.purcha
 
 // Existing invoices
 
-/** Fetches the number of a purchase's invoice. Returns '' if there is none, and `undefined` if it can't be fetched. */
+/**
+ * Fetches the number of a purchase's invoice. Returns '' if there is none, and `undefined` if the app can't find out.
+ */
 const fetchInvoiceNumber =
   ({ purchaseId, day }: RequestInvoiceParams): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {

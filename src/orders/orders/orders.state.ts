@@ -67,13 +67,16 @@ export type CustomerOrders = { orders?: Order[] };
 export type OrdersState = {
   /** Newest first. */
   orders: Order[];
-  /** The selected order, complete or with the fields of the list. Null while only its number is known. */
+  /**
+   * The selected order, complete or with the fields of the list. Null if none is selected, or if only its number is
+   * known.
+   */
   order: Order | null;
   /** Id of the selected order. After the list is reloaded, the order with this id is selected again. */
   orderId: Id;
   /** Number of the order to load if `order` has none. */
   incrementId: Id;
-  /** Payments with wallet cards, and the id of their order. */
+  /** These two: the payments with wallet cards, and the id of their order. */
   orderInfo: WalletCheckoutInfo | null;
   orderInfoId: Id;
   isLoading: boolean;

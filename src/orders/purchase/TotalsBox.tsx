@@ -9,7 +9,7 @@ export const TotalsBox = ({ children }: { children: ReactNode }) => <View style=
 const styles = StyleSheet.create({
   box: {
     gap: 8,
-    // Overlaps the border of the last product.
+    // Overlaps the border of the product or the box above.
     marginTop: -1,
     marginHorizontal: Style.PADDING_LESS0,
     paddingVertical: Style.PADDING_LESS0,

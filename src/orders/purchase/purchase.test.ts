@@ -45,7 +45,7 @@ test.each([
 test.each([
   ["can't be fetched", [{ items: [milk] }], undefined],
   ['was unknown before', [], { items: [milk, bread] }],
-])('asks the customer to check the cart after a lost response if the cart is one that %s', async (_, known, cart) => {
+])('asks the customer to check the cart after a lost response, if the cart %s', async (_, known, cart) => {
   const app = openApp(cart ? { 'GET cart': [200, cart] } : {});
   for (const before of known) app.store.dispatch(setCartInfo(before));
   await app.store.dispatch(apiPostCustomerReOrder('100'));

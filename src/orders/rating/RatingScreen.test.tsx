@@ -66,7 +66,7 @@ test("shows the employee's name if a question only takes a comment", async () =>
   screen.getByText('0042 - Yaiza');
 });
 
-test('shows that there are no questions about an unknown purchase, without a dialog', async () => {
+test('offers a retry for an unknown purchase, without a dialog', async () => {
   const unknown: [number, object] = [400, { code: '-1', message: 'Unknown' }];
   const phone = openApp({
     'GET customer/digitalticketrating/9': unknown,

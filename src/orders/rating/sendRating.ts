@@ -24,7 +24,7 @@ export const sendRating =
   async (dispatch, getState) => {
     const before = getState().DigitalTicketReducer.selectShop;
     const wasApplied = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
-      // The purchase was already rated before, so `isRated` can't tell whether this rating was saved.
+      // If the purchase was already rated before, `isRated` can't tell whether this rating was saved.
       if (before && isSamePurchase(purchase, before) && isRated(before)) return false;
       const now = await dispatch(fetchPurchase(purchase));
       return now && isRated(now);

@@ -1,4 +1,4 @@
-/** A receipt reads the same on every phone: as the shop has printed it. */
+/** Texts of a printed receipt. They are the same in every language, like on the paper. */
 export const receipt = {
   article: 'Artículo',
   appliedPromotion: 'Promociones aplicadas',

@@ -9,7 +9,7 @@ export type PurchaseMonth = {
   isLoading: boolean;
   /** True if the month's purchases have been fetched. */
   isLoaded: boolean;
-  /** Reason of the last failed request. */
+  /** Set if the last request failed. */
   failure?: LoadFailure;
   dataOrders: Purchase[];
 };
@@ -22,7 +22,7 @@ type MonthKey = { year: string; months: string };
 
 export type LoadedMonth = MonthKey & {
   response: { digital_tickets?: Purchase[] };
-  /** True to open the month. If false, the month stays open or closed. */
+  /** True to open the month. If false, an open month stays open, and a closed one stays closed. */
   showTab: boolean;
 };
 

@@ -47,7 +47,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   );
 }
 
-/** Banner about a delivery that is on its way, with a button to its map. */
+/** Banner about a delivery, with a button that opens its map or its purchase. */
 export function DeliveryBar() {
   const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.dataDeliveryBox);
   const isLarge = useIsLargeText();

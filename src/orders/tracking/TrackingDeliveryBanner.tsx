@@ -13,7 +13,7 @@ const DeliveryBar = lazyComponent('DeliveryBar');
 /** In milliseconds. */
 const POLLING_INTERVAL = 60_000;
 
-/** Polls the customer's deliveries, and shows the first one above every screen except the start-up checks. */
+/** Polls the customer's deliveries, and shows the first one in a bar above the app's screens. */
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);

@@ -58,7 +58,8 @@ export const trackLoadedDelivery =
   };
 
 /**
- * Updates the delivery bar, or hides it without a delivery. A dismissed bar returns only when the delivery has changed.
+ * Updates the delivery bar, or hides it without a delivery. If the customer has closed the bar, this function only
+ * opens it again for a new delivery or a new status.
  */
 const updateDeliveryBar =
   (entry: DeliveringEntry | undefined): AppThunk =>

@@ -4,7 +4,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
 
-/** A delivery that is on its way. */
+/** Delivery of an online order or of a purchase in a shop. */
 export type DeliveringEntry = {
   id?: Id;
   /** "1" for an online order, anything else for a purchase in a shop. */
@@ -39,11 +39,11 @@ export type TrackingDeliveryState = {
   errorDelivery: boolean;
   /** The selected delivery. If a purchase was opened, only its id, kind and address are known. */
   itemSelect: DeliveringEntry | null;
-  /** True while the delivery bar may be shown: the customer hasn't closed it. */
+  /** True while the delivery bar may be shown. Closing the bar sets it to false. */
   showView: boolean;
   digitalTicketDelivery: DeliveringEntry | null;
   dataDelivery: DeliveringEntry | null;
-  /** Delivery in the delivery bar, and its position. */
+  /** These two: the delivery in the delivery bar, and its position. */
   dataDeliveryBox?: DeliveringEntry;
   locationBox?: DeliveryTracking;
   /** True if `itemSelect` is an online order, false for a purchase in a shop. */
