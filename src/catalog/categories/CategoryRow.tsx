@@ -15,7 +15,7 @@ type CategoryRowProps = {
   /** Position in the list, passed on to `onPress`. */
   index: number;
   isOpen?: boolean;
-  /** Shows only the category: no arrow, no reaction to taps. */
+  /** True if the row shows only the category: no arrow, no reaction to taps. */
   disabled?: boolean;
   onPress?: (category: Category, index: number, isChild: boolean) => void;
   containerStyle?: StyleProp<ViewStyle>;

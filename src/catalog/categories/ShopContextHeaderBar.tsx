@@ -20,7 +20,7 @@ type BarCellProps = {
   glyph: GlyphName;
   label: PlainTextKey;
   color?: string;
-  /** Shows a spinner and ignores taps while a request is pending. */
+  /** True while a request is pending. The button then shows a spinner and ignores taps. */
   isBusy?: boolean;
   onPress: () => void;
   children?: ReactNode;

@@ -38,7 +38,7 @@ const openProductList =
     });
   };
 
-/** Opens or closes a category with a submenu. Opens the product list of any other category. */
+/** Opens or closes a top-level category that has a submenu. For all other categories, opens the product list. */
 export const onClickOption =
   (category: Category, index: number, isChild: boolean): AppThunk =>
   (dispatch) =>

@@ -40,11 +40,14 @@ const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
 export const deleteDataFilter = (): AppThunk => (dispatch) =>
   void dispatch(deleteFilters(dispatch(getDefaultSortEntries())));
 
-/** Removes the tag and brand filters. Keeps the category filters, which the previous screen has just set. */
+/**
+ * Removes the tag and brand filters, and resets the sort order. Keeps the category filters, which the previous screen
+ * has just set.
+ */
 export const deleteDataFilterAndBrand = (): AppThunk => (dispatch) =>
   void dispatch(deleteTagsAndBrands(dispatch(getDefaultSortEntries())));
 
-/** Removes all filters and shows the products in their original order. */
+/** Deselects all filters and shows the products in their original order. */
 export const uncheckAllFilter = (): AppThunk => (dispatch, getState) => {
   dispatch(uncheckBrands());
   dispatch(uncheckCategories());

@@ -158,7 +158,10 @@ export const applyBannerSelection = (
 const getSelectedValues = (entries: readonly AttributeEntry[]) =>
   entries.filter(({ enable }) => enable).map(({ value }) => value);
 
-/** Returns the products with any of the selected values. If "Offers" is selected, the offers come first. */
+/**
+ * Returns the products with any of the selected values, or all products if none is selected. If "Offers" is selected,
+ * the offers come first.
+ */
 function filterByAttribute<Each extends Product>(
   products: readonly Each[],
   entries: readonly AttributeEntry[],
@@ -175,7 +178,7 @@ function filterByAttribute<Each extends Product>(
   return [...offers, ...products.filter((product) => !isOffer.has(product) && hasChosenValue(product))];
 }
 
-/** Returns the products of the selected category without duplicates: a list can contain a product several times. */
+/** Returns the products of the selected category, each only once. Returns the whole list if no category is selected. */
 function filterByCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
   const chosen = entries.find(({ enable }) => enable);
   if (!chosen) return products;
