@@ -13,7 +13,7 @@ const VISIBLE_TIME = 5000;
 type ReservationBannerProps = {
   /** Message for screen readers. */
   message: string;
-  /** Keeps the banner open while a request is pending. */
+  /** True while a request is pending. The banner then stays open. */
   isBusy?: boolean;
   children: ReactNode;
 };

@@ -74,7 +74,7 @@ function CancelOrBackButton({ phase }: PhaseProps) {
   );
 }
 
-/** Shows the selected time slot, and how long it is still reserved. */
+/** Shows the selected time slot, and how long it is reserved, or will be if the customer reserves it. */
 export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);

@@ -71,7 +71,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
 };
 
 type RenewalCallbacks = {
-  /** Called before the notice about the renewal opens. Closes the renewal dialog. */
+  /** Called before the notice about the renewal opens, so that the renewal dialog can close first. */
   onRenewed?: () => void;
   onRefused: () => void;
 };

@@ -26,7 +26,7 @@ export const matchesReservedSlot = ({ timeslot_id: id, booked_for: date }: TimeS
 /** State of the selected time slot. */
 export type ReservationPhase = 'selected' | 'reserved' | 'expired';
 
-/** Returns `undefined` if the phase is unknown, because the app was closed during the countdown. */
+/** Returns `undefined` if the phase is unknown, for example because the app was closed during the countdown. */
 export function getReservationPhase({
   idInterval,
   scheduleReservation,

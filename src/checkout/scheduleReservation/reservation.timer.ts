@@ -4,7 +4,7 @@ import { cancelTimeReservation } from './scheduleReservation.state';
 export const stopCountdown = (): AppThunk => (_, getState) =>
   clearInterval(getState().ScheduleReservationReducer.idInterval);
 
-/** Topic of all requests that fetch or change the reservation. */
+/** Topic of requests that fetch or change the reservation. */
 export const reservationTopic = 'reserved time slot';
 
 /**

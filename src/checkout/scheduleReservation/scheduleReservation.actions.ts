@@ -27,8 +27,8 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 /**
- * Returns the remaining milliseconds in whole seconds. Uses the phone's clock, because timers stop while the phone is
- * asleep.
+ * Returns the remaining time in milliseconds, rounded up to whole seconds. Uses the phone's clock, because timers stop
+ * while the phone is asleep.
  */
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
