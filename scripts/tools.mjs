@@ -1,4 +1,4 @@
-// Functions for all commands in this folder. Uses no packages, because it also installs them.
+// Functions that the scripts in this folder share. Uses no packages, because it also installs them.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -94,7 +94,10 @@ const aptGet = (...args) =>
     stdio: ['ignore', 'ignore', 'inherit'],
   }).status === 0;
 
-/** Returns the path of Chromium or Chrome. Installs Chromium if the process may use apt-get. */
+/**
+ * Returns the path of Chromium, Chrome or Edge. If none is found, installs Chromium, provided that this process may use
+ * apt-get.
+ */
 export function findOrInstallBrowser() {
   const found = findBrowser();
   if (found) return found;

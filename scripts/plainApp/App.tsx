@@ -28,7 +28,9 @@ const Main = () => (
   </Tabs.Navigator>
 );
 
-/** Minimal app with the same navigation as the real one, a Redux store and a list. `npm run bench` compares the two. */
+/**
+ * Minimal app with the navigation library of the real one, a Redux store and a list. `npm run bench` compares the two.
+ */
 export const App = () => (
   <Provider store={store}>
     <SafeAreaProvider>

@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-// This also sets the environment variables that the app's build uses.
+// Loading the app's configuration also sets the environment variables that its build uses.
 const { resolver, transformer } = require('../../metro.config');
 
 const config = getDefaultConfig(__dirname);
