@@ -10,7 +10,7 @@ const ticketParameters = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as con
 const ratingParameters = ['rating', ...ticketParameters, 'timer'] as const;
 const turnParameters = ['turn', 'user_id', 'shop_id', 'shop_name', 'geolocation', 'timer'] as const;
 
-/** Parameters of the events about shops and purchases. `analytics360` fills them in. */
+/** Parameters of the events that `analytics360` reports. It fills in their values. */
 export const customerEventParameters = {
   AnalyticsEventPurchaseRating: ratingParameters,
   AnalyticsEventHomeDeliveryRating: ratingParameters,

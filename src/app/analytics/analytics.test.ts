@@ -61,7 +61,7 @@ describe('with a customer, a shop and a selected delivery', () => {
       { tag: Event.AnalyticsEventBrochureAccess, nameIslandParams: 'La Palma' },
       { user_id: 7, name_island: 'La Palma' },
     ],
-  ])('%j', (input, expected) => {
+  ])('an event is sent with the parameters of its type: %j', (input, expected) => {
     store.dispatch(analytics360(input));
     expect(analyticsLog).toEqual([['logEvent', input.tag, expected]]);
   });

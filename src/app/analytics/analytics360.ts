@@ -26,7 +26,10 @@ function getTicketId({ TrackingDeliveryReducer }: RootState, { tag, rating }: Ev
   return rating;
 }
 
-/** Reports an event of `customerEventParameters`, with the customer, the current shop and the time. Ignores other events. */
+/**
+ * Reports an event of `customerEventParameters`. Takes the values of its parameters from `input` and from the store.
+ * Ignores all other events.
+ */
 export const analytics360 =
   (input: EventInput): AppThunk =>
   (_, getState) => {

@@ -12,7 +12,7 @@ export type SceneBarProps = {
   bar: Bar;
   title: string;
   canGoBack: boolean;
-  /** Called by the bar's back or close button. */
+  /** Called by the back button, or by the close button if the bar has no back button. */
   onBack: () => void;
   options: SceneOptions;
   /** Renders the right side of the bar. Replaces `options.right`. */

@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { Buttons } from '@/ui/theme';
 import { BarButton } from './BarButton';
 
-/** Back button of the standard bar, without a label. */
+/** Renders a back button with an arrow, but without a text. */
 export const renderLeftButton = (onPress: () => void = RouteManager.pop) => (
   <BarButton label={strings('title.back')} onPress={onPress}>
     <Image source={localAssets.icBack} style={Buttons.back} />

@@ -106,7 +106,7 @@ const copiedFields = {
 
 type CopiedFields = { -readonly [Field in keyof typeof copiedFields]?: GlobalConfig[(typeof copiedFields)[Field]] };
 
-/** Returns the entries of a list, or none if it is missing or malformed. */
+/** Returns a list without its `null` entries, or an empty list if the given one is missing or malformed. */
 export const getListEntries = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list.filter((item) => item !== null && item !== undefined) : [];
 
@@ -206,7 +206,9 @@ const buildFields = (config: GlobalConfig) => ({
 
 type BuiltFields = ReturnType<typeof buildFields>;
 
-/** State fields that each configuration replaces. A field that is missing in the response becomes `undefined`. */
+/**
+ * State fields that each configuration replaces. A copied field that is missing in the response becomes `undefined`.
+ */
 export type Configuration = CopiedFields & { [Field in keyof BuiltFields]?: BuiltFields[Field] | null };
 
 const listFields: ReadonlySet<string> = new Set([

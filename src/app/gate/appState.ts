@@ -40,7 +40,10 @@ export const askToTrack = (): AppThunk<Promise<void>> => async (dispatch, getSta
 let isWatching = false;
 let lastState = '';
 
-/** Refetches data each time the app returns from the background. */
+/**
+ * Refetches data each time the app returns from the background, and checks the tracking permission each time it becomes
+ * active.
+ */
 export const watchAppState = (): AppThunk => (dispatch) => {
   if (isWatching) return;
   isWatching = true;

@@ -28,7 +28,8 @@ export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Checks step by step whether the app can be used. Each step reads the current state, because it may have changed
- * during a request. After the home has opened or `AppGateScreen` has closed, pending steps change nothing.
+ * during a request. After the home has opened or `AppGateScreen` has closed, pending steps no longer open or show
+ * anything.
  */
 export function createGate({ dispatch, getState }: AppStore, onChange: (state: GateState) => void) {
   const created = Date.now();

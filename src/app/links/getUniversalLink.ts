@@ -48,7 +48,7 @@ export const getUniversalLink =
       case UniversalLinksManager.RATE_SAD:
         return dispatch(openPurchaseToRate(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
-        // An open home would open again, and refetch everything.
+        // Don't open the home again: it would refetch everything.
         if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
         return dispatch(openLoginLink({ hash, user }));
     }

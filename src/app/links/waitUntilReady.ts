@@ -15,5 +15,5 @@ const pollUntil =
 /** Waits for the home, so that links and push messages can't skip the start-up checks. */
 export const waitUntilAppIsReady = () => pollUntil(({ AppReducer }) => AppReducer.appIsReady);
 
-/** The home loads the shops when it opens. */
+/** Waits for the list of shops, which the home loads when it opens. Continues without it after `SHOPS_TIMEOUT`. */
 export const waitUntilShopsAreLoaded = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);

@@ -42,7 +42,7 @@ function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) 
   );
 }
 
-/** The tab bar of a group of scenes. */
+/** The tab bar above a group of scenes. */
 export function TopTabBar({ container, ...props }: MaterialTopTabBarProps & { container: SceneKey }) {
   return container === sceneKeys.myAccountCoupons ? <CouponsTabBar {...props} /> : <PurchaseTabBar {...props} />;
 }

@@ -66,7 +66,10 @@ const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const TopTabs = lazyScreen('TopTabs');
 
-/** Returns the function that renders a scene's bar. The parameters `title` and `onBack` override its options. */
+/**
+ * Returns the function that renders a scene's bar. The scene's parameters `title` and `onBack` replace the default
+ * title and action.
+ */
 const createBarRenderer =
   (options: SceneOptions) =>
   ({ route, back }: NativeStackHeaderProps) => {

@@ -89,7 +89,10 @@ const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type
  */
 const isReusedRoute = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
-/** Don't push a second copy of a stack's only scene: Back would seem to do nothing. */
+/**
+ * Returns true if the new scene is already the only one of its stack. It then replaces the old one: with two copies,
+ * Back would seem to do nothing.
+ */
 const isOnlyRoute = ([first, ...others]: readonly Route[], { key }: Node) => first?.name === key && others.length === 0;
 
 let routeCount = 0;
@@ -157,7 +160,7 @@ function getLevelsBehindLightBox(): Level[] {
   return state ? getLevels(root, state, state.routes[0]) : [];
 }
 
-/** Replaces a container's state in the whole tree. */
+/** Replaces the state of one container in the navigation tree. */
 function replaceState(levels: readonly Level[], level: Level, next: State) {
   const around = levels.slice(levels.indexOf(level) + 1);
   navigation.resetRoot(

@@ -10,7 +10,7 @@ export type RouterParams = {
   type?: 'push' | 'replace' | 'reset';
   title?: string;
   hideNavBar?: boolean;
-  /** Replaces the action of the bar's back button. */
+  /** Replaces the action of the bar's back or close button. */
   onBack?: () => void;
   /** Runs after the scene has closed, in any way. */
   onGone?: () => void;

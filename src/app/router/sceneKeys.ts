@@ -1,6 +1,6 @@
 import { actionTypes } from '@/app/store/slice';
 
-/** Stacks, tab bars and tab groups: opening one opens its first scene. */
+/** Stacks, tab bars and tab groups. Opening one of them opens its initial scene. */
 const containerKeys = actionTypes(
   'lightBoxMain',
   'main',

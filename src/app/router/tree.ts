@@ -244,7 +244,10 @@ const singleInstanceForms: readonly SceneKey[] = [
   'requestInvoiceGroup',
 ];
 
-/** The Redux store has room for one form of each kind: opening a second one closes the first. */
+/**
+ * Returns true for forms that can only be open once, because the Redux store has room for one of each kind. Opening a
+ * second one closes the first.
+ */
 export const isSingleInstanceForm = ({ key }: Node) => singleInstanceForms.includes(key);
 
 export const lightBoxes = [
@@ -284,7 +287,7 @@ export function getFirstScene(node: Node): SceneKey {
   return first ? getFirstScene(first) : node.key;
 }
 
-/** Returns the containers from `from` to a scene, and the scene itself. Searches direct children first. */
+/** Returns the containers between `from` and a scene, and the scene itself. Searches direct children first. */
 export function findPath(key: SceneKey, from: Container = main): readonly Node[] | undefined {
   for (const child of from.children) {
     if (child.key === key) return [child];

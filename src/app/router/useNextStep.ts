@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
-/** Replaces the form that was sent with the next scene. */
+/** Opens the next scene in place of the form that was sent. */
 export type NextStep = () => void;
 
 /**

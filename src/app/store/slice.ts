@@ -14,7 +14,7 @@ export function setField<S extends object>(state: S, action: PayloadAction<Field
   state[prop] = value;
 }
 
-/** Resets all slices with `owner: 'customer'`. Dispatched at logout. */
+/** Resets all slices with `owner: 'customer'`, except for their `keptAtLogout` fields. Dispatched at logout. */
 export const clearPersonalData = createAction('SET_USER_LOGOUT');
 
 type SliceOptions<K extends string, S> = {

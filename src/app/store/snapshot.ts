@@ -114,7 +114,7 @@ async function readSecrets({ key, secret }: Slice): Promise<Fields> {
   return fields;
 }
 
-/** Loads the saved state. Rejects only if the storage can't be read. */
+/** Loads the saved state. Skips entries that can't be parsed. Rejects if the storage fails. */
 export async function loadSavedState(all: readonly Slice[]): Promise<SavedState> {
   const slices = all.filter(isSavedSlice);
   const entries = await storage.readAll([ROOT_KEY, ...slices.map(({ key }) => getEntryKey(key))]);
