@@ -10,7 +10,7 @@ export function EmptyHome() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ HomeReducer }) => HomeReducer.error);
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
-  // False in the first render: `loadHomeScreen` hasn't started the request yet.
+  // False until `loadHomeScreen` runs: the request hasn't started yet.
   const isRequested = useAppSelector(({ AppReducer }) => AppReducer.appIsReady);
   if (isLoading || !isRequested) return <HomePlaceholder />;
   return (

@@ -30,7 +30,8 @@ export function HomeHeaderAlertBar() {
 
   useScreenReaderMessage(alert?.message);
 
-  // Reset the checkbox: the customer may have ticked it for another notice.
+  // Accepting a notice also sends the checkbox of the modal alerts. Reset it: the customer may have ticked it for
+  // another notice.
   useEffect(() => {
     dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));
   }, [dispatch]);

@@ -47,14 +47,15 @@ export const apiGetHome =
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** Fetches everything that depends on the customer. The requests run in parallel. */
+/** Fetches the data that depends on the customer. The requests run in parallel. */
 export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
   const email = state.AccessDataReducer.emailOriginal;
   if (isCustomer) {
     void dispatch(apiGetCustomerModalAlerts());
-    // The popup is remembered by e-mail. Without one, all customers would share the same entry.
+    // The chain's popup is due at intervals, counted for each e-mail address. Without an address, all customers would
+    // share one interval.
     if (email) dispatch(addPopupLogin(email));
     dispatch(checkShowModalPolitics());
   }
@@ -68,7 +69,7 @@ export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
   if (isCustomer) void dispatch(apiGetFastPassBook(true));
 };
 
-/** Fetches everything that the app needs after the start. */
+/** Fetches the app's main data, such as the home, the cart, the categories and the shops. */
 const fetchAppData = (): AppThunk => (dispatch) => {
   dispatch(fetchCustomerData());
   void dispatch(apiGetCategories());

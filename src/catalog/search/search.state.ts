@@ -14,7 +14,7 @@ export const SearchTypes = actionTypes(
 export type SearchState = {
   dataProducts: Product[];
   isLoading: boolean;
-  /** True after the first search on the open screen. */
+  /** True from the first search until the screen closes. */
   searchPerformed: boolean;
   /** Failure of the last search. The products, if any, are from an earlier one. */
   loadFailed: false | LoadFailure;
