@@ -19,7 +19,7 @@ type TimeSlotPickerProps = {
   /** Any time slot of the selected day: only its date counts. */
   selectDay?: TimeSlot | '';
   selectHours?: TimeSlot | '';
-  /** Delivery method. Shows a reminder if it already has a reserved time slot. */
+  /** Selected delivery method. A reminder appears if a time slot is already reserved for it. */
   scheduleType?: Shipping | '';
   /** Returns the price to show for a time slot. Without it, no prices are shown. */
   getPrice?: (slot: TimeSlot) => string;

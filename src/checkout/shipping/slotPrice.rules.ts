@@ -18,7 +18,7 @@ export function getSpecialPriceOrGeneralPrice({ cost, price }: Amounts, specialP
 export const getSlotPrice = (amounts: Amounts, { special_price }: PricedSlot): string =>
   amounts.vemitos_free ? (amounts.price ?? '') : getSpecialPriceOrGeneralPrice(amounts, special_price);
 
-/** True if the list of delivery methods shows the prices. The time slots then have none. */
+/** True if the list of delivery methods shows the prices. The time slots then show none. */
 export const showsMethodPrice = ({ AppReducer }: RootState): boolean =>
   Boolean(AppReducer.timeslotRateExceptionConfig?.show_shipping_method_price);
 
