@@ -24,7 +24,7 @@ export type TypedCode = { pincode?: string; codeId?: number | string };
 
 const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => toBackendPhone(phone, phoneCode);
 
-// Profile and preferences
+// Profile, preferences and password
 
 export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
@@ -194,7 +194,7 @@ export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   }),
 );
 
-/** The settings to save, and the password that confirms them. */
+/** The settings to save, the password that confirms them, and a one-time code if the backend asks for one. */
 export type SecurityChange = TypedCode & { password: string } & Pick<
     SecurityState,
     'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
@@ -219,7 +219,7 @@ export const putCustomerSecurity = endpoint(parseSuccess)(
   }),
 );
 
-// Login. These requests contain no customer's token.
+// Login, registration and forgotten password. These requests contain no customer's token.
 
 /** `token` is the token of the new session. */
 export type LoginResponse = StatusBody & { token: string };
@@ -311,7 +311,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
   }),
 );
 
-/** Only this request expects percent-encoded values. */
+/** Only `postRememberPassword` sends percent-encoded values. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
 /** Starts the recovery of a forgotten password: the backend sends the customer a one-time code. */

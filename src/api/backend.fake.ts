@@ -21,7 +21,7 @@ const requestName = (method: string | undefined, url: string) =>
 export const requestPattern = (method: string | undefined, url: string) =>
   requestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 
-/** Creates the real store, with a fake backend, router and dialogs. */
+/** Creates the app's Redux store, with a fake backend, router and dialogs. */
 export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
   const store = makeStore();
   store.dispatch(getUrlSuccess('https://backend.test'));
@@ -73,7 +73,7 @@ export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
   };
 }
 
-/** Waits until no request is pending, except those on `hold`. Fake responses take no time. */
+/** Waits until the app has handled all responses, except those on `hold`. Fake responses take no time. */
 export async function flushPromises() {
   // The home screen starts its requests in a timer after the first frame.
   for (let timers = 0; timers < 3; timers += 1) await new Promise((resolve) => setTimeout(resolve));

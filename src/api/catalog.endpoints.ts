@@ -47,7 +47,7 @@ export const getProduct = endpoint(parseProduct)(
 type SearchResponse = {
   products?: Product[];
   categories?: Pick<Category, 'category_id' | 'name'>[];
-  /** A similar search term with more results. */
+  /** A better search term. The app searches for it in place of the typed one. */
   suggest?: string;
 };
 

@@ -103,7 +103,10 @@ export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHU
 
 export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
 
-/** The backend's code for the accepted privacy policy. Logged-in customers accepted it when they registered. */
+/**
+ * Returns the backend's code for the consent to the privacy policy: 0 without consent, 1 for a guest's, 2 for that of a
+ * logged-in customer, who has agreed at registration.
+ */
 const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
   if (accessToken) return 2;
   return checkBoxTerms ? 1 : 0;

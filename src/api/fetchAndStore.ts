@@ -12,7 +12,7 @@ type StoreOptions<Data> = QueryOptions & {
   hidesMessage?: boolean;
 };
 
-/** Sends a GET, and dispatches its data with `succeeded`. After a failure, the state keeps its data. */
+/** Sends a GET. Dispatches `succeeded` with the response's data, or `failed` with the reason of a failure. */
 export const fetchAndStore =
   <Data>(
     query: Query<Data>,

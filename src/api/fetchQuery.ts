@@ -5,7 +5,7 @@ import { type Result, isFailed, toResult } from './result';
 import { hasSessionExpired, showError } from './showError';
 import { type SetBusy, startBusy } from './pendingRequests';
 
-/** Timeouts in milliseconds. Customers wait longer for something that they have asked for. */
+/** These two are in milliseconds. Customers wait longer for something that they have asked for. */
 const TIMEOUT = 60_000;
 const BACKGROUND_TIMEOUT = 10_000;
 
@@ -19,9 +19,15 @@ export type QueryOptions = {
   staleIfChanged?: (state: RootState) => unknown;
   /** Turns the feature's loading flag on while the request is pending. */
   busy?: SetBusy;
-  /** For requests that the customer hasn't started: a short timeout, and no error message. */
+  /**
+   * True for requests that the customer hasn't started: they have a short timeout, and by default show no error
+   * message.
+   */
   inBackground?: boolean;
-  /** Whether a failure opens a dialog. Default: only for changes. If a query fails, its screen shows the error. */
+  /**
+   * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,
+   * its screen shows the error.
+   */
   showsError?: boolean;
 };
 

@@ -7,7 +7,7 @@ export type OnDrop = (...path: readonly (number | string)[]) => void;
  */
 export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 
-/** Why a screen has no data. The values are explained in `Result`. */
+/** Why a screen has no data: the app got no response, the backend refused the request, or its response is unusable. */
 export type LoadFailure = 'networkError' | 'refused' | 'serverError';
 
 type Fields = Readonly<Record<string, unknown>>;

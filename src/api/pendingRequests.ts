@@ -37,14 +37,17 @@ export const startBusy =
     };
   };
 
-/** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
+/**
+ * State of the running requests. It isn't part of the Redux state: it is neither rendered nor saved, and a logout keeps
+ * it.
+ */
 export type PendingRequests = {
   /** Prefetched responses, by method, URL and token. */
   readonly prefetched: Map<string, Promise<HttpResponse | undefined>>;
   /** The queued actions that the current action is part of. */
   readonly outerActions: readonly QueuedAction[];
   readonly topic: (name: string) => Topic;
-  /** Saves the state on the device now. Await it before a request that the next start must know about. */
+  /** Saves the Redux state on the device now. Await it before a request that the app must remember after a restart. */
   save: () => Promise<void>;
 };
 

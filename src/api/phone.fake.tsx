@@ -142,7 +142,7 @@ export async function openScene(key: Parameters<typeof RouteManager.route>[0], p
 /** Messages of the dialogs that were opened. */
 export const dialogs: string[] = [];
 
-/** Accepts every dialog. Cancels a repeated one, so that the test doesn't retry forever. */
+/** Accepts a dialog the first time. Cancels it when it is repeated, so that the test doesn't retry forever. */
 const closeDialog: typeof Alert.alert = (_title, text, buttons = []) => {
   const message = text ?? '';
   const pressed = buttons.at(dialogs.includes(message) ? 0 : -1);

@@ -1,6 +1,6 @@
 import { actionTypes } from '@/app/store/slice';
 
-/** One tag for each operation of the backend. */
+/** Tags of the backend's operations. A few similar operations share a tag. */
 export const RequestTypes = actionTypes(
   'DEL_CUSTOMER_ACCOUNT',
   'DEL_CUSTOMER_ADDRESS',

@@ -70,7 +70,7 @@ type ResultOptions<Data> = {
   parse: Parser<Data>;
   /** Error codes that the caller handles. With one of them, the result is `refused`, even with status 200. */
   handledCodes: readonly string[];
-  /** Whether the request contained a customer's token. Only then, status 401 means an expired session. */
+  /** True if the request contained a customer's token. Only then, status 401 means an expired session. */
   hasSession: boolean;
 };
 

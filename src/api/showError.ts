@@ -10,7 +10,10 @@ const isAppOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== Ro
 
 let isExpiredShown = false;
 
-/** While the dialog about the expired session is open, other errors aren't shown: they have the same cause. */
+/**
+ * Returns true while the dialog about the expired session is open. Errors at that time usually have the same cause, so
+ * `showError` ignores them.
+ */
 export const isExpiredDialogOpen = (): boolean => isExpiredShown;
 
 function showSessionExpiredDialog(): void {
@@ -45,7 +48,10 @@ export function errorMessageOf(failed: Failed): string {
   return backendMessageOf(failed) || strings('error.server400');
 }
 
-/** Opens a dialog only if the backend has sent a message. For screens that show the other errors themselves. */
+/**
+ * Opens a dialog only if the backend has sent a message for customers. For screens that show the other errors
+ * themselves.
+ */
 export function showBackendMessage(failed: Failed): void {
   const message = failed.is === 'refused' && backendMessageOf(failed);
   if (message) AlertManager.singleAlert(message);

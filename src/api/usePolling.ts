@@ -9,7 +9,7 @@ type PollingOptions = {
    * empty.
    */
   key: unknown;
-  /** Also calls `act` when polling starts, and when the customer returns to the app. */
+  /** True if `act` is also called when polling starts, and when the customer returns to the app. */
   immediately?: boolean;
 };
 
