@@ -1,4 +1,4 @@
-// Adds functions that the phones' JavaScript engine lacks. The app must import this file first.
+// Adds a function that the phones' JavaScript engine lacks. The app must import this file first.
 /* oxlint-disable no-extend-native, unicorn/no-array-sort */
 if (!('toSorted' in Array.prototype)) {
   Object.defineProperty(Array.prototype, 'toSorted', {

@@ -20,7 +20,7 @@ export class AnalyticsClient extends PostHog {
     });
   }
 
-  /** Also stops retries once the customer has withdrawn the consent. */
+  /** Sends nothing, not even a retry, after the customer has withdrawn the consent. */
   override async fetch(...request: Parameters<PostHog['fetch']>) {
     if (this.optedOut) throw new Error('No consent to send events');
     return super.fetch(...request);

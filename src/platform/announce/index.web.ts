@@ -10,8 +10,8 @@ const REMOVE_DELAY = 10_000;
 let liveRegion: ShadowRoot | undefined;
 
 /**
- * Creates the app's only live region. A search in the page doesn't find its text, because it is in a closed shadow
- * root.
+ * Creates the live region for announced texts. A search in the page doesn't find them, because they are in a closed
+ * shadow root.
  */
 function addLiveRegion(): ShadowRoot {
   const created = document.createElement('div');

@@ -11,11 +11,11 @@ test('Escape closes a light box, and nothing else', () => {
   document.body.innerHTML = '<div id="root"><div role="dialog"></div></div>';
   escape();
   expect(handler).toHaveBeenCalledTimes(1);
-  // Also from a text field.
+  // A text field stops the event.
   document.body.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
   escape();
   expect(handler).toHaveBeenCalledTimes(2);
-  // A modal above it closes itself.
+  // A React Native modal above the light box closes itself.
   document.body.insertAdjacentHTML('beforeend', '<div role="dialog"></div>');
   escape();
   expect(handler).toHaveBeenCalledTimes(2);

@@ -1,6 +1,6 @@
 export type BiometricPrompt = { title: string; description: string; cancel: string };
 
-/** Confirms with a fingerprint or a face that the phone's owner is using it. */
+/** Confirms that the phone's owner is using it: with a fingerprint or a face, or with the phone's PIN instead. */
 export type Biometrics = {
   /** The type of sensor. `undefined` without a sensor, or if no fingerprint or face is registered. */
   getSensorType: () => Promise<'face' | 'finger' | undefined>;

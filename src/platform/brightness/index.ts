@@ -14,7 +14,7 @@ let queue = Promise.resolve();
  */
 const updateAndroidBrightness = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
 
-/** On iPhones, the brightness applies to all apps. Restore it whenever the app isn't active. */
+/** On iPhones, the brightness applies to all apps, so it is restored whenever the app isn't active. */
 async function updateIphoneBrightness() {
   const isNeeded = activeCount > 0 && AppState.currentState === 'active';
   if (isNeeded === (previousBrightness !== undefined)) return;

@@ -1,2 +1,5 @@
-/** Sets the maximum brightness. Returns a function that restores it: `useEffect(keepScreenBright, [])`. */
+/**
+ * Sets the screen to its maximum brightness. Returns a function that restores the previous one:
+ * `useEffect(keepScreenBright, [])`.
+ */
 export type KeepScreenBright = () => () => void;

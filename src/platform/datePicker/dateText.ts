@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** Converts "DD/MM/YYYY" to "YYYY-MM-DD", and back. */
+/** Converts between "DD/MM/YYYY" and "YYYY-MM-DD". `separator` is that of the returned date. */
 export const swapDateFormat = (date: string, separator: '/' | '-'): string =>
   date.split(/[/-]/).toReversed().join(separator);
 

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 export type DatePickerProps = {
   /** Name for screen readers. */
   name: string | undefined;
-  /** Content of the field. A tap on it opens the calendar. */
+  /** Content of the field. A tap on it opens the date picker. */
   children: ReactNode;
   /** Selected date as "DD/MM/YYYY", or an empty string. */
   date: string;
@@ -13,5 +13,5 @@ export type DatePickerProps = {
   error?: { id: string; message: string };
 };
 
-/** The platform's own date picker. It fills the box around it. */
+/** Field that opens the platform's own date picker. Fills its container. */
 export type DatePicker = (props: DatePickerProps) => ReactNode;

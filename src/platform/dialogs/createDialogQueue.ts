@@ -12,12 +12,12 @@ const isSameMessage =
 
 let dialogClosedAt = -Infinity;
 
-/** Time at which the last dialog was closed, to ignore taps on the controls behind it. */
+/** Returns the time at which the last dialog was closed, to ignore taps on the controls behind it. */
 export const lastDialogClosedAt = () => dialogClosedAt;
 
 /**
- * Shows dialogs one at a time, and identical messages only once. `openAgain` reopens the current dialog if the platform
- * has removed it. Only the first answer to a dialog counts.
+ * Shows dialogs one at a time. Ignores a message without actions if the same one is already open or waiting.
+ * `openAgain` reopens the current dialog if the platform has removed it. Only the first answer to a dialog counts.
  */
 export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; openAgain: () => void } {
   const waiting: Dialog[] = [];

@@ -20,7 +20,7 @@ export const enableDragScroll: EnableDragScroll = (scroller) => {
   const options = { signal: stop.signal };
   let start: { x: number; left: number } | undefined;
 
-  // Otherwise, the browser would drag an image instead.
+  // Don't let the browser drag an image instead of the list.
   scroller.addEventListener('dragstart', (event) => event.preventDefault(), options);
   scroller.addEventListener(
     'pointerdown',

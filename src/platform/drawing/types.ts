@@ -1,4 +1,4 @@
 import type { Path } from 'react-native-svg';
 
-/** Changes a path without rendering, so that it follows a finger on slow phones, too. */
+/** Changes the shape of a path without a React render, so that it follows a finger on slow phones, too. */
 export type SetPathData = (path: Path | null, data: string) => void;

@@ -85,7 +85,10 @@ export const focusField: FocusField = (frame) => {
 
 export const restoreLostFocus: RestoreLostFocus = () => {
   const positions = new WeakMap<Element, FocusPosition>();
-  /** A scene in which touch and mouse users need no focus. While it is visible, the expensive checks are skipped. */
+  /**
+   * The scene in which a touch or mouse user needs no focus: a focused field would open the phone's keyboard. While
+   * this scene is visible, the expensive checks are skipped.
+   */
   let settledScene: Element | undefined;
   let [hasInteracted, usesKeys] = [false, false];
   let isWaiting = false;
@@ -97,7 +100,10 @@ export const restoreLostFocus: RestoreLostFocus = () => {
     if (scene) positions.set(scene, positionOf(target));
   };
 
-  /** Touch and mouse users need no focus: a focused field would open the phone's keyboard. */
+  /**
+   * Notices customers who use the keyboard to navigate. Typing in a field doesn't count: touch and mouse users do that,
+   * too.
+   */
   const onKey = (event: KeyboardEvent) => {
     const isTyping = event.target instanceof Element && event.target.matches(FIELDS);
     if (['Escape', 'Tab'].includes(event.key) || !isTyping) usesKeys = true;

@@ -3,6 +3,9 @@ export type Links = {
   launchUrl: () => Promise<string | null>;
   /** Listens to links that are opened while the app runs. Returns a function that stops it. */
   onUrl: (listener: (url: string) => void) => () => void;
-  /** Opens a URL in the browser, or in the app for its scheme. Rejects if no app can open it. */
+  /**
+   * Opens a URL in the browser, or in the app for its scheme. Rejects if no app can open it, as far as the platform
+   * reports that.
+   */
   open: (url: string) => Promise<void>;
 };

@@ -49,7 +49,7 @@ function showCustomerPosition(leaflet: Map): () => void {
   };
 }
 
-/** Renders a map with Leaflet. `onLoadFailed` is called if no map image can be loaded. */
+/** Renders a map with Leaflet. Calls `onLoadFailed` if a map image can't be loaded before any other has appeared. */
 export function LeafletMap({ onLoadFailed, ...props }: MapProps & { onLoadFailed: () => void }) {
   const { region, camera, markers, showsCustomer } = props;
   const frame = useRef<HTMLDivElement>(null);

@@ -34,7 +34,7 @@ export const MapView: MapComponent = (props) => {
   }, [camera, isReady]);
 
   if (hasScreenReader || !hasMaps()) return <MarkerList markers={markers} />;
-  // Android never adds markers to a map that was covered before it was ready: a new one replaces it.
+  // Android never adds markers to a map that was covered before it was ready: a new map replaces it.
   if (!isReady && !isSceneVisible) return null;
   return (
     <PhoneMap

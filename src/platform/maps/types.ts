@@ -22,11 +22,11 @@ export type MapMarker = {
 };
 
 export type MapProps = {
-  /** The region to show. The map moves when it changes. */
+  /** The region to show. A new region moves the map. */
   region: Region;
   /** Called after each movement, by the customer or by the app. */
   onMove?: (region: Region) => void;
-  /** The map moves to this position with an animation when it changes. */
+  /** Position of the camera. A new value moves the map there, with an animation. */
   camera?: Camera;
   markers: readonly MapMarker[];
   /** Whether the map shows the customer's position, if the phone knows it. */

@@ -30,6 +30,6 @@ test.each([
     ]),
   );
   expect(Notifications.clearLastNotificationResponse).toHaveBeenCalled();
-  // The system doesn't show the message as well.
+  // The app shows the message itself, so the system must not.
   expect(Notifications.setNotificationHandler).toHaveBeenLastCalledWith(null);
 });

@@ -2,7 +2,7 @@ import { analytics } from '../analytics';
 
 /**
  * Reports how the app is used: screens, the customer's identity and the cart's value. Recording the screen itself needs
- * a native plugin, see docs/releasing.md. Without it, `start` ignores all options except the key.
+ * a native plugin, see docs/releasing.md. Only that plugin would use the options of `start` other than the key.
  */
 export type Recorder = {
   start: (options: { key: string; schematic: boolean; tagScreens: boolean; improvedCapture: boolean }) => void;

@@ -18,5 +18,5 @@ export type SelectProps = {
   error?: { id: string; message: string };
 };
 
-/** The platform's own list of options. It fills the box around it. */
+/** Field that opens the platform's own list of options. Fills its container. */
 export type Select = (props: SelectProps) => ReactNode;

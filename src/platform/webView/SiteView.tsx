@@ -10,13 +10,16 @@ import { createScriptErrorHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /**
- * Returns true for URLs that open within the view: all `https` ones, and those of the backend, which has no certificate
- * on a developer's computer.
+ * Returns true for URLs that open within the view: `https` pages, documents without a server, and the pages of the
+ * backend, which has no certificate on a developer's computer.
  */
 const opensInWebView = (pageUrl: string) =>
   /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 
-/** Opens the bank's app from the bank's page. Phones don't tell beforehand whether an app is installed. */
+/**
+ * Opens the app that a page links to, such as the bank's, or else the link's fallback page. Phones don't tell
+ * beforehand whether an app is installed.
+ */
 async function openOtherApp(link: string, showPage: (url: string) => void) {
   const { appUrl, fallbackUrl } = parseAppLink(link);
   try {
@@ -60,7 +63,7 @@ export const SiteView: SiteViewComponent = ({
         onError={onFailed}
         onHttpError={({ nativeEvent: { url: pageUrl, statusCode } }) => {
           if (!isMissingPage(statusCode)) return;
-          // The URL alone may already be the result, and Android reports the error before the URL.
+          // The URL alone may already tell the result of a payment, and Android reports the error before the URL.
           onVisit(pageUrl);
           onFailed();
         }}

@@ -1,5 +1,5 @@
 type AppLink = {
-  /** Opens the other app. `undefined` if the link isn't safe to hand over. */
+  /** URL that opens the other app. `undefined` if the link isn't safe to hand over. */
   appUrl?: string;
   /** The page to show if no app opens the link. */
   fallbackUrl?: string;

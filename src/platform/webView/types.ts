@@ -27,7 +27,10 @@ export type SiteViewProps = Site & {
   title: string;
   /** Called with each URL that the page opens, the first one included. May repeat a URL. */
   onVisit: (url: string) => void;
-  /** Called after a network error, if there is no page at the URL, or if the phone has ended the page's process. */
+  /**
+   * Called after a network error, if there is no page at the URL, if a script of `html` can't be loaded, or if the
+   * phone has ended the page's process.
+   */
   onFailed: () => void;
   isScrollDisabled?: boolean;
   /** Default: the page fills the free space. */

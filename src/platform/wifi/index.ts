@@ -11,7 +11,7 @@ type NativeWifi = {
   getNetwork: () => Promise<string>;
   /** Returns "joined" if the phone was already in this network: iPhones may hide its name. */
   join: (ssid: string, password: string) => Promise<'refused' | 'agreed' | 'joined'>;
-  /** Only on Android. */
+  /** These two exist only on Android. */
   isEnabled?: () => Promise<boolean>;
   getNetworksInRange?: () => Promise<string[]>;
 };
@@ -21,7 +21,10 @@ const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 /** Android 11. In earlier versions, an app can't join a network for the whole phone. */
 const MIN_ANDROID_TO_JOIN = 30;
 
-/** Number of checks whether the phone has joined the network, and the pause between them in milliseconds. */
+/**
+ * These two: how often to check whether the phone has joined the network, and the pause between the checks in
+ * milliseconds.
+ */
 const MAX_CHECKS = 10;
 const CHECK_INTERVAL = 1000;
 
