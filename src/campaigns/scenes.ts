@@ -4,7 +4,7 @@ import { lazyScreen, scene } from '@/app/router/scene';
 export type RegisterCodeParams = {
   /** The code to register. Without it, the customer types one. */
   code?: Id;
-  /** Text of the button. */
+  /** Text of the button that registers the code. */
   associateToRaffleText?: string;
 };
 

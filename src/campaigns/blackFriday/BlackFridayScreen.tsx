@@ -34,7 +34,7 @@ const Welcome = () => (
  */
 export function BlackFridayScreen() {
   const dispatch = useAppDispatch();
-  // Clear the last choice before the first render.
+  // Runs before the first paint: the state may still contain an earlier choice.
   useLayoutEffect(() => void dispatch(clearDataBlackFriday()), [dispatch]);
   const loading = useLoad(fetchSaleOptions);
   return (

@@ -20,7 +20,7 @@ import {
 } from './blackFriday.state';
 import { selectSaleShop } from './selectSaleShop';
 
-/** Enters the seasonal sale after a confirmation, or leaves it. */
+/** Leaves the seasonal sale, or opens its entrance after a confirmation. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { blackFridayStore, blackFridayEnterMsg } = getState().AppReducer;
   if (blackFridayStore) return void dispatch(exitOfCorrivela());

@@ -1,6 +1,6 @@
 import { type BlackFridayShop, type BlackFridayState, type CityRow, type IslandRow, noCity } from './blackFriday.state';
 
-/** Compares character codes: labels with accents come last. */
+/** Compares character codes: labels that start with an accented letter come last. */
 const compareLabels = (one: CityRow, other: CityRow) =>
   Number(one.label > other.label) - Number(one.label < other.label);
 

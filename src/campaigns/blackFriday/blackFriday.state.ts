@@ -30,7 +30,7 @@ export type BlackFridayState = {
   dataBlackFridayShopFilter: BlackFridayShop[];
   idIslandSelect: string;
   idCitySelect: number | '';
-  /** The chosen shop. Empty outside of the sale. */
+  /** The chosen shop. Stays set after the customer has left the sale: `selectSaleShop` checks that. */
   shopSelect: BlackFridayShop | { store_code?: undefined };
   error: FormError[] | '';
   isLoadingBlackFridayIslands: boolean;

@@ -11,8 +11,8 @@ export const ValueByFilter = Object.freeze({
 export type ValueByFilter = (typeof ValueByFilter)[keyof typeof ValueByFilter];
 
 /**
- * Tells which cards a filter shows. Missing fields are unknown, neither true nor false: such cards only appear in the
- * complete list.
+ * Tells which cards a filter shows. If `redeemed_prize` or `associated_raffle` is missing, the filters for that field
+ * don't show the card.
  */
 export const actionByFilter: Readonly<Record<ValueByFilter, (card: Participation) => boolean>> = {
   [ValueByFilter.ALL_PARTICIPATIONS]: () => true,

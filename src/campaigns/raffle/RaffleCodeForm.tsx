@@ -56,7 +56,7 @@ function CodeHelp() {
 }
 
 type RaffleCodeFormProps = RegisterCodeOptions & {
-  /** Text of the button. */
+  /** Text of the button that registers the code. */
   associateToRaffleText?: string;
 };
 

@@ -41,7 +41,7 @@ const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined =>
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 
-/** Phones can't open a modal while another one closes. In milliseconds. */
+/** Time that a modal needs to close, in milliseconds. Phones can't open another modal before. */
 const MODAL_CLOSE_TIME = 600;
 
 /** Shows an unseen prize as soon as no modal is open. */
@@ -57,7 +57,7 @@ function useShowUnseenPrize(isScratchModalOpen: boolean) {
   }, [dispatch, isFree, unseenPrizeId]);
 }
 
-/** Carousel of scratch cards. Scratched cards stay until the screen closes. */
+/** Carousel of scratch cards. Scratched cards stay in it until the list is refetched. */
 export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedParticipation[] }) {
   const [index, setIndex] = useState(0);
   const [openCard, setOpenCard] = useState<string>();

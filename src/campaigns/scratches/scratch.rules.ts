@@ -9,7 +9,10 @@ export const BRUSH_WIDTH = 40;
 /** A card is revealed when more than this share has been scratched off, in percent. */
 export const REVEAL_THRESHOLD = Platform.OS === 'ios' ? 22 : 30;
 
-/** Divides the card into squares as wide as the brush, and counts the scratched ones. */
+/**
+ * Divides the card into squares as wide as the brush. Returns a function that marks the squares along a line as
+ * scratched, and returns the scratched share in percent.
+ */
 function createScratchCounter({ width, height }: Size) {
   const columns = Math.ceil(width / BRUSH_WIDTH);
   const rows = Math.ceil(height / BRUSH_WIDTH);

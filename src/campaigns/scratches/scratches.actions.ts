@@ -172,7 +172,10 @@ const getErrorText = (failed: Failed): string =>
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
 
-/** Scratches a card. Returns true if it is revealed; otherwise it first waits until the customer has read the error. */
+/**
+ * Scratches a card. Returns true after a success. After an error, returns false as soon as the customer has closed the
+ * message.
+ */
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
