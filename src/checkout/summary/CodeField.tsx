@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   stacked: { gap: 8 },
   field: { flex: 1, width: 'auto' },
   beside: { width: '33%' },
-  // Needs no room above the field, because no error ever appears there.
+  // Leave no room for an error message above the field: it never has one.
   close: { marginTop: 0 },
 });
