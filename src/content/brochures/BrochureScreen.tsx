@@ -8,7 +8,10 @@ import { type BrochureSource, getBrochureSource } from './brochure.rules';
 
 const brochuresBySource = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
 
-/** Closes the open brochure when the source changes. */
+/**
+ * Shows the brochures of one source. Closes the open brochure when the source changes or the customer leaves the
+ * screen.
+ */
 function Brochures({ source }: { source: BrochureSource }) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(closeBrochure()), [dispatch]);

@@ -5,8 +5,9 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 export type CmsContent = { content?: string };
 
 export type CmsState = {
-  /** Keys of the selected page and block. */
+  /** Key of the selected page. */
   cmsSelect: string;
+  /** Key of the selected block. */
   cmsBlockSelect: string;
   dataCms: CmsContent | '';
   dataCmsBlock: CmsContent | '';

@@ -32,7 +32,7 @@ const CallRow = ({ telephone }: { telephone: string }) => (
 export function ContactScreen() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
-  // Clear the form of an earlier visit before the first render.
+  // Clear the form of an earlier visit before the screen appears.
   useLayoutEffect(() => void dispatch(clearDataContact()), [dispatch]);
   return (
     <FormPage>

@@ -8,8 +8,9 @@ export type ContactState = {
   email: string;
   phone: string;
   message: string;
-  /** Reason of the message, and a second one for some reasons. */
+  /** Reason of the message. */
   option: string;
+  /** Second reason, which the form shows only for some first reasons. */
   option2: string;
   checkBoxTerms: boolean;
   messageSent: boolean;

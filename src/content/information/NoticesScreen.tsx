@@ -6,7 +6,7 @@ import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Placeholders: the backend has no notices yet. */
+/** Sample texts: the backend sends nothing for this screen yet. */
 const notices = [0, 1, 2].map((id) => ({
   id,
   title: 'Lorem ipsum',

@@ -63,7 +63,7 @@ test.each<[string, choice: string, name: string, FakeResponses, sent: string[], 
     ['Done'],
   ],
   [
-    'a new list that is refused within a 200',
+    'a new list that is refused with status 200',
     NEW_LIST_ID,
     'Week',
     { [CREATE]: [200, { code: '-1', message: 'You have one' }] },

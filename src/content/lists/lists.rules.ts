@@ -61,7 +61,10 @@ export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishLis
 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
-/** Returns the rows of the weekday picker, starting with today. The values are ISO weekday numbers. */
+/**
+ * Returns the rows of the weekday picker: a placeholder, then the days from today on. Their values are ISO weekday
+ * numbers.
+ */
 export function getArrayDay(): PickerOption<string>[] {
   const today = (DateHelper.getCurrentDatetime().day() + 6) % 7;
   const week = [...days.slice(today), ...days.slice(0, today)];

@@ -5,7 +5,7 @@ import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Same fields as a cart line. */
+/** A product in a list. Has most fields of a cart line. */
 export type WishListItem = Omit<CartItem, 'sku' | 'loading'>;
 
 /** A shopping list of the customer, or a ready-made one of the chain. */
@@ -16,13 +16,18 @@ export type WishList = {
   category?: string;
   items_count?: NumberText;
   items?: WishListItem[];
-  /** Reminders: whether they are on, how often, and the next date. */
+  /** True if reminders are on. */
   subscribed?: boolean;
+  /** Text that tells how often the reminders come. */
   subs_frequency?: string;
+  /** Date of the next reminder. */
   subs_refresh?: string;
 };
 
-/** Source of products that are added to a list, or owner of the list that is shown. */
+/**
+ * Source of products that are added to a list, or owner of the list that is shown. When adding, `LISTS_USER` stands for
+ * a single product.
+ */
 export const ListType = {
   LISTS_CART: 'lists_cart',
   LISTS_VM: 'lists_vm',
@@ -32,16 +37,18 @@ export const ListType = {
 export type ListType = (typeof ListType)[keyof typeof ListType];
 
 export type ListsState = {
-  /** Lists of the customer, and of the chain. */
+  /** Lists of the customer. */
   dataList: WishList[];
+  /** Ready-made lists of the chain. */
   dataListVM: WishList[];
   /** The selected list, or "-1" after it has been deleted. */
   listSelected: Id;
   /** Name of a new list. */
   listName: string;
   emailToShare: string;
-  /** Frequency and weekday of new reminders, or "0" if not chosen. */
+  /** Frequency of new reminders, or "0" if not chosen. */
   optionSubscribeSelect: Id;
+  /** Weekday of new reminders, or "0" if not chosen. */
   optionDaySelected: string;
   error: FormError[] | null;
   isLoadingList: boolean;

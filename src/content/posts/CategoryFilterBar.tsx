@@ -10,7 +10,7 @@ export type CategoryFilterBarProps = {
   onPressDeleteFilter: () => void;
 };
 
-/** Button that filters posts by category. Disabled if there is only one category. */
+/** Button that filters posts by category. Disabled if there are fewer than two categories. */
 export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: CategoryFilterBarProps) {
   const isActive = getFilterIsActive(chips);
   return (

@@ -5,8 +5,9 @@ import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
 type PostOptions = {
-  /** Id of the selected post, and an action that selects one. */
+  /** Id of the selected post. */
   id: Id;
+  /** Creates the action that selects a post. */
   select: (id: Id) => AppThunk;
   load: Load;
 };

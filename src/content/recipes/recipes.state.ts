@@ -7,7 +7,7 @@ import { formatEuros } from '@/ui/format/money';
 import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
 import type { BlogPost } from '../posts/posts.rules';
 
-/** Same fields as a cart line, with the price as a number. */
+/** An ingredient. Has most fields of a cart line, and the price without a currency. */
 export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberText };
 
 export type Recipe = BlogPost & {
