@@ -19,7 +19,7 @@ import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
 /**
- * Returns true once there is a booking, and still after its end. The screen closes when the booking is cancelled or
+ * Returns true once there is a booking, and still after its end. Closes the screen when the booking is cancelled or
  * over.
  */
 function useHasBooking(): boolean {

@@ -68,7 +68,7 @@ function TimeslotPicker() {
 
 function useTimeslots(shop: Shop | null) {
   const dispatch = useAppDispatch();
-  // Clear the time slots of the previous shop before the first render.
+  // Clear the time slots of the previous shop before the screen appears.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
   const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
   const load = useCallback(() => (shop ? apiGetFastPassTimeslots(shop) : async () => undefined), [shop]);

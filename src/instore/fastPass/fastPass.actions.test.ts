@@ -71,7 +71,7 @@ test.each<[string, SceneKey, FakeResponses, object, string[], string[], boolean]
   ['done after the customer has opened another screen', 'home', { [BOOK]: [200, booking] }, chosen, [], [], true],
   ['refused', 'fastPassReservation', { [BOOK]: [400, {}], [READ]: NONE }, chosen, [], ['That time is full'], false],
   [
-    'refused with a success',
+    'refused with status 200',
     'fastPassReservation',
     { [BOOK]: [200, { code: '-1', message: 'Full' }], [READ]: NONE },
     chosen,

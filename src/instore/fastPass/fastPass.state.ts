@@ -55,10 +55,14 @@ export type FastPassState = {
   queueMessage: string;
   queueNumber: number | '';
   dataTimeslots: FastPassTimeslot[] | null;
-  /** Choices for a new booking: number of people and time slot. */
+  /** Number of people for a new booking. */
   schedulePeople: number | null;
+  /** Time slot for a new booking. */
   scheduleHours: FastPassTimeslot | null;
-  /** The customer's booking. It is cancelled or over if `isActive` is false. */
+  /**
+   * From here to `isActive`: the customer's booking. `isActive` is false if there is none, or if it is cancelled or
+   * over.
+   */
   bookedAt: string | null;
   customerId: Id | null;
   id: Id | null;
@@ -117,7 +121,10 @@ export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassType
 /** Clears the booking, but keeps the choices for a new one. */
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
-/** Marks the booking as over, but keeps its details, which `FastPassQRScreen` shows until it has closed. */
+/**
+ * Marks the booking as over, and clears its QR code. Keeps the other details, which `FastPassQRScreen` shows until it
+ * has closed.
+ */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
 

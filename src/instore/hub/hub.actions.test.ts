@@ -37,15 +37,21 @@ test.each<
 >([
   ['the nearest one with services', 'near', 1, nothing, nothing],
   [
-    'it, whatever was typed in the finder',
+    'the nearest one, whatever was typed in the shop finder',
     'near',
     1,
     (dispatch) => dispatch(setShopState({ prop: 'addressOrPostalCode', value: 'far' })),
     nothing,
   ],
-  ['the same one, without telling the account', 'near', 0, (dispatch) => dispatch(setCurrentShop(near)), nothing],
   [
-    'the old one without consent',
+    'the same as before, and is not saved in the account again',
+    'near',
+    0,
+    (dispatch) => dispatch(setCurrentShop(near)),
+    nothing,
+  ],
+  [
+    'the same as before, if there is no consent',
     'far',
     0,
     (dispatch) => dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: false })),
@@ -73,22 +79,25 @@ test.each<
     nothing,
     (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
   ],
-])('the current shop becomes %s', async (_, expected, dialogs, before, meanwhile) => {
-  const { store, sent } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
-  const { dispatch, getState } = store;
-  dispatch(setUserAccessToken('token'));
-  dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
-  dispatch(getShopSuccess([far, nearer, near]));
-  dispatch(setCurrentShop(far));
-  before(dispatch);
-  const done = dispatch(chooseNearestShop());
-  await jest.advanceTimersByTimeAsync(1500);
-  meanwhile(dispatch);
-  await jest.advanceTimersByTimeAsync(200);
-  await done;
-  expect(getState().ShopHomeReducer.shop?.id).toBe(expected);
-  expect(sent).toHaveLength(dialogs);
-});
+])(
+  'after the app has looked for the nearest shop, the current shop is %s',
+  async (_, expected, dialogs, before, meanwhile) => {
+    const { store, sent } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
+    const { dispatch, getState } = store;
+    dispatch(setUserAccessToken('token'));
+    dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
+    dispatch(getShopSuccess([far, nearer, near]));
+    dispatch(setCurrentShop(far));
+    before(dispatch);
+    const done = dispatch(chooseNearestShop());
+    await jest.advanceTimersByTimeAsync(1500);
+    meanwhile(dispatch);
+    await jest.advanceTimersByTimeAsync(200);
+    await done;
+    expect(getState().ShopHomeReducer.shop?.id).toBe(expected);
+    expect(sent).toHaveLength(dialogs);
+  },
+);
 
 function enterHub() {
   const app = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopHome');

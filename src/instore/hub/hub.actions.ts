@@ -12,8 +12,9 @@ import { setShopChoice } from '../shops/shopHome.state';
 import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
-/** Delays in milliseconds: after locating the phone, and before the nearest shop becomes the current one. */
+/** Delay in milliseconds after locating the phone. */
 const DELAY_AFTER_LOCATING = 600;
+/** Delay in milliseconds before the nearest shop becomes the current one. */
 const DELAY_BEFORE_CHANGE = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
@@ -52,7 +53,10 @@ export const chooseNearestShop =
     return true;
   };
 
-/** Locates the customer, then opens the queues of the current shop if it has any. */
+/**
+ * Locates the customer, then opens the queues of the current shop if it has any. Shows an error if the customer can't
+ * be located.
+ */
 export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLocated = await dispatch(chooseNearestShop({ skipsDelays: true }));
   if (RouteManager.currentScene() !== RouteManager.shopHome) return;

@@ -8,7 +8,7 @@ export type ShopWifi = { ssid?: string; password?: string; cipher_type?: string 
 export type Shop = {
   id: Id;
   name: string;
-  /** Online store of the shop, with its own catalogue, prices and configuration. */
+  /** Code of the shop's online store, which has its own catalogue, prices and configuration. */
   store_code?: string;
   /** Code of the shop in the platform for in-shop services. */
   offline_store_code?: string;
@@ -17,7 +17,7 @@ export type Shop = {
   city?: string;
   address?: string;
   postcode?: string;
-  /** Decimal degrees, or "0" if unknown. */
+  /** These two: decimal degrees, or "0" if unknown. */
   latitude?: string;
   longitude?: string;
   telephone?: string;

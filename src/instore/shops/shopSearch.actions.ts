@@ -84,7 +84,10 @@ const listShopsNearby =
     dispatch(withLocationConsent(() => void listNear()));
   };
 
-/** Lists the shops of the chosen island and town, first by id, then by distance. */
+/**
+ * Lists the shops of the chosen island and town by id. Then sorts them by distance, if the customer has agreed to be
+ * located.
+ */
 const listShopsByForm =
   (isMounted: IsMounted): AppThunk =>
   (dispatch, getState) => {

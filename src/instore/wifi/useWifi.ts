@@ -39,7 +39,7 @@ function useWifiState(isChecking: boolean) {
   return { state, showErrorAgain };
 }
 
-/** Returns the state of the connection, and functions to connect. */
+/** Returns the state of the connection, and a function to connect. */
 export function useWifi() {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -48,7 +48,7 @@ export function useWifi() {
   const [step, setStep] = useState<'consent' | 'running' | 'polling'>('consent');
   const { state, showErrorAgain } = useWifiState(step === 'polling' && isVisible);
 
-  /** Asks for consent if necessary, then runs `act`. `isBusy` is true meanwhile. */
+  /** Asks for consent if necessary, then runs `act`. `isBusy` is true while `act` runs. */
   const runWithConsent = (act: () => Promise<unknown>) => {
     const start = () => {
       setStep('running');

@@ -30,7 +30,7 @@ test.each([
   ['none in range', ['Café'], [], [], false],
   ['an iPhone where the guests’ network is missing', undefined, ['Shop'], [guests, shop], true],
   ['a customer who declines', ['Shop', 'Guests'], [], [guests], false],
-])('joining a network, with %s', async (_, inRange, joinable, tried, isJoined) => {
+])('joins the preferred network that it can: %s', async (_, inRange, joinable, tried, isJoined) => {
   phone.getWifiList.mockResolvedValue(inRange);
   phone.wifiConnect.mockImplementation(async ({ ssid }) => joinable.includes(ssid));
   expect(await enterShop().store.dispatch(joinWifi())).toBe(isJoined);

@@ -12,7 +12,7 @@ import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.st
 
 const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
-/** Requests the login portal of the guest network in the background: this gives the phone internet access. */
+/** Requests the login portal of the guest network without showing it: this gives the phone internet access. */
 export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -48,7 +48,10 @@ export const checkWifi =
     return isOn;
   };
 
-/** Joins the best network in range. iPhones don't list networks, so it tries one after the other. */
+/**
+ * Joins the preferred network of those in range. iPhones don't tell which ones are in range: there, the app tries one
+ * after the other. Returns true if that worked.
+ */
 export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
   const inRange = await wifi.getWifiList();
   const networks = getShopNetworks(getState());
@@ -89,7 +92,8 @@ export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
 export const getWifiInstructions = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
 
 /**
- * Connects to the shop's Wi-Fi and shows the result. If the app can't connect, it offers to open the phone's settings.
+ * Connects to the shop's Wi-Fi and shows the result. If apps can't join networks on this device, offers to open the
+ * phone's settings.
  */
 export const connectWifi =
   (close: () => void): AppThunk<Promise<void>> =>
