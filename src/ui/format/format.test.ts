@@ -15,7 +15,7 @@ test.each([
   expect(toBackendAmount(amount)).toBe(sent);
 });
 
-test('parses the amounts that it formats', () => {
+test('parseAmount reads the amounts of formatEuros, and returns NaN for an empty text', () => {
   expect(parseAmount(formatEuros(1234567.89))).toBe(1234567.89);
   expect(parseAmount('')).toBeNaN();
 });

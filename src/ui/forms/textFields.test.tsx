@@ -54,7 +54,7 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     expect(screen.queryByText('Other')).toBeNull();
   });
 
-  it('hides its error while the customer corrects it, until the next submit', () => {
+  it('hides its error when the customer changes the text, until the next submit', () => {
     render(<Field error={errors} />);
     fireEvent.changeText(screen.getByLabelText('Email'), 'ana');
     expect(screen.queryByText('Last')).toBeNull();

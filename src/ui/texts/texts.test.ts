@@ -31,7 +31,7 @@ const placeholders = (text = '') => text.match(/\{\{\w+\}\}/g) ?? [];
 const missing = (table: Map<string, string>, other: Map<string, string>) =>
   [...table.keys()].filter((key) => !other.has(key));
 
-test('English and Spanish have the same keys and placeholders', () => {
+test('English and Spanish have the same keys, with four exceptions, and Spanish needs no additional values', () => {
   const [en, es] = [new Map(leaves(english)), new Map(leaves(spanish))];
   expect(missing(en, es)).toEqual(['login.descriptionPassword', 'vemoBP.contactService']);
   expect(missing(es, en)).toEqual(['coupon.oneCoupon', 'vemoBP.informationService']);
