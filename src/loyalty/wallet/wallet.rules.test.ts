@@ -28,7 +28,7 @@ test.each([
   expect(encodeCardNumber(number, isVemoBP).join('')).toBe(shown),
 );
 
-test('finds a card type by its exact id, and takes the last one', () => {
+test('finds a card type by its exact id, or the last one if several have that id', () => {
   const types = [
     { id: '1', code: 'A', name: 'old' },
     { id: '11', code: 'B', name: 'other' },

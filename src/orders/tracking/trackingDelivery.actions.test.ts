@@ -9,7 +9,7 @@ const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('the bar shows the first delivery that is on its way, and hides if there is none', async () => {
+test('the bar shows the first current delivery, and hides if there is none', async () => {
   const first = { id: '7', online_order: '1' };
   const responses = {
     [DELIVERIES]: [200, { delivering: [first, { id: '8' }] }] as [number, object],

@@ -72,7 +72,7 @@ const updateDeliveryBar =
     if (!entry) dispatch(setDigitalTrackingDeliverySuccess());
   };
 
-/** Fetches the deliveries that are on their way, for the delivery bar. Selects the first one if none is selected. */
+/** Fetches the current deliveries, for the delivery bar. Selects the first one if none is selected. */
 export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const result = await dispatch(fetchQuery(getShippingTracking()));
   if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
