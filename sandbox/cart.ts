@@ -59,7 +59,10 @@ function limitMessage({ customer, language }: Shopper): string | undefined {
   return undefined;
 }
 
-/** Removes products that the new store doesn't sell. Returns a message about them and about changed prices. */
+/**
+ * Removes products from the cart that the new store doesn't sell. Returns a message about them and about the changed
+ * price of the rest. The message is empty if nothing changes.
+ */
 function moveCartToStore(oldStore: string, { customer, store, language }: Shopper): string {
   const translate = translator(language);
   const before = getDeliverableLines(getCartLines(customer.id), oldStore);

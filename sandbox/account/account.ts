@@ -31,14 +31,15 @@ const extraInfoChanges = record({
   dni: nullable(text),
 });
 
-/** Store for the customer's postcode or, without one, for their pickup shop. */
+/** Store for the customer's postcode or, without one, for their pickup shop. Default: their current store. */
 export function storeForExtraInfo(info: ExtraInfo): string {
   const { buying_for_postcode: postcode, default_pickup_shop: shop } = info;
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
 
 /**
- * Moves a customer to another store. If one of the two has its own cart, this clears the cart and all checkout choices.
+ * Moves a customer to another store. If the old or the new store has a cart of its own, this clears the cart, all
+ * checkout choices and the reserved time slot.
  */
 export function moveToStore(customer: Customer, store: string): void {
   const before = customer.extraInfo.store_code;

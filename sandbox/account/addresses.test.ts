@@ -8,7 +8,7 @@ const addresses = async (as: string): Promise<Address[]> =>
 const defaults = (all: readonly Address[]) =>
   all.filter((address) => address.is_default_billing || address.is_default_shipping).map(({ street }) => street);
 
-test('the sample customers have no, one and six addresses', async () => {
+test('Nayra has no address, Ana has one and Carmen has six', async () => {
   const counts = await Promise.all(['nayra', 'ana', 'carmen'].map(async (who) => (await addresses(who)).length));
   expect(counts).toEqual([0, 1, 6]);
 });

@@ -8,7 +8,10 @@ import { resettableState } from '../state';
 
 type SampleAddress = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
-/** Sample addresses, by customer id. The first one is the default unless another is marked. */
+/**
+ * Sample addresses, by customer id. The first one is the default for billing and shipping, unless its fields say
+ * otherwise.
+ */
 const sampleAddresses: Readonly<Record<string, readonly SampleAddress[]>> = {
   '1000': [
     {
@@ -150,7 +153,9 @@ const withoutDefaults = (address: Address, { is_default_billing, is_default_ship
   is_default_shipping: address.is_default_shipping && !is_default_shipping,
 });
 
-/** Saves an address, even if nobody delivers there. The code tells the app to suggest pickup in a shop. */
+/**
+ * Saves a valid address, even if nobody delivers there. The code "-2" then tells the app to suggest pickup in a shop.
+ */
 function saveAddress(customer: Customer, sent: SentAddress, language: Language) {
   const problem = findAddressError(sent);
   if (problem) return refused({ code: '-1', message: translator(language)(...problem) });
@@ -168,7 +173,7 @@ type TypedAddress = Partial<
 > &
   Record<'postcode' | 'telephone', string>;
 
-/** Saves an address typed in the checkout. */
+/** Saves an address typed in the checkout, unless details are missing. */
 export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, language: Language): void {
   lastAddressId.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);

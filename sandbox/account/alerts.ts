@@ -62,7 +62,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
   ];
 }
 
-/** Unread messages, by customer id. Customers who aren't listed have an empty inbox. */
+/** Ids of unread messages, by customer id. Customers who aren't listed have an empty inbox. */
 const unreadIds = resettableState(
   () =>
     new Map([
@@ -85,7 +85,8 @@ const getInbox = (customerId: string, language: Language): InboxAlert[] =>
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
 /**
- * The banner on the home screen and, if switched on, two full-screen notices. Customers must confirm the first notice.
+ * The banner on the home screen and, if switched on, two full-screen notices. Customers must confirm the first of these
+ * two.
  */
 function createNotices(language: Language): Required<ModalAlert>[] {
   const translate = translator(language);
@@ -131,7 +132,7 @@ function createNotices(language: Language): Required<ModalAlert>[] {
   ];
 }
 
-/** Notices that customers have dismissed for good, as "CUSTOMER_ID NOTICE_ID". */
+/** Notices that customers have confirmed or turned off for good, as "CUSTOMER_ID NOTICE_ID". */
 const dismissedNotices = resettableState(() => new Set<string>());
 
 export const alertOperations = [

@@ -104,9 +104,9 @@ test('a new customer confirms the phone number and can log in', async () => {
 
 test.each([
   ['an e-mail address that has an account', { email: 'ANA@example.com' }, '-1'],
-  ['an account that is not confirmed', { email: 'doramas@velmarket.example' }, '-3'],
+  ['the e-mail address of an unconfirmed account', { email: 'doramas@velmarket.example' }, '-3'],
   ['a short password', { password: 'abc', confirm_password: 'abc' }, '-1'],
-])('refuses to register %s', async (_, change, code) => {
+])('refuses a registration with %s', async (_, change, code) => {
   expect(await register(change)).toMatchObject({ status: 400, code });
 });
 

@@ -95,7 +95,9 @@ const codeLogin = {
   },
 } as const;
 
-/** Percent-encoded string, or null if it is empty. Only the password recovery sends this format. */
+/**
+ * Decodes a percent-encoded string. The app sends null if it is empty. Only the password recovery sends this format.
+ */
 const percentEncoded: Check<string> = (value, path) => {
   const sent = nullable(text)(value, path) ?? '';
   try {
@@ -151,7 +153,7 @@ export const loginOperations = [
     },
   ),
 
-  // Without a code in the request, it sends one.
+  // If the request contains no code, the sandbox sends one by SMS.
   operation('POST', 'customer/login/sms', codeLogin, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = findCustomer({ email, phone, country });

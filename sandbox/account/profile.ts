@@ -65,7 +65,7 @@ function findRegistrationError({
   return password.length < PASSWORD_LENGTH ? passwordTooShort : undefined;
 }
 
-/** Last customer id in use. Ids of deleted accounts aren't reused. */
+/** Last id given to a new customer. Ids of deleted accounts aren't reused. */
 const lastId = resettableState(() => 2000);
 
 function registerCustomer(form: Registration): Customer {

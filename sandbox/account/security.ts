@@ -32,7 +32,7 @@ export const securityOperations = [
     two_step_verification: customer.loginAsksFor === 'smsCode',
   })),
 
-  // All changes need the password. Switching two-step verification also needs an SMS code.
+  // All changes need the password. Turning two-step verification on or off also needs an SMS code.
   operation(
     'PUT',
     'customer/security',

@@ -6,7 +6,9 @@ import { getCart, refusedCart } from './getCart';
 import { CartError, getCartLines, withExistingAmount, setCartLines, toLineRequest, withNewLine } from './lines';
 import type { Line } from './sums';
 
-/** Adds the products of a past purchase to the cart. The message names those that are unavailable. */
+/**
+ * Adds the products of a past purchase or a shopping list to the cart. The message names those that are unavailable.
+ */
 export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
   const { customer, language } = shopper;
   const translate = translator(language);

@@ -152,7 +152,7 @@ export function withChangedLine(
     lineRequest.options.length > 0 ? parseOptions(lineRequest.options, item, locale.language) : line.chosen;
   const amount = parseAmount(lineRequest.qty, item.unit);
   checkAmount(item, amount, locale.language);
-  // Merge another line that is now identical.
+  // If another line already has this product with these options, the changed line replaces it.
   return lines
     .filter((other) => other === line || !isSameProduct(other, item, chosen))
     .map((other) => (other === line ? { ...line, item, amount, chosen } : other));

@@ -51,7 +51,7 @@ export const getTotalDiscount = (lines: readonly Line[], store: string) =>
 
 export const getTotalPoints = (lines: readonly Line[]) => sum(lines.map(getLinePoints));
 
-/** A line sold by weight counts as one article. */
+/** A line in kilograms counts as one piece. */
 export const countCartPieces = (lines: readonly Line[]) =>
   sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount)));
 

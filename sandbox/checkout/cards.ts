@@ -6,7 +6,10 @@ import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { resettableState } from '../state';
 
-/** Card in a payment request: a new one with its number, a saved one with its id only. */
+/**
+ * Card in a payment request: a new one with its number, or a saved one with its id only. It has neither if the customer
+ * enters the card on the bank's page.
+ */
 export const paymentCard = record({
   card_id: text,
   token: oneOf(''),
@@ -70,7 +73,7 @@ export function newCardError(number: string, month: string, year: string, transl
   return end.getTime() > Date.now() ? undefined : translate('La tarjeta está caducada.', 'The card has expired.');
 }
 
-/** If this payment gateway is configured, customers type new cards on its own page. */
+/** With the payment gateway "paytpv", customers type new cards on the gateway's own page. */
 const isEnteredAtGateway = ({ card_id, number }: Card) =>
   !card_id && !number && configOverride('payment_service_provider') === 'paytpv';
 

@@ -37,7 +37,7 @@ const newAddress = record({
   is_default_shipping: flag,
 });
 
-/** Pickup points and lockers have numeric ids, all other places strings. */
+/** Ids of pickup points and lockers are numbers, those of shops and addresses are strings. */
 const placeId: Check<Id> = (value, path) => (typeof value === 'number' ? value : text(value, path));
 
 const shippingChoice = record({

@@ -16,7 +16,10 @@ export function nextOrderNumber(): number {
   return lastOrderNumber.now;
 }
 
-/** Creates the order, empties the cart and clears the checkout choices. */
+/**
+ * Creates the order, and uses the customer's coupons, points and cards for it. Then clears the cart, the checkout
+ * choices and the reserved time slot.
+ */
 export function placeOrder(number: number, shopper: Shopper): void {
   const { customer } = shopper;
   const [spanish, english] = (['es', 'en'] as const).map((language) => getCart({ ...shopper, language }));

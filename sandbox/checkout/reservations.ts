@@ -27,7 +27,7 @@ const slotTaken = ({ language }: CustomerAndLanguage) =>
     ),
   });
 
-/** The reservation has expired, or another one has replaced it. */
+/** Response if a reservation has expired, has been replaced, or can't be renewed again. */
 const reservationExpired = ({ language }: CustomerAndLanguage) =>
   refused({
     code: '-1',
@@ -70,7 +70,7 @@ export const reservationOperations = [
     },
   ),
 
-  // An expired reservation can be renewed while its time slot is free.
+  // A reservation can be renewed even after it has expired, if its time slot is still free.
   operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
     const reservation = getLastReservation(request.customer);
     if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)

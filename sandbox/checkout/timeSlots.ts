@@ -61,7 +61,7 @@ const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
 /** The customer's last reservation, even if it has expired. */
 export const getLastReservation = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
 
-/** The customer's current reservation. */
+/** The customer's reservation, unless it has expired. */
 export function getActiveReservation(customer: Pick<Customer, 'id'>): Reservation | undefined {
   const reservation = getLastReservation(customer);
   return reservation && reservation.end > Date.now() ? reservation : undefined;

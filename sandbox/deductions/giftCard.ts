@@ -2,7 +2,7 @@ import { translator } from '../configuration/texts';
 import { formatEuros } from '../money';
 import { type Deduction, getCheckoutChoices } from '../checkoutChoices';
 
-/** Pays the amount that the customer has chosen. This is the last deduction: it pays what the discounts leave. */
+/** Pays the amount that the customer has chosen, but no more than the other deductions leave. */
 export const giftCard: Deduction = ({ customer, language }, left) => {
   const used = getCheckoutChoices(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);
