@@ -8,7 +8,7 @@ const { request } = setUpSandbox();
 const withChildren = (category: Category): Category[] => [category, ...(category.children ?? []).flatMap(withChildren)];
 const menu = async (): Promise<Category[]> => (await request('GET', 'catalog/categories')).categories;
 
-test('all image URLs that the app builds exist', async () => {
+test('the images of the home and of all categories exist', async () => {
   const { images_base_host: host, images_paths: paths, icons_base_host: icons } = await request('GET', 'config/info');
   const { homes }: { homes: HomeBlock[] } = await request('GET', 'home');
   const categories = (await menu()).flatMap(withChildren);

@@ -39,7 +39,10 @@ const errorBody = (problem: ErrorMessage, language: Language) => ({
   message: translator(language)(...problem),
 });
 
-/** Finds a printed code for a scratch card or for the raffle. Returns the problem if it is invalid. */
+/**
+ * Finds a printed code for a scratch card or for the raffle. Returns the problem if the code is invalid or already
+ * used.
+ */
 function findPrintedCode(typed: string, use: 'card' | 'raffle') {
   const code = typed.trim().toUpperCase();
   if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformedCode };

@@ -26,7 +26,7 @@ export type Article = Omit<ArticleDetails, 'tags'> & {
   tags: readonly Tag[];
   care: BilingualText | undefined;
   group: Pick<CategoryNode, 'id' | 'name' | 'path'>;
-  /** Sort position in every product list. */
+  /** Sort position in product lists, except in search results. */
   position: number;
   picture: DrawProduct;
 };

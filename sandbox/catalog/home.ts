@@ -10,7 +10,7 @@ import type { BilingualText } from './shelf';
 const withChildren = (group: CategoryNode): CategoryNode[] => [group, ...group.children.flatMap(withChildren)];
 const allCategories = menu.flatMap(withChildren);
 
-/** Subcategories that contain products directly. */
+/** Categories that contain products directly: the lowest subcategories, or the category itself if it has none. */
 const leafCategories = (group: CategoryNode): CategoryNode[] =>
   group.children.length > 0 ? group.children.flatMap(leafCategories) : [group];
 

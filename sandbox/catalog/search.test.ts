@@ -14,7 +14,7 @@ test.each([
   ['strawberries', 'Fresas Velmarket 500 g'],
   ['sin gluten pasta', 'Pasta sin gluten Nonno Tito 400 g'],
   ['&%#', undefined],
-])('finds a product by %j: %j', (text, name) => {
+])('the first result for %j is %j', (text, name) => {
   expect(firstResult(text)).toBe(name);
 });
 

@@ -11,7 +11,7 @@ import { resettableState } from '../state';
 const bookings = resettableState(() => new Map<Customer['id'], FastPassBooking>());
 const lastBookingNumber = resettableState(() => 500);
 
-/** One-hour time slots for entering a shop. Hours with a full shop can't be booked. */
+/** One-hour time slots for entering a shop. Hours in which the shop is full can't be booked. */
 const getEntrySlots = (shopId: string) =>
   openHours.map((hour): FastPassTimeslot & { id: number } => ({
     id: 100 * Number(shopId) + hour,

@@ -13,8 +13,9 @@ type IssuedCoupon = {
   /** Category that the coupon is for. Default: all articles. */
   category?: string;
   picture?: string;
-  /** Valid from and until, in days from today. */
+  /** First valid day, as a number of days from today. */
   from: number;
+  /** Last valid day, as a number of days from today. */
   until: number;
 };
 

@@ -2,7 +2,7 @@ import type { Customer } from '../customers';
 import { timeInDays } from '../days';
 import { resettableState } from '../state';
 
-/** Cents added to a card, or spent if negative. */
+/** A top-up of a card, or a payment if `cents` is negative. */
 type Movement = { place: string; purchase: string; cents: number; time: number };
 
 export type GiftCard = {

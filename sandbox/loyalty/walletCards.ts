@@ -70,7 +70,7 @@ const partnerPlan: CardKind = {
 
 export const cardKinds = [purse, food, family, partnerPlan] as const;
 
-/** Cents added to a card, or spent if negative. */
+/** A top-up of a card, or a payment if `cents` is negative. */
 export type Movement = { concept: BilingualText; cents: number; time: number };
 
 export type WalletCard = {

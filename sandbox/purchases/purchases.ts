@@ -32,7 +32,8 @@ export type Purchase = {
   /** Shipping method and address of an order. Default: delivery to the customer's first address. */
   shipping?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
   /**
-   * Purchases in a shop are "delivered". Don't read this field, use `getStage`: it knows whether the truck has arrived.
+   * Purchases in a shop are "delivered", unless a truck is bringing them. Don't read this field, use `getStage`: it
+   * knows whether the truck has arrived.
    */
   stage: Stage;
   /** Time when the delivery truck left. */
@@ -220,7 +221,9 @@ function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']
   };
 }
 
-/** Total of the discounts without a field of their own in an order: promotions, gift cards and finance card codes. */
+/**
+ * Total of the discounts without a field of their own in an order, such as promotions, discount codes and gift cards.
+ */
 const formatDiscount = ({
   discount_amount,
   crediora_coupon_discount_amount,
