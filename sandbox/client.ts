@@ -10,11 +10,14 @@ export type ReceivedRequest = {
   time: string;
   /** Null until the response is sent, and if the connection was dropped. */
   status: number | null;
-  /** Error message if the sandbox rejected the request. */
+  /** Error message if the sandbox rejected the request, or failed. */
   fault?: string;
 };
 
-/** Changes the response to the next matching requests. Without a status and a body, they get the usual response. */
+/**
+ * Changes the response to the next matching requests. If it has neither a status nor a body, they get the usual
+ * response.
+ */
 export type PreparedResponse = {
   match: {
     method?: string;
@@ -58,7 +61,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     /** Resets all data: customers, settings, prepared responses and the request log. */
     reset: (): Promise<void> => call('POST', 'reset'),
     requests,
-    /** Requests that the sandbox rejected as invalid. */
+    /** Requests that the sandbox rejected as invalid, or that made it fail. */
     rejectedRequests: async () => (await requests()).filter((request) => request.fault !== undefined),
     /** SMS and e-mails sent to customers, the latest last. */
     messages: (): Promise<Message[]> => call('GET', 'messages'),

@@ -60,7 +60,7 @@ export function checkCode(purpose: string, id: string | undefined, digits: strin
   return true;
 }
 
-/** Seconds before a customer can request another code. */
+/** Seconds that a customer has to wait between two requests for new digits. */
 export const COOL_DOWN = 30;
 
 /** Sends new digits for a code, unless that was done within the last `COOL_DOWN` seconds. */

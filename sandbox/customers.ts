@@ -101,7 +101,7 @@ const createCustomer = (
   };
 };
 
-/** Sample customers, one for each kind of login. */
+/** Sample customers, at least one for each kind of login. */
 export const customers = resettableState((): readonly Customer[] => [
   // Main account for trying out the app: easy to type.
   createCustomer({

@@ -12,7 +12,7 @@ import { timeInDays } from './days';
 import { operation, refused } from './operation';
 import { resettableState } from './state';
 
-/** Reminds the customer on this weekday, once in so many days. */
+/** Reminds the customer of a list on this weekday, every 7, 15 or 30 days. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
 
 type List = { id: string; name: string; lines: readonly Line[]; reminder?: Reminder };

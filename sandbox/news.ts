@@ -172,7 +172,7 @@ const stories: readonly Story[] = [
 const FIRST_ID = 800;
 const DAY = 24 * 3_600_000;
 
-/** Date so many days ago, in the format "05/03/2021". */
+/** Date that many days ago, as "DD/MM/YYYY". */
 export const publishedBefore = (days: number): string => new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
 
 const createPosts = (language: Language): NewsPost[] =>

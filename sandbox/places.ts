@@ -109,7 +109,7 @@ export const shops = shopTable
     };
   });
 
-/** Shops where online orders can be picked up. */
+/** Shops where online orders can be picked up, except those of the seasonal sale. */
 export const pickupShops = shops.filter(({ kind }) => kind === 'big' || kind === 'town');
 export const saleShops = shops.filter(({ kind }) => kind === 'sale');
 

@@ -186,7 +186,10 @@ const dishes: readonly Dish[] = [
   },
 ];
 
-/** An ingredient in the format of a cart line, with the price of one unit or kilogram. */
+/**
+ * An ingredient in the format of a cart line, with the price of one unit or kilogram. The array is empty if the store
+ * doesn't sell it.
+ */
 function toRecipeProduct([name, amount]: Dish['needs'][number], locale: StoreAndLanguage): RecipeProduct[] {
   const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, locale.store));
   const item = article && findItemById(article.id);

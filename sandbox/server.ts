@@ -109,7 +109,7 @@ export function createServer() {
   server.route('/wifi/portal', portalRoutes);
   server.route('/affluence', crowdRoutes);
 
-  // Register paths with fewer parameters first: `orders/delivering` must win over `orders/:id`.
+  // Register paths with fewer parameters first: `shippingtracking/delivering` must win over `shippingtracking/:id`.
   const routes = operations.toSorted((a, b) => countParameters(a.path) - countParameters(b.path));
   for (const { method, path, respond } of routes) server.on(method, path, (context) => respond(context.req));
   for (const { path } of routes) {

@@ -2,7 +2,7 @@ import { roads } from './geography';
 
 export type Place = { latitude: number; longitude: number };
 
-/** Route of a truck, as points at equal distances. */
+/** Route of a truck, as points at most 50 m apart. */
 export type Route = readonly Place[];
 
 const STEP_LENGTH = 0.05;

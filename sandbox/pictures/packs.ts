@@ -242,7 +242,8 @@ export const multipack =
     return `${placeShape(one, 27, 36, 66)}${placeShape(one, 73, 36, 66)}${placeShape(one, 50, 61, 76)}`;
   };
 
-/** Small drawings for labels. */
+// From here on: small drawings for labels.
+
 export const drop = (colour = '#4FA9D9') =>
   `${shadedShape('M50 4C62 28 82 46 82 66C82 84 68 96 50 96C32 96 18 84 18 66C18 46 38 28 50 4Z', colour, 9)}${drawShine(36, 64, 8, -70)}`;
 export const cup = (colour = '#6B3F23') =>
