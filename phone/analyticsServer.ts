@@ -4,7 +4,7 @@ import { json } from 'node:stream/consumers';
 
 type Event = { event: string; properties: Record<string, unknown> };
 
-/** Starts a local server that replaces the analytics service and records its events. */
+/** Starts a local server that replaces the analytics service and records the app's events. */
 export async function startAnalyticsServer() {
   const events: Event[] = [];
   let requests = 0;

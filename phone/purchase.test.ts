@@ -91,7 +91,7 @@ test('analytics events are sent only while the customer consents', async () => {
   expect(server.countRequests()).toBe(0);
 
   await phone.press(en('button.accept'), en('title.more'));
-  // The app sends events when it goes into the background, but only once the analytics package is loaded.
+  // The app sends events when it goes into the background, but not before the analytics package is loaded.
   for (let tries = 0; tries < 50 && server.events.length === 0; tries += 1) await phone.leaveAndReturn();
   expect(server.events).toMatchObject([
     { event: 'AnalyticsEventUserActivity', properties: { app_section: 'myAccountGroup' } },

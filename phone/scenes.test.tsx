@@ -87,7 +87,7 @@ beforeAll(async () => {
   settings.BASE_URL = network.backend;
   recordErrors();
   await prepareCustomer();
-  // Fails if the screens can't be loaded. Otherwise, each scene would only show a loading error.
+  // Fail here if the screens can't be loaded. Without this check, each scene would only show a loading error.
   await loadScreens();
   await startApp();
   // The first run takes minutes, because it compiles every screen.

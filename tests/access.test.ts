@@ -51,7 +51,8 @@ function exposeModules() {
 
 async function openApp(locale: string): Promise<Page> {
   const context = await app.newPhone({ ...usedPhoneOptions(app.address), locale });
-  // Defines a helper that esbuild adds to functions, for those that run in the page.
+  // esbuild makes functions call `__name`, which the page doesn't have. This defines it for the functions that run in
+  // the page.
   await context.addInitScript('globalThis.__name = (named) => named');
   await context.addInitScript(exposeModules);
   const page = await context.newPage();

@@ -26,7 +26,7 @@ async function retry(page: Page) {
   await button.click();
 }
 
-/** Checks that the page fills the phone's width exactly. */
+/** Checks that the brochure's first page fills the phone's width exactly. */
 async function checkWidth(page: Page) {
   await firstPage(page).waitFor();
   const box = await firstPage(page).boundingBox();
@@ -56,7 +56,7 @@ test('after a change of the postal code, the brochures are those of the new isla
   await page.context().close();
 });
 
-test("a customer opens an island's brochure in the provider's widget, which stays there after a tap on a link to other brochures", async () => {
+test("a customer opens an island's brochure in the provider's widget, and a tap on the link to other brochures doesn't leave it", async () => {
   const page = await openBrochures({ publitas_config: { enabled: false }, tiendeo: { enabled: true } });
   await disconnect('slider.js');
   await page.getByRole('combobox').selectOption('Tenerife');

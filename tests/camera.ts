@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 
 type Light = { brightness?: number; blur?: number };
 
-/** A global that `installFakeCamera` adds to the page. */
+/** The page's `window`, with the global that `installFakeCamera` adds. */
 type WithCamera = typeof window & { hold: (image: string | null, light: Light) => Promise<void> };
 
 /** Replaces the browser's camera by a fake one, which films the image given to `showToCamera`. */

@@ -7,7 +7,9 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-/** Logs Ana in. With `delivery`, her order is on its way. The app fetches the truck's position every second. */
+/**
+ * Logs Ana in. Her order is on its way, unless `delivery` is false. The app fetches the truck's position every second.
+ */
 async function openApp({ locale = 'en-GB', delivery = true } = {}) {
   await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });
   await app.sandbox.setEvents({ delivery });

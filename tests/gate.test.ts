@@ -75,7 +75,7 @@ test('a customer can show their QR code at the till during maintenance', async (
   await second.getByRole('img', { name: en('global.messageShowQRInShop') }).waitFor();
 });
 
-test('a click turns the welcome pages', async () => {
+test('a click shows the next welcome page', async () => {
   const page = await app.open();
   const left = async () => (await startButton(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
   await startButton(page).waitFor({ state: 'attached' });

@@ -49,7 +49,7 @@ test('a customer requests the invoice of a receipt, retries after a network erro
   await accept(/has an invoice already/);
   await page.goBack();
   await page.getByRole('button', { name: en('digitalTicketDetail.requestInvoice') }).waitFor();
-  // Only a delivered order has an invoice.
+  // Customers can only request the invoice of an order after its delivery.
   for (let step = 0; step < 3; step += 1) await app.sandbox.advanceOrders();
   await open('orders');
   await page

@@ -39,7 +39,7 @@ test('links open their scenes for a logged-in customer', async () => {
     await openLink(page, `https://www.velmarket.example/${path}`);
     await heading(page, title).waitFor();
   }
-  // The scene of the last link has replaced that of the link before, so Back returns to the first one.
+  // The third link's scene has replaced the second link's, so Back returns to the first link's scene.
   await page.goBack();
   await heading(page, en('vemoTurn.title')).waitFor();
   const requests = await app.sandbox.requests();

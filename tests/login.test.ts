@@ -18,7 +18,7 @@ async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
   return page;
 }
 
-/** Presses a button, closes the dialog that opens, and returns its text. */
+/** Presses a button, closes the dialog that opens, and returns the dialog's text. */
 async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
   await button(page, name).click();
   const dialog = page.getByRole('alertdialog');

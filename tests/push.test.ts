@@ -21,7 +21,7 @@ const requestedPaths = async () =>
     .map(({ path }) => path.split('/V1/customer/')[1] ?? '')
     .filter((path) => /^(digitalticket|orders|purchases|shippingtracking)/.test(path));
 
-/** The scene that a push message opens, its title, and the request that it sends. */
+/** The scene that a push message opens, its title, the request that it sends, and the purchase type in the message. */
 const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
   ['digitalTicketGroup', en('title.myShopping'), 'digitalticketdetail/55'],
   ['ordersGroup', en('title.myOrderDetail'), 'orders/55'],

@@ -48,7 +48,7 @@ test('a new customer registers with the keyboard: the focus moves to fields with
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });
 
-test('the password field keeps the first characters when it gets the focus', async () => {
+test('the password field keeps characters that are typed as soon as it gets the focus', async () => {
   const page = await openForm();
   const password = field(page, `${en('placeholder.password')} *`);
   await password.evaluate((input: HTMLInputElement) => {

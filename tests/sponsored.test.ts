@@ -31,7 +31,7 @@ test('a guest invites a friend, who gets no second invitation when the response 
   await dialog.getByText(en('error.networkError')).waitFor();
   await dialog.getByRole('button').click();
   await app.sandbox.clearPreparedResponses();
-  // The browser may have retried the request, so there can be several.
+  // The browser may have retried the request, so there can be several e-mails.
   const sent = await app.sandbox.messages();
   assert.ok(sent.some(({ to, text }) => to === 'eva@example.com' && text.includes('Come and see!')));
   await press(en('button.send'));
