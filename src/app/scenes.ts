@@ -1,7 +1,7 @@
 import { AppGateScreen } from './gate/AppGateScreen';
 import { lazyScreen, scene } from './router/scene';
 
-/** An option in a picker. */
+/** An option in the light box `lightBoxSelector`. */
 export type SelectorRow = { id: string | number; name: string; address?: string };
 
 export const appScenes = {

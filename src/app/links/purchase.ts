@@ -31,7 +31,7 @@ export function popIfShown(...scenes: SceneKey[]): void {
 
 type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';
 
-/** Opens a scene of the selected purchase. Closes the open scenes of another purchase first. */
+/** Opens a scene of the selected purchase. First closes the scenes of the previous purchase, if they are visible. */
 export function openPurchaseScene(key: PurchaseScene): void {
   popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
   popIfShown(RouteManager.mapsTrackingDelivery);

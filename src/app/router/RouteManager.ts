@@ -84,7 +84,7 @@ export const RouteManager = {
     return navigator?.sceneBehindLightBox();
   },
 
-  // These do nothing: the app has no side drawer.
+  // These two do nothing: the app has no side drawer.
   drawerOpen(): void {},
   drawerClose(): void {},
 };

@@ -37,7 +37,7 @@ export function useBackStep(step: BackStep | undefined): void {
   });
 }
 
-/** Goes one step back within the visible scene. Returns false if it is on its first step. */
+/** Goes one step back within the visible scene. Returns false if the scene is on its first step, or has no steps. */
 export function goBackOneStep(): boolean {
   const step = backStepsByRoute.get(navigation.getCurrentRoute()?.key ?? '');
   step?.();

@@ -51,7 +51,7 @@ async function writeSecrets(fields: readonly SecretField[], old: StateTree, stat
 }
 
 export type Persistor = {
-  /** Resolves when the saved state has been restored, also if that failed. */
+  /** Resolves when the saved state has been restored, or when that has failed. */
   restored: Promise<void>;
   /** Saves pending changes now. */
   flush: () => Promise<void>;

@@ -83,7 +83,7 @@ function parseVersion(text: string | null | undefined): number {
 
 type SavedState = {
   snapshot: Snapshot;
-  /** False after a migration: all slices must then be saved together. */
+  /** True if the device's entries have the current version. Otherwise, all slices must be saved together. */
   isCurrent: boolean;
 };
 
