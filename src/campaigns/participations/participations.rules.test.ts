@@ -15,7 +15,7 @@ test.each<[keyof typeof ValueByFilter, shown: (keyof typeof cards)[]]>([
   ['WITHOUT_PRIZE', ['lost', 'untold']],
   ['IN_RAFFLE', ['redeemed', 'lost']],
   ['NOT_IN_RAFFLE', ['unredeemed']],
-])('the filter %s treats missing fields as unknown', (filter, shown) => {
+])('the filter %s shows the right cards, even if fields are missing', (filter, shown) => {
   const isShown = actionByFilter[ValueByFilter[filter]];
   const names = Object.entries(cards)
     .filter(([participation_id, card]) => isShown({ participation_id, ...card }))

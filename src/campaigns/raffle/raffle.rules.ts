@@ -14,7 +14,7 @@ const titleKeys: Readonly<Record<string, PlainTextKey>> = {
   [ResponseCodeType.CODE_NOT_EXISTS]: 'registerCodeForRaffle.alerts.register.codeDoesNotExist.title',
 };
 
-/** Returns the backend's message, or else a text for its code. */
+/** Returns the backend's message, or else a text for the response code. */
 export const getRaffleMessage = ({ code, message }: CampaignResponse): string =>
   message || strings(titleKeys[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
 

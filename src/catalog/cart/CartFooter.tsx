@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
-/** True while the app checks whether the cart can be ordered. */
+/** Returns true while the app checks whether the cart can be ordered. */
 const isCheckingCart = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||

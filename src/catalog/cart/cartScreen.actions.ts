@@ -91,7 +91,7 @@ export const openProductOfLine =
     await loading;
   };
 
-/** Fills the panel below a line, which uses the state of the product page. */
+/** Loads the data for the panel below a cart line. The panel uses the state of the product page. */
 export const loadLinePanel = loadProductOfLine;
 
 const thenFetchPoints =

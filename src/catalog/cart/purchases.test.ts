@@ -43,7 +43,7 @@ function productNamed(name: string): Product {
   return toProduct(article, { store: 'velmarket_gc', language: 'es' });
 }
 
-/** Sold by units. The sandbox has only five of the first one. */
+/** Sold by units. The sandbox has only five of the first product in stock. */
 const byUnits = [
   productNamed('Leche fresca de cabra'),
   productNamed('Yogur natural'),
