@@ -10,7 +10,10 @@ import { NEEDS_OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
-/** Explains that only another store can send this cart. Then closes the scene that asked for the delivery methods. */
+/**
+ * Explains that only another store can send this cart. Afterwards closes the scene that has requested the delivery
+ * methods, if it is still open.
+ */
 function showShopChange(message: string, caller?: string) {
   const close = () => {
     if (RouteManager.currentScene() === caller) RouteManager.pop();

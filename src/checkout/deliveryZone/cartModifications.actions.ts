@@ -9,7 +9,7 @@ const CART_CHANGED = '-6';
 
 /**
  * Call this after a change of the store. Shows the backend's message if the cart has changed, and refetches the cart.
- * `refreshConfig` refetches the configuration, too.
+ * If `refreshConfig` is true, also refetches the configuration.
  */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>

@@ -82,7 +82,10 @@ export const apiGetUrlCardSave =
       }),
     );
 
-/** Shows the result of the page for saving a card. A page can't be used twice. */
+/**
+ * Shows the result of the page for saving a card, and refetches the cards. Clears the page's URL, because each page can
+ * be used only once.
+ */
 export const showCardSavingResult =
   (isSaved: boolean): AppThunk =>
   (dispatch) => {

@@ -84,7 +84,7 @@ test('a time slot is selected, reserved, counted down, and released', async () =
   expect(dialogs()).toEqual([strings('scheduleReservation.error.nullReservation')]);
   await chooseSlot('11:00 - 11:30');
   await press('Book schedules for 10 min');
-  // The second tap of a double tap.
+  // The second tap of a double tap. The app must ignore it.
   fireEvent.press(screen.getByRole('button', { name: 'Back' }), { nativeEvent: { pageX: 1, pageY: 1 } });
   await advance();
   expect(isThere('00:10:00') && isThere('24/12/2030, 11:00 - 11:30') && isThere('At home')).toBe(true);

@@ -13,7 +13,7 @@ const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 
 const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
-/** Also deselects the time slot: each delivery method has its own. */
+/** Also deselects the time slot: each delivery method has its own time slots. */
 export const chooseDeliveryMethod = (method: ShippingMethod) =>
   setCheckoutFields({ ...noTimeSlot, ...getMethodSelection(method) });
 
@@ -31,7 +31,7 @@ export const chooseAddress =
     }
   };
 
-/** Keeps the selected time slot: all shops offer the same ones. */
+/** Keeps the selected time slot: all shops offer the same time slots. */
 export const setShop = (shop: Id) => setCheckoutFields({ shop });
 
 /** Also deselects the shop, which belongs to another island. */
