@@ -92,8 +92,8 @@ export const clearPrefetched =
     prefetched.clear();
 
 /**
- * Sends a GET and returns its result: `if (result.is === 'done') dispatch(store(result.data))`. Ignores stale responses: of
- * several queries of one topic, only the latest returns data.
+ * Sends a GET and returns its result: `if (result.is === 'done') dispatch(setCartInfo(result.data))`. Ignores stale
+ * responses: of several queries of one topic, only the latest returns data.
  */
 export const fetchQuery =
   <Data>(query: Query<Data>, options: QueryOptions = {}): AppThunk<Promise<Result<Data>>> =>

@@ -39,7 +39,7 @@ import {
   setLoadingSubscribeState,
 } from './lists.state';
 
-/** Topic of all requests about the customer's lists. */
+/** Topic of the requests that read or change the customer's lists. */
 const topic = 'lists';
 
 // Fetching

@@ -12,7 +12,7 @@ const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
 };
 
-/** Fetches all shops. After a failure, the app keeps the shops that it knows, and shows no error. */
+/** Fetches all shops. After a failure, the app keeps the shops that it knows, and opens no dialog. */
 export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getShopStart());
   const result = await dispatch(
