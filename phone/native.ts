@@ -6,7 +6,7 @@ import { createViews } from './views';
 
 type NativeModule = Record<string, unknown>;
 
-/** Creates a native module with the `known` functions. All others do nothing. */
+/** Creates a native module with the `known` functions. All its other functions do nothing. */
 const createModule = (known: NativeModule = {}): NativeModule =>
   new Proxy(known, {
     get(_, name) {

@@ -23,7 +23,7 @@ const builtScenes = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[
 
 let phone: RenderAPI;
 let requests = 0;
-/** Errors that React and the app have logged since the last scene. */
+/** Errors since the last scene: what React and the app have logged, and requests that were refused without a login. */
 const errors: string[] = [];
 
 const wait = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 10)));

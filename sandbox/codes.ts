@@ -16,7 +16,7 @@ export function sendMessage(by: Message['by'], to: string, text: string): void {
   notifyListener(`${by === 'sms' ? 'SMS' : 'E-mail'} to ${to}: ${text}`);
 }
 
-/** One-time code for one purpose. */
+/** One-time code. It is only valid for one purpose, such as a login. */
 type Code = {
   id: string;
   digits: string;

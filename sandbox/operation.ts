@@ -11,7 +11,7 @@ const settings = readSettings(process.env);
 type CustomerByToken = {
   anonymous: undefined;
   customer: Customer;
-  /** Guests send the anonymous token. */
+  /** `undefined` for guests: they send the anonymous token. */
   either: Customer | undefined;
 };
 

@@ -146,7 +146,7 @@ function findAddressError({
   return province?.region_id === region && province.region_label === region_label ? undefined : wrongProvince;
 }
 
-/** Removes the default marks that the saved address takes over. */
+/** Returns another address of the customer without the default marks that the saved one takes over. */
 const withoutDefaults = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
   ...address,
   is_default_billing: address.is_default_billing && !is_default_billing,

@@ -41,7 +41,10 @@ function sendLoginLink({ id, email }: Customer): void {
   sendMessage('email', email, `Confirma tu correo y entra en la app: ${link}`);
 }
 
-/** Response that asks for the second step of the login, if there is one. */
+/**
+ * Starts the second step of the customer's login, if there is one: sends the code, if that step needs one, and returns
+ * the response that asks for it.
+ */
 function secondStepResponse(customer: Customer, language: Language): Response | undefined {
   const translate = translator(language);
   switch (customer.loginAsksFor) {
@@ -107,7 +110,7 @@ const percentEncoded: Check<string> = (value, path) => {
   }
 };
 
-/** Number of password recoveries, by customer id. */
+/** Number of requests for a password recovery, by customer id. */
 const recoveryCounts = resettableState(() => new Map<string, number>());
 const MAX_RECOVERIES = 3;
 

@@ -26,10 +26,10 @@ function findArticleByName(name: BilingualText): Article {
   return article;
 }
 
-/** Target of a banner. */
+/** What a tap on a banner opens. */
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
-/** Opens the products of a category, optionally with filters set. */
+/** Returns a target that opens the products of a category, optionally with filters set. */
 function categoryTarget(name: BilingualText, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
   const group = findGroupByName(name);
   return {

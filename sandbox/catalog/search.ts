@@ -24,7 +24,6 @@ const splitIntoWords = (text: string): string[] => text.toLowerCase().match(/[\p
 
 const withoutAccents = (word: string) => word.normalize('NFD').replaceAll(/\p{M}/gu, '');
 
-/** Removes a plural ending. */
 const removePluralEnding = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
 
 const getSearchWords = (text: string) =>

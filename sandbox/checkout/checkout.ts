@@ -51,7 +51,7 @@ const shippingChoice = record({
 });
 type ShippingChoice = ReturnType<typeof shippingChoice>;
 
-/** Places where customers pick up orders. */
+/** Places where customers pick up orders, by shipping method. */
 const pickupPlaces = {
   pickup: shops.filter(({ kind }) => kind !== 'small'),
   pickuppoint: pickupPoints,

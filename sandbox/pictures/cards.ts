@@ -18,7 +18,7 @@ const drawCardFront = (name: string, colours: readonly [string, string], thing: 
     <text x="24" y="210" font-size="34" fill="#fff">${name}</text>`,
   );
 
-/** Sample bars that encode no number. */
+/** Bars of a sample barcode, which encodes no number. */
 const sampleBars = Array.from(
   { length: 42 },
   (_, bar) => `M${62 + bar * 4} 66h${1 + ((bar * 7) % 3)}v56h-${1 + ((bar * 7) % 3)}z`,
