@@ -50,8 +50,9 @@ import { walletCheckoutOperations } from './loyalty/walletCheckout';
 import { portalRoutes, wifiOperations } from './instore/wifi';
 
 /**
- * All requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with `operation` in a
- * new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests can reset it.
+ * All backend requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with
+ * `operation` in a new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests
+ * can reset it.
  */
 const operations: Operation[] = [
   ...appOperations,

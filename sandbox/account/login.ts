@@ -7,7 +7,7 @@ import { resettableState } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
-/** Id of a one-time code. The app sends an empty string if it has none. */
+/** Id of a one-time code. If there is none, the app leaves the field out or sends an empty string. */
 export const codeId: Check<string | undefined> = (value, path) =>
   value === '' ? undefined : optional(text)(value, path);
 

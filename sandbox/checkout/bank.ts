@@ -33,7 +33,7 @@ export function createCardPage(cardOwner: CardOwner, origin: string) {
   };
 }
 
-/** Card numbers that the payment gateway's native module has received, by token. */
+/** Card numbers sent to the simulated payment gateway, by the token that it returned. */
 const gatewayCards = resettableState(() => new Map<string, string>());
 
 /** Finds the card for a token of the payment gateway. */
