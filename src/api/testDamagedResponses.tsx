@@ -231,7 +231,7 @@ async function findFaultsWith(
     ...(isWrong ? ['reports a change as refused, though it was applied'] : []),
   ];
   await app.end();
-  // The app saves nothing of a response that is replaced as a whole.
+  // By default, restarts the app only after responses with missing fields. With `EVERY_DAMAGE`, after every damage.
   const isSaved = description.startsWith(MISSING_FIELDS) || process.env.EVERY_DAMAGE;
   return [...faults, ...(isSaved ? await findFaultsAfterRestart() : [])].map((fault) => `${description}: ${fault}`);
 }

@@ -66,6 +66,7 @@ export const getApiVersionSuccess = createAction<ApiVersionResponse>(AppTypes.GE
 export const getApiVersionFailed = createAction(AppTypes.GET_API_VERSION_FAILED);
 export const getGlobalConfigSuccess = createAction<GlobalConfig>(AppTypes.GET_GLOBAL_CONFIG_SUCCESS);
 export const getGlobalConfigFailed = createAction(AppTypes.GET_GLOBAL_CONFIG_FAILED);
+/** Dispatched after the backend has registered this device for push messages. */
 export const postPushNotificationSuccess = createAction<unknown>(AppTypes.POST_PUSH_NOTIFICATION_SUCCESS);
 export const postPushNotificationFailed = createAction(AppTypes.POST_PUSH_NOTIFICATION_FAILED);
 export const setPushIds = createAction<PushIds>(AppTypes.SET_DATA_PUSH_NOTIFICATION);

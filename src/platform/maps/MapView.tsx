@@ -19,8 +19,8 @@ export const MapView: MapComponent = (props) => {
   const reportMove = useMapRegion(props, (next) => map.current?.animateToRegion(next));
   const hasScreenReader = useScreenReader();
   /**
-   * How often the map has loaded. Android loads it again after another scene has covered it, with its markers at their
-   * first positions: the count in their keys replaces them.
+   * How often the map has loaded. Android loads it again after another scene has covered it, and puts the markers back
+   * at their first positions. The keys of the markers contain this count, so that React then creates new ones.
    */
   const [loadCount, setLoadCount] = useState(0);
   const isReady = loadCount > 0;
