@@ -36,8 +36,8 @@ export function CheckoutFooter() {
         <VemoButton
           buttonColor={button}
           buttonText={strings('button.continue')}
-          // Render a new button for each step: it ignores taps for a moment. Otherwise a double tap in the payment step
-          // would place the order.
+          // Render a new button for each step, because new buttons ignore taps for a moment. Otherwise a double tap in
+          // the payment step would place the order.
           key={step}
           loading={isLoading}
           onPress={() => void dispatch(continueCheckout())}

@@ -43,7 +43,7 @@ function CheckoutStepPage({ step }: { step: Step }) {
   return (
     <FormPage footer={footer} header={header} page={step}>
       <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
-        {/* With large text, a fixed banner would leave no room for the form. */}
+        {/* With large text, the banner scrolls with the form. A fixed banner would leave the form no room. */}
         {isLarge && <View style={styles.wide}>{banner}</View>}
         <Content />
       </View>

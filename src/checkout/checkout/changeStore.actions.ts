@@ -63,8 +63,8 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 };
 
 /**
- * Offers to change the store if only another store can send the order. If the customer declines, their usual shop is
- * selected again.
+ * Offers to change the store, because only another store can send the order. If the customer declines, their usual shop
+ * is selected again.
  */
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>

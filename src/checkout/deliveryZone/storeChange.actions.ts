@@ -102,7 +102,7 @@ const saveOrRestorePlace =
     const change: PlaceChange = { ...given, step: 'moved' };
     dispatch(setPlaceChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(saveShoppingPlace(change)) : undefined;
-    // After an expired session, the app clears the change anyway.
+    // Don't offer a retry after an expired session: the app clears the change then.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
       dispatch(finishPlaceChange());

@@ -7,7 +7,7 @@ import { getBankPageResult } from './bankPage.rules';
 type BankPageProps = {
   url: string;
   title: string;
-  /** These two: the page opens one of them at its end, after a success or a failure. */
+  /** When the customer has finished, the bank's page opens `successUrl` or `failureUrl`. */
   successUrl: string;
   failureUrl: string;
   onEnd: (isDone: boolean) => void;

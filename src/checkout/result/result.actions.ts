@@ -23,8 +23,8 @@ export const onOrderSeen =
   };
 
 /**
- * Shows the order's result in a dialog if the result page was closed at once: it may have appeared just when the
- * customer pressed Back.
+ * Shows the order's result in a dialog if the customer has closed the result page at once: the page may have appeared
+ * just when they pressed Back.
  */
 export const showResultIfUnseen = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;

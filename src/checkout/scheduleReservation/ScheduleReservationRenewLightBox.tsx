@@ -12,7 +12,8 @@ import { apiPutRenewScheduleReservation } from './reservation.actions';
 import { canRenew } from './reservation.rules';
 
 /**
- * Offers to renew the reservation shortly before it expires. Closes itself if an order uses the time slot meanwhile.
+ * Offers to renew the reservation shortly before it expires. Closes itself if the reservation ends meanwhile, for
+ * example because an order has used the time slot.
  */
 export function ScheduleReservationRenewLightBox() {
   const dispatch = useAppDispatch();

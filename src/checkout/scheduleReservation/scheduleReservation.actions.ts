@@ -33,8 +33,9 @@ const MINUTE = 60 * SECOND;
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 /**
- * Returns the action for each second of the countdown. When the time left reaches `warningTime`, it offers to renew the
- * reservation. It waits with that while the customer is typing, or while a pending order may use the time slot.
+ * Returns the action for each second of the countdown. When the time left reaches `warningTime`, the action offers to
+ * renew the reservation. It delays the offer while the customer is typing, or while a pending order may use the time
+ * slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
   let isDue = false;
@@ -87,7 +88,10 @@ export const applyReservation =
     dispatch(startCountdown(booking.timeleft));
   };
 
-/** Fetches the reservation. Returns `null` if there is none: the backend may refuse the request then. */
+/**
+ * Fetches the reservation. Returns `null` if there is none. The backend may refuse the request then, so a refusal also
+ * counts as no reservation.
+ */
 export const fetchReservation =
   (options: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {

@@ -154,6 +154,7 @@ const initial: ScheduleReservationState = {
 
 const Types = ScheduleReservationTypes;
 export const getScheduleReservationSuccess = createAction<TimeSlotOffer>(Types.GET_SCHEDULE_RESERVATION_SUCCESS);
+/** Clears the reservation and the selected time slot, but not the offered ones. */
 export const getScheduleReservationFailed = createAction(Types.GET_SCHEDULE_RESERVATION_FAILED);
 /** Stores a reservation that was made, fetched or renewed. */
 export const postScheduleReservationSuccess = createAction<TimeSlotBooking>(Types.POST_SCHEDULE_RESERVATION_SUCCESS);
@@ -164,7 +165,9 @@ export const setScheduleState = createAction<Field<ScheduleReservationState>>(Ty
 export const setTime = createAction<string>(Types.SET_TIME_SCHEDULE_RESERVATION);
 export const setDateEndReservation = createAction<string>(Types.SET_DATE_END_RESERVATION);
 export const setIdInterval = createAction<Timer>(Types.SET_ID_INTERVAL_SCHEDULE_RESERVATION);
+/** Marks the reservation as expired. */
 export const timeIsOverReservation = createAction(Types.TIME_IS_OVER_SCHEDULE_RESERVATION);
+/** Clears the reservation, its countdown and the selected time slot. */
 export const cancelTimeReservation = createAction(Types.CANCEL_TIME_SCHEDULE_RESERVATION);
 /** Clears the offered time slots, but not the reservation. */
 export const clearScheduleReservation = createAction(Types.CLEAR_SCHEDULE_RESERVATION);
