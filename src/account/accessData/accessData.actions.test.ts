@@ -94,7 +94,7 @@ test('waits until the profile is loaded before saving it, to keep changes from a
   expect(app.form().isLoading).toBe(false);
   const saving = app.store.dispatch(saveProfile());
   expect(app.form().isLoading).toBe(true);
-  // The customer leaves the screen.
+  // Leaving the screen clears the typed password. The pending save must still send it.
   app.store.dispatch(forgetCheckoutPassword());
   respond();
   await saving;

@@ -31,6 +31,7 @@ export type AddressState = AddressForm & {
 
 const initial: AddressState = { ...addressForm.initial, addressId: '', countryId: '', error: null, isLoading: false };
 
+/** Fills the form with a saved address. */
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
 export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
 export const putAddressSuccess = createAction(AddressTypes.PUT_ADDRESS_SUCCESS);

@@ -85,6 +85,7 @@ const initial: AddressesState = { data: [], isLoading: false, failure: false };
 export const getAddressesSuccess = createAction<{ addresses?: Address[] }>(AddressTypes.GET_ADDRESSES_SUCCESS);
 export const getAddressesFailed = createAction<LoadFailure>(AddressTypes.GET_ADDRESSES_FAILED);
 export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_ADDRESSES);
+/** Clears the list and the form. */
 export const clearAddresses = createAction(AddressTypes.CLEAR_DATA_ADDRESS);
 /** Clears the form, not the list. */
 export const clearDataAddress = createAction(AddressTypes.CLEAR_DATA_ADDRESS_FORM);

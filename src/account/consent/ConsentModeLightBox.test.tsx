@@ -27,7 +27,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const waitForTaps = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {
-  // In tests, animations take time only in the browser's version.
+  // Use the browser's version: in tests, only its animations take time.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -22,7 +22,7 @@ function open(typeRGPD: string) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
-  // In tests, animations take time only in the browser's version.
+  // Use the browser's version: in tests, only its animations take time.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -13,7 +13,7 @@ function HighlightedPassage({ text }: { text: string }) {
   const close = useClose();
   switch (getPassageType(text)) {
     case AnswerType.PASSWORD:
-      // The password can be changed on the previous screen.
+      // Return to the previous screen, where the password can be changed.
       return (
         <InlineLink onPress={close} style={styles.passage}>
           {text}

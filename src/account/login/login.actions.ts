@@ -229,6 +229,7 @@ export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppT
     params,
   });
 
+/** Logs in with the code of an e-mail. */
 export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
   logIn(postLoginEmail(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),

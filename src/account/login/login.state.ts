@@ -76,6 +76,7 @@ const emptyCustomerData = {
   isLoadingPostLoginEmail: initial.isLoadingPostLoginEmail,
 };
 
+/** Clears the errors of the form. */
 export const loginStart = createAction(LoginTypes.LOGIN_START);
 /** Stores the errors of the form. Without a list, clears them. */
 export const loginFailed = createAction<FormError[] | undefined>(LoginTypes.LOGIN_FAILED);

@@ -9,8 +9,8 @@ export const isNewerVersion = (version: Version, seen: Version): boolean =>
   isNumber(version) && isNumber(seen) ? Number(version) > Number(seen) : String(version) > String(seen);
 
 /**
- * Returns true if the popup is due for a customer. `last` is their previous login. After `expiration` seconds, the
- * popup is due again.
+ * Returns true if the popup is due for a customer: at the first login, for a new version, or if the previous login,
+ * `last`, was more than `expiration` seconds ago.
  */
 export const isPopupDue = (now: PopupLogin, last: PopupLogin | undefined, expiration: number): boolean =>
   last === undefined || isNewerVersion(now.version, last.version) || now.timeLogin > last.timeLogin + expiration;

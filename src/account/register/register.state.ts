@@ -45,6 +45,7 @@ export const RegisterTypes = actionTypes(
 
 const initial: RegisterState = { ...registerForm.initial, opening: 0, error: null, isLoading: false };
 
+/** Clears the errors of the form. */
 export const registerStart = createAction(RegisterTypes.REGISTER_START);
 /** Stores the errors of the form. Without a list, clears them. */
 export const registerFailed = createAction<FormError[] | undefined>(RegisterTypes.REGISTER_FAILED);

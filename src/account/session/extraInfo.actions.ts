@@ -50,7 +50,7 @@ const syncShop = (): AppThunk => (dispatch, getState) => {
 const applyExtraInfo =
   (response: CustomerExtraInfo, shopBefore: string): AppThunk =>
   (dispatch, getState) => {
-    // Keep a shop that the customer has chosen since, or is in now.
+    // Keep the shop in the state if the customer has chosen it since the request was sent, or is in it now.
     const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
     const isPresent = shop !== '' && getState().BeaconsReducer.userIsLocalized;
     const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
@@ -165,7 +165,9 @@ const giveConsent =
     if (isSaved) give();
   };
 
+/** Stores the customer's consent to the use of their location. */
 export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');
+/** Stores the customer's consent to the use of their data with the shops' Wi-Fi. */
 export const setUserExtraInfoWifi = () => giveConsent('acceptWifi');
 
 type PickerRow = Pick<ConfigPickerOption, 'label' | 'value'>;

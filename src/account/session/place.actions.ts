@@ -20,6 +20,6 @@ export const setShoppingPlace =
     dispatch(setStoreSelection(context));
     if (getStoreCode(context.storeCode) === getStoreCode(storeCode)) return;
     dispatch(clearDataHome());
-    // Preliminary, until the store's configuration is loaded.
+    // This value is preliminary, until the store's configuration is loaded.
     dispatch(setAppState({ prop: 'blackFridayStore', value: selectSaleShop(getState()) !== undefined }));
   };
