@@ -67,7 +67,7 @@ describe('with a customer, a shop and a selected delivery', () => {
   });
 });
 
-test('other events are ignored', () => {
+test('ignores events that are missing in `customerEventParameters`', () => {
   store.dispatch(analytics360({ tag: Event.AnalyticsEventLogin }));
   expect(analyticsLog).toEqual([]);
 });

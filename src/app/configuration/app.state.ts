@@ -72,6 +72,7 @@ export const postPushNotificationFailed = createAction(AppTypes.POST_PUSH_NOTIFI
 export const setPushIds = createAction<PushIds>(AppTypes.SET_DATA_PUSH_NOTIFICATION);
 export const setLoadingApp = createAction<boolean>(AppTypes.SET_LOADING_APP);
 export const setAppData = createAction<Field<AppState>>(AppTypes.SET_DATA_APP);
+/** Sets one field of this slice, like `setAppData`. */
 export const setAppState = createAction<Field<AppState>>(AppTypes.SET_APP_STATE);
 
 const setErrorToEmpty = (state: AppState) => void (state.error = '');

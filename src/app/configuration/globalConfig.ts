@@ -13,6 +13,7 @@ export type CatalogAttribute = {
 };
 /** An option of a picker. Send its `value` back to the backend in its original type. */
 export type ConfigPickerOption = { value: NumberOrString; label: string; position?: NumberOrString };
+/** How the app shows deliveries with this status. */
 export type ShippingStatus = {
   status?: string;
   label?: string;
@@ -94,6 +95,7 @@ export type KuplaConfig = {
   message_applied_coupons_checkout?: string;
 };
 
+/** Folders on the image server, by type of image. */
 export type ImagesPaths = {
   products?: string;
   shops?: string;
@@ -114,6 +116,7 @@ export type PreferenceTexts = {
   wifi_text?: string;
 };
 
+/** Folders on the image server, by type of QR code. */
 export type QrPaths = {
   users?: string;
   wallet?: string;
@@ -123,6 +126,7 @@ export type QrPaths = {
   tickets?: string;
 };
 
+/** Texts about Vemitos and the rewards that they buy. */
 export type RewardText = {
   exclude_selected_rewards?: boolean;
   main_title?: string;
@@ -168,6 +172,7 @@ export type RegisterTexts = {
   register_analysis_url_app?: string;
 };
 
+/** Texts and switches for the deletion of an account. */
 export type RemoveCustomer = {
   enabled?: boolean;
   questions?: List<unknown>;

@@ -45,7 +45,7 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   },
   // The checkout starts from the cart.
   checkout: { open: () => RouteManager.route(RouteManager.cart) },
-  // Guests can open the cart themselves, but a push message asks them to log in first.
+  // Guests can open the cart themselves, but a push message asks them to log in first, as for the checkout.
   cart: { open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart)) },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),

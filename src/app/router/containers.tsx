@@ -175,7 +175,7 @@ export function SceneTree() {
           name={key}
           options={{
             presentation: 'transparentModal',
-            // Each light box has its own animation.
+            // Light boxes animate themselves.
             animation: 'none',
             gestureEnabled: false,
             contentStyle: transparentStyle,

@@ -189,7 +189,7 @@ function openScene(key: SceneKey, params: Params) {
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
-/** Closes a scene, and keeps the scenes above it. Closes its group, too, if it was the last one there. */
+/** Closes a scene, and keeps the scenes above it. If the scene is the only one in its group, closes the group. */
 export function closeScene(routeKey: string): void {
   const state = getRootState();
   const levels = state ? getLevelsOfRoute(routeKey, root, state) : [];

@@ -10,7 +10,10 @@ export type Container = {
   key: SceneKey;
   children: readonly Node[];
   initial?: SceneKey;
-  /** Defaults for the scenes inside. The container's own bar is above them all. */
+  /**
+   * `back`, `right` and `animated` are also the defaults for the scenes inside. The container's own bar, if it has one,
+   * is above the bars of these scenes.
+   */
   options: SceneOptions;
 };
 export type Node = Leaf | Container;
