@@ -31,7 +31,7 @@ const ham = line('Ham', { measure_unit: 'KG', qty: '0.300', has_options: true })
 
 const CART = 'GET cart';
 
-/** A list doesn't render all its rows at once. */
+/** Waits for the last rows: a list renders its rows in batches. */
 const finishRendering = () => act(() => jest.advanceTimersByTimeAsync(200));
 
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };

@@ -102,7 +102,7 @@ const refetchLater =
     const isSessionOver = watchSession(getState);
     const { cart } = getState().CartReducer;
     await wait(delay);
-    // Another response may have contained the cart meanwhile.
+    // Skip the retry if another response has contained the cart meanwhile.
     if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
@@ -250,7 +250,7 @@ export const addToCart =
     const addsToExisting = CartReducer.cart === null;
     const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
     if (isDone && !isLine) showAddedMessage(page);
-    // The cart may contain another quantity than the one that was sent.
+    // Show the quantity that is now in the cart: the backend may have changed the one that was sent.
     const { ProductReducer: now } = getState();
     if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(resetPageQuantity());
     return isDone;

@@ -82,7 +82,8 @@ export const CartTypes = actionTypes(
 );
 
 /**
- * Quantity that the customer has set. Each change creates a new object, which shows whether it is still the latest one.
+ * Quantity that the customer has set. Each change creates a new object. Comparing the objects tells whether the
+ * customer has changed the quantity again.
  */
 type QuantityChange = { qty: string };
 
@@ -96,7 +97,7 @@ export type CartState = {
   isLoadingCondtions: boolean;
   /** Backend's message if it refuses the cart or a change. */
   refusal: string;
-  /** Number of failed changes. */
+  /** Number of failed changes. If it stays the same while changes are sent, all of them have succeeded. */
   failures: number;
 };
 

@@ -58,6 +58,7 @@ export const categoriesSuccess = createAction<Category[] | undefined>(Categories
 export const categoriesFailed = createAction<LoadFailure>(CategoriesTypes.CATEGORIES_FAILED);
 export const setLoadingState = createAction<boolean>(CategoriesTypes.SET_LOADING_CATEGORIES);
 export const setIdSelectCategories = createAction<Id>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
+/** Opens or closes the top-level category at an index, and closes all others. */
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
 
 /** Sorts by character code, which is the same on every device: upper case comes first. */

@@ -37,6 +37,7 @@ const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
   return AppReducer.catalogConfig?.is_active ? returnFilterArrayDefault(FiltersReducer.baseCustomDataOrder) : [];
 };
 
+/** Removes all filters, and resets the sort order. */
 export const deleteDataFilter = (): AppThunk => (dispatch) =>
   void dispatch(deleteFilters(dispatch(getDefaultSortEntries())));
 

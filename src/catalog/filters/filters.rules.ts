@@ -140,6 +140,7 @@ export const getBannerCategoryEntries = (
     .map(toCategoryEntry)
     .map((entry) => ({ ...entry, enable: isSelectedByBanner(filters, 'category', entry.category_id) }));
 
+/** Returns the tags or brands with those selected that a banner preselects. */
 export const applyBannerSelection = (
   entries: readonly AttributeEntry[],
   filters: readonly BannerFilter[],

@@ -49,7 +49,7 @@ const initial: FiltersState = {
   baseCustomDataOrder: [],
 };
 
-// The payload of these three contains the sort orders to restore. An empty list stands for the built-in ones.
+// The payload of these three actions contains the sort orders to restore. An empty list stands for the built-in ones.
 export const deleteFilters = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER);
 export const deleteTagsAndBrands = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER_AND_BRAND);
 export const resetSort = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORDER_FILTER);

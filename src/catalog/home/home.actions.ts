@@ -119,7 +119,8 @@ const openAnniversary = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Opens the list of shops in the tab "More". The tab of the shops is only for customers, and keeps its open screens.
+ * Opens the list of shops in the tab "More". The shops' own tab is only for customers, and may still show another
+ * screen.
  */
 function openShopFinder() {
   RouteManager.route(RouteManager.myAccountGroup);

@@ -37,7 +37,7 @@ export function ProductPrice({ product, large = false, inGrid = false, color = C
   const { price = '', special_price = '', pum_text } = product;
   const old = getOldPriceIfExistsSpecialPrice(price, special_price);
   const unit = getProductShowUnit(product);
-  // A price with a unit is already per kilogram.
+  // A price with a unit is already per kilogram: don't show the price per kilogram twice.
   const measure = unit ? '' : pum_text;
   return (
     <View>

@@ -87,7 +87,7 @@ function QuantityField({ label, name, value, typed = value, changeText, submit, 
 
 type LabelProps = { label: string; color: string; spokenLabel?: string };
 
-/** Hidden from screen readers without `spokenLabel`: the text field already has a label. */
+/** Visible quantity. Without `spokenLabel`, screen readers skip it and read the text field instead. */
 const Label = ({ label, color, spokenLabel }: LabelProps) => (
   <View aria-hidden={!spokenLabel}>
     <Text aria-label={spokenLabel} style={[styles.label, { color }]}>

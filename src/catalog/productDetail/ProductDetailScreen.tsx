@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 0,
     borderRadius: TOUCH_SIZE / 2,
-    // Keeps the button visible above the scrolling page.
+    // The page scrolls behind the button: without a background, the button would be hard to see.
     backgroundColor: Colors.white,
   },
 });

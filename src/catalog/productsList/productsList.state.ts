@@ -49,6 +49,7 @@ const initial: ProductsListState = {
 export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
 export const getProductListFailed = createAction<LoadFailure>(ProductsListTypes.GET_PRODUCT_LIST_FAILED);
 export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
+/** Marks a visible product that is being added to the cart. */
 export const setLoadingItemListState = createAction(
   ProductsListTypes.SET_LOADING_ITEM_LIST,
   (productId: Id, value: boolean) => ({ payload: { productId, value } }),
