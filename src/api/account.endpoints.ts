@@ -26,6 +26,7 @@ const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => 
 
 // Profile, preferences and password
 
+/** Fetches the customer's consents, preferences, store and QR code. */
 export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
   'GET',
@@ -45,6 +46,7 @@ export const putCustomerExtraInfo = endpoint(parseSuccess)(
   }),
 );
 
+/** Fetches the customer's id, name, e-mail address and phone number. */
 export const getCustomerInfo = endpoint(parseCustomerInfo)(
   'GET_CUSTOMER_INFO',
   'GET',
@@ -279,11 +281,13 @@ export const postLoginSms = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async
   body: await codeLogin(state, code),
 }));
 
+/** Like `postLoginSms`, but the backend sends the code by e-mail. */
 export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: apiPath(state.UserReducer.storeCode)`customer/login/email`,
   body: await codeLogin(state, code),
 }));
 
+/** Sends the e-mail with the confirmation link again. */
 export const postLoginResendEmail = endpoint<StatusBody>()(
   'POST_LOGIN',
   'POST',
@@ -311,7 +315,9 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
   }),
 );
 
-/** Only `postRememberPassword` sends percent-encoded values. */
+/**
+ * Percent-encodes a text for the body of `postRememberPassword`. The bodies of all other requests contain plain text.
+ */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
 /** Starts the recovery of a forgotten password: the backend sends the customer a one-time code. */

@@ -162,6 +162,7 @@ export const postCartOrder = endpoint(parseOrderResponse)(
   }),
 );
 
+/** Fetches products that others often buy together with those in the cart. */
 export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { products: listOf(parseProduct) }))(
   'GET_DO_NOT_FORGET',
   'GET',

@@ -73,6 +73,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
 
 // Receipts and purchases in shops
 
+/** Fetches the years and months in which the customer has bought something in a shop. */
 export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,
@@ -93,6 +94,7 @@ export const getPurchases = endpoint(parsePurchases)(
       : undefined,
 );
 
+/** The app uses `getPurchases`, not this request. */
 export const getDigitalTickets = endpoint(parsePurchases)('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
   path: apiPathWithoutVersion(UserReducer.storeCode)`customer/digitaltickets`,
   token: UserReducer.accessToken,
@@ -153,6 +155,7 @@ export type QuestionResult = {
   sectionId: Id;
 };
 
+/** Fetches the questions about a purchase in a shop. */
 export const getRatingPurchase = endpoint(parseQuestionnaire)(
   'GET_RATING_PURCHASE',
   'GET',
@@ -162,6 +165,7 @@ export const getRatingPurchase = endpoint(parseQuestionnaire)(
   }),
 );
 
+/** Fetches the customer's answers about a purchase in a shop. */
 export const getRatingResult = endpoint(parseRatingResults)(
   'GET_RATING_RESULT',
   'GET',
@@ -184,6 +188,7 @@ export const postRatingPurchase = endpoint(parseSuccess)(
 /** The backend's code for a purchase in a shop (with delivery), or for an online order. */
 const purchaseType = (isTicket: boolean) => (isTicket ? 1 : 2);
 
+/** Fetches the questions about a delivery. */
 export const getShippingRating = endpoint(parseQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
@@ -193,6 +198,7 @@ export const getShippingRating = endpoint(parseQuestionnaire)(
   }),
 );
 
+/** Fetches the customer's answers about a delivery. */
 export const getShippingRatingResult = endpoint(parseRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',

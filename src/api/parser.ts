@@ -42,7 +42,7 @@ export const withFallback =
     return value ?? fallback;
   };
 
-/** Parses a string. Returns an empty one if it is missing. */
+/** Parses a string. Returns an empty one if it is missing or malformed. */
 export const optionalText = withFallback(text, '');
 
 /** Parses one of the given strings. */

@@ -14,6 +14,7 @@ const encode = (part: PathPart) => (isApiVersion(part) ? part.raw : encodeURICom
 const fillTemplate = (texts: readonly string[], parts: readonly PathPart[]) =>
   texts.map((text, index) => text + (index < parts.length ? encode(parts[index]) : '')).join('');
 
+/** Returns the given store code, or the default one if it is empty. */
 export const getStoreCode = (code?: string | null): string => code || settings.DEFAULT_STORE_CODE;
 
 const basePath = (store: string | null | undefined) => `/rest/${encodeURIComponent(getStoreCode(store))}/app/V1/`;
