@@ -29,6 +29,7 @@ const initial: AnniversaryState = {
 
 export const setAnniversaryState = createAction<Field<AnniversaryState>>(AnniversaryTypes.SET_ANNIVERSARY_STATE);
 export const clearDataAnniversary = createAction(AnniversaryTypes.CLEAR_DATA_ANNIVERSARY);
+/** Clears the errors of the form for personal data. */
 export const clearDataFormAnniversary = createAction(AnniversaryTypes.CLEAR_DATA_FORM_ANNIVERSARY);
 
 export const AnniversaryReducer = slice({

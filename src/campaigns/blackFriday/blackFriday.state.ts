@@ -30,7 +30,10 @@ export type BlackFridayState = {
   dataBlackFridayShopFilter: BlackFridayShop[];
   idIslandSelect: string;
   idCitySelect: number | '';
-  /** The chosen shop. Stays set after the customer has left the sale: `selectSaleShop` checks that. */
+  /**
+   * The chosen shop. Stays set after the customer has left the sale: use `selectSaleShop` to get it only during the
+   * sale.
+   */
   shopSelect: BlackFridayShop | { store_code?: undefined };
   error: FormError[] | '';
   isLoadingBlackFridayIslands: boolean;

@@ -44,6 +44,7 @@ const initial: RegisterCodeState = {
   isPhysicalModalOpen: false,
 };
 
+/** Sets a field of the state, and clears the code's error. */
 export const setCodeForm = createAction<Field<RegisterCodeState>>(RegisterCodeType.SET_CODE_FORM);
 export const setError = createAction<FormError[]>(RegisterCodeType.SET_CODE_ERROR);
 export const setRequestError = createAction<RequestFailure>(RegisterCodeType.SET_CODE_REQUEST_ERROR);

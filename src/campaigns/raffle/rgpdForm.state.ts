@@ -48,6 +48,7 @@ export const setRgpdRequestError = createAction<RequestFailure>(RGPDFormType.SET
 export const setRgpdSuccess = createAction<CampaignResponse>(RGPDFormType.SET_SUCCESS_REQUEST);
 export const cleartRgpdState = createAction(RGPDFormType.CLEAR_RGPD_STATE);
 export const clearRgpdFormError = createAction(RGPDFormType.CLEAR_RGPD_FROM_ERROR);
+/** Clears the personal data, but not the errors. */
 export const clearValues = createAction(RGPDFormType.CLEAR_VALUES);
 export const clearRgpdResponses = createAction(RGPDFormType.CLEAR_RGPD_RESPONSES);
 

@@ -91,9 +91,12 @@ const createFlagReducer =
 export const setParticipations = createAction<{ prop: keyof Lists; value: Participation[] }>(
   ScratchesTypes.SET_PARTICIPATIONS,
 );
+/** Marks a card as scratched. */
 export const setUnveiledParticipation = createAction<Id>(ScratchesTypes.SET_UNVEILED_PARTICIPATIONS);
+/** Marks a card as entered in the raffle. */
 export const setAssociatedParticipation = createAction<Id>(ScratchesTypes.SET_ASSOCIATED_PARTICIPATION);
 export const setLoadingScrathesState = createAction<boolean>(ScratchesTypes.SET_LOADING_SCRATCHES);
+/** "Accumulated" cards are those that have been scratched. */
 export const setLoadingAccumlatedScratches = createAction<boolean>(ScratchesTypes.SET_LOADING_ACCUMULATED_SCRATCHES);
 export const setLoadingScratchAction = createAction<boolean>(ScratchesTypes.SET_LOADING_SCRATCH_PARTICIPATION);
 export const setParticipationsFailed = createAction<RequestFailure | null>(ScratchesTypes.SET_PARTICIPATIONS_FAILED);
