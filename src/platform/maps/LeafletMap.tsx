@@ -10,7 +10,10 @@ import { useMapRegion } from './useMapRegion';
 
 const tileUrl = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
 
-/** Updates the map's size. A map behind another scene has no size, and keeps its last one. */
+/**
+ * Tells Leaflet the current size of the map's container. Behind another scene, the container has no size: Leaflet then
+ * keeps the last one.
+ */
 function updateSize(leaflet: Map) {
   if (leaflet.getContainer().clientWidth > 0) leaflet.invalidateSize();
 }

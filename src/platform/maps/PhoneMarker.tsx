@@ -6,7 +6,10 @@ import { Style, Texts } from '@/ui/theme';
 import { MOVE_DURATION } from './duration';
 import type { MapMarker } from './types';
 
-/** Height of a line. Android keeps the size of the first text, so the box always has room for two lines. */
+/**
+ * Height of a line in the callout. Android keeps the size that the callout has with its first text, so there is always
+ * room for two lines.
+ */
 const LINE_HEIGHT = 1.4 * Style.FONT_SIZE_SMALL;
 
 export function PhoneMarker({ position, image, onPress, callout }: MapMarker) {

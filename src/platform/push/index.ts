@@ -9,7 +9,10 @@ function getAppData({ content, trigger }: Notifications.NotificationRequest): Pu
   return payload ?? content.data ?? {};
 }
 
-/** Messages that weren't tapped are only reported while the app is in the foreground. */
+/**
+ * Phones report messages that weren't tapped only while the app is in the foreground, so `foreground` is the opposite
+ * of `userInteraction`.
+ */
 const toPushMessage = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
   message: request.content.body ?? request.content.title ?? undefined,
   foreground: !userInteraction,

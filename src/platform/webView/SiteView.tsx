@@ -37,7 +37,10 @@ const renderLoading = () => (
   </View>
 );
 
-/** Other errors, such as a refused card, have a page with instructions. */
+/**
+ * True if the server has no page to show. Responses with another status, such as one about a refused card, contain a
+ * page with instructions.
+ */
 const isMissingPage = (status: number) => status === 404 || status >= 500;
 
 const scriptErrorReporter = createScriptErrorHtml("window.ReactNativeWebView.postMessage('failed')");
@@ -71,7 +74,7 @@ export const SiteView: SiteViewComponent = ({
         onNavigationStateChange={(page) => onVisit(page.url)}
         onRenderProcessGone={onFailed}
         onShouldStartLoadWithRequest={({ url: pageUrl, isTopFrame }) => {
-          // `isTopFrame` is missing on Android.
+          // `isTopFrame` is missing on Android, which only asks about the top frame.
           if (isTopFrame === false || opensInWebView(pageUrl)) return true;
           void openOtherApp(pageUrl, showPage);
           return false;
