@@ -79,8 +79,10 @@ export const isValidStreet = (text: string): boolean => STREET.test(text) && TWO
 /** Checks a whole number, such as a house number. */
 export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
 
+/** Accepts digits, or an empty text. */
 export const isFloor = (text: string): boolean => /^[0-9]*$/.test(text);
 
+/** Accepts letters and digits, or an empty text. */
 export const isDoor = (text: string): boolean => /^[A-Za-z0-9áéíóúÁÉÍÓÚñÑ]*$/.test(text);
 
 export const isValidPostalCode = (value: unknown): value is string =>
@@ -90,6 +92,7 @@ export const isValidPhone = (text: string): boolean => /^\+?[0-9]{9,12}$/.test(t
 
 export const isValidPassword = (value: unknown): value is string => hasLength(value, 6);
 
+/** Returns true if a new password was typed twice in the same way. */
 export const isValidPasswordCoincidence = (first: unknown, second: unknown): boolean =>
   isValidString(first) && isValidString(second) && first.length === second.length && first.trim() === second.trim();
 
@@ -100,10 +103,12 @@ export const isValidCardNumber = (value: unknown, minimumLength: number): value 
 export const isValidEquallyCardNumber = (value: unknown, length: number): value is string =>
   isValidString(value) && withoutSpaces(value).length === length;
 
+/** Checks only the minimum length. */
 export const isValidCardExpirationDate = (value: unknown): value is string => hasLength(value, 5);
 
 export const isValidCardCVV = (value: unknown): value is string => hasLength(value, 3);
 
+/** Checks only that the text isn't empty. */
 export const isValidCardAmount = isValidString;
 
 /** Returns the whole number at the start of a string, or `undefined`. */
@@ -112,7 +117,10 @@ const parseLeadingNumber = (text: string): number | undefined => {
   return digits === undefined ? undefined : Number(digits);
 };
 
-/** Checks the PIN of a wallet card: it needs four digits in a row, and must start with a number other than 0. */
+/**
+ * Checks the PIN of a wallet card: it must start with a number other than 0, and contain four digits in a row. "0123"
+ * is valid, "0000" isn't.
+ */
 export const isValidCardPassword = (text: string): boolean =>
   Boolean(parseLeadingNumber(text)) && /[0-9]{4}/.test(text);
 

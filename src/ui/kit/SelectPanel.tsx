@@ -133,7 +133,7 @@ export function SelectPanel<Value>({
             })}
           </ScrollView>
         </View>
-        {/* Rendered after the panel, because the first control gets the focus. */}
+        {/* The backdrop comes after the panel, because the first control gets the focus. */}
         <Backdrop onPress={onClose} style={StyleSheet.absoluteFill} />
       </View>
     </Modal>

@@ -53,6 +53,7 @@ export const formLoginPassword = ({ password }: { password?: FieldValue }) => co
 
 export const formPassword = (password: FieldValue) => collectErrors(passwordCheck(password));
 
+/** Validates the e-mail address of a customer who has forgotten the password. */
 export const formRememberPassword = (email: FieldValue) =>
   collectErrors(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
 
