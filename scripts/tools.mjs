@@ -12,6 +12,7 @@ const INSTALLED = join(root, 'node_modules', '.installed');
 /** Environment for builds without a network. Ignores the `.env` file, which contains the settings for releases. */
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
 
+/** Prints an error message, and ends this process. */
 export function stop(message) {
   console.error(message);
   process.exit(1);

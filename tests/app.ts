@@ -53,6 +53,7 @@ export async function serveApp(folder = APP_FOLDER, { compressed = false } = {})
   return { address: `http://127.0.0.1:${port}/`, stop: () => server.close() };
 }
 
+/** Screen sizes of phones, in pixels. */
 export const phones = {
   small: { width: 360, height: 640 },
   large: { width: 430, height: 932 },
