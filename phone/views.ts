@@ -92,7 +92,7 @@ export function createViews(log: readonly string[]) {
     // The app ignores taps on controls that have just appeared.
     while (timeSinceChange() < 500) await wait(50);
     const view = await find(name, isButton);
-    // Every view has a position of its own.
+    // Simulates a different position for each view.
     const touch = { identifier: 0, target: view.tag, pageX: 0, pageY: view.tag * 100, timestamp: performance.now() };
     sendEvent(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
     sendEvent(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });

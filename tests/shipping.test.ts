@@ -78,12 +78,12 @@ test('a customer chooses pickup at a shop, at a pickup point, and at a locker', 
   const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-  // A shop on another island would change the cart, so the customer keeps the shop that was chosen before.
   await choose('Store pickup');
-  // The time slots are the same for all shops.
+  // The time slots are the same for all shops, so the customer can choose one before the shop.
   await chooseTime();
   await press('Velmarket Triana');
   await page.getByText(en('button.cancel')).click();
+  // A shop on another island would change the cart, so the customer keeps the shop that was chosen before.
   await page.getByRole('combobox').selectOption('Tenerife');
   await pick(new RegExp(`^${en('checkout.error.selectShop')}$`), 'La Laguna');
   await answer('Stay where I am');

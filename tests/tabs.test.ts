@@ -22,7 +22,8 @@ test("a logout in one browser tab removes the customer's data from the others", 
   await second.goto(app.address);
   await second.getByRole('tab').last().click();
   await second.getByRole('heading', { name: /Ana/ }).waitFor();
-  // The customer is still logged in, so the form keeps the typed text.
+  // The app checks the session when it returns to the foreground. The customer is still logged in, so the form keeps
+  // the typed text.
   await setInBackground(first, true);
   await setInBackground(first, false);
   await first.waitForTimeout(1000);
