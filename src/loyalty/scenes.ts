@@ -11,7 +11,7 @@ export type WalletCardQrDetailParams = {
   qrFilename: string;
 };
 
-/** Both are set if the card will pay part of the current cart. */
+/** Both are set if a known card will pay part of the current cart. The form then doesn't ask for the card's number. */
 export type VemoBPCardAddParams = { isLoginFromWallet?: boolean; numberVemoBP?: string };
 
 export type QrCodeParams = {

@@ -88,7 +88,7 @@ export const CouponsReducer = slice({
       })
       .addCase(postCouponsActivateSuccess, (state, { payload }) => {
         const place = couponKey(payload.coupon);
-        // A coupon can be in several lists.
+        // Update the coupon in every list that contains it. For a cart coupon, also switch the other cart coupons off.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
         for (const coupon of shown.filter((each) => couponKey(each) === place)) {
           coupon.manual_selection = coupon.coupon_code === activatedCode(payload);

@@ -3,7 +3,7 @@ import { useContext, useEffect } from 'react';
 import { keepScreenBright } from '@/platform/brightness';
 
 /**
- * Keeps the screen fully bright while the scene is focused, so that tills can read its code. `delay` is in
+ * Keeps the phone fully bright while the scene is focused, so that tills can read the QR code. Starts after `delay`
  * milliseconds.
  */
 export function useBrightScreen(delay: number): void {

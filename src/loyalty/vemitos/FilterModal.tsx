@@ -37,7 +37,7 @@ export function FilterModal({ name, flag, canApply, onApply, children }: FilterM
   };
   return (
     <VemoModal fullScreenModal isModalOpen={isOpen} name={name} onClose={close} presentationStyle="pageSheet">
-      {/* The modal needs its own insets: on some phones it doesn't fill the screen. */}
+      {/* The app's safe area is wrong here: on some phones, the modal doesn't fill the screen. */}
       <SafeAreaProvider>
         <SafeAreaView style={styles.page}>
           <FullScreenModalHeader action={close} headerTitle="" icon={<CloseIcon />} />

@@ -12,7 +12,7 @@ export const vemitosType = {
 } as const;
 export type VemitosType = (typeof vemitosType)[keyof typeof vemitosType];
 
-/** "position" means all movements. */
+/** Names of these types in the type filter. "position" stands for all movements. */
 export const vemitosNameByType = {
   [vemitosType.POSITION]: 'position',
   [vemitosType.ACUMMULATION]: 'obtained',
@@ -48,13 +48,15 @@ export type MyVemitosState = {
   errorVemitosTotal: unknown;
   errorAboutToExpireData: unknown;
   errorHistoryTableData: unknown;
-  /** These three: fields of the filter modals. A name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
+  /**
+   * These three: fields of the filter modals. The type is a name from `vemitosNameByType`, the dates are "DD/MM/YYYY".
+   */
   currentFilter: string;
   startDateFilter: string;
   endDateFilter: string;
   isFilteredByType: boolean;
   isFilteredByDate: boolean;
-  /** Confirmed filters. They count while `isFilteredByType` or `isFilteredByDate` is true. */
+  /** Filters that the customer has confirmed. Ignored if `isFilteredByType` and `isFilteredByDate` are both false. */
   applied: AppliedFilter;
   isDatesModalOpen: boolean;
   isFiltersModalOpen: boolean;
