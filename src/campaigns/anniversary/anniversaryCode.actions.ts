@@ -25,7 +25,7 @@ const setCodeBusy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPo
 const isCodeShown = () =>
   [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBehindLightBox());
 
-/** Shows the result on the screen for codes, or in a dialog if the customer has left that screen. */
+/** Shows whether a code was accepted: on the screen for codes, or in a dialog if the customer has left that screen. */
 function showCodeResult(showTitle: boolean, message: string) {
   if (isCodeShown()) RouteManager.route(anniversaryOtherRasca, { showTitle, type: 'replace' });
   else AlertManager.singleAlert(message);

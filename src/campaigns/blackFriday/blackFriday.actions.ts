@@ -95,7 +95,10 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };
 
-/** Keeps a customer who logs in during the sale in its store. Returns false outside of the sale. */
+/**
+ * When a customer logs in during the sale, keeps the sale's online store and pickup shop. Returns false outside of the
+ * sale.
+ */
 export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch, getState) => {
   const shop = selectSaleShop(getState());
   if (shop)

@@ -35,7 +35,9 @@ import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
-/** Fetches the home's blocks. After a failure, the earlier ones stay. `showsError` opens a dialog about it. */
+/**
+ * Fetches the home's blocks. After a failure, the earlier ones stay. With `showsError`, a dialog reports the failure.
+ */
 export const apiGetHome =
   (showsError = false): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -59,7 +59,10 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 
 const GAP = 8;
 const THUMBNAIL_SIZE = 56;
-/** Height of the name, the price, the first option and the buttons, which stay visible next to the images. */
+/**
+ * Height of the name, the price, the first option and the buttons, which must fit on the screen together with the
+ * images.
+ */
 const DETAILS_HEIGHT = 360;
 
 const styles = StyleSheet.create({

@@ -11,7 +11,10 @@ const getScrollDistance = (top: number, height: number, frameTop: number, frameH
   return above < 0 ? above : Math.min(above, Math.max(below, 0));
 };
 
-/** Scrolls a list to an expanded section, no further than needed. `frame` is the ref of the view around the list. */
+/**
+ * Returns `reveal`, which scrolls a list to an expanded section, no further than needed. `frame` is the ref of the view
+ * around the list.
+ */
 export function useScrollToExpanded<Item>() {
   const list = useRef<FlatList<Item>>(null);
   const frame = useRef<ViewInstance>(null);
