@@ -1,6 +1,7 @@
 import type { RootState } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 
+/** Format of the date on which the customer last answered the question about paper tickets. */
 export const CONSENT_DATE = 'DD-MM-YYYY';
 
 /** Returns true if it is time to ask a customer with paper tickets again. The backend configures the number of days. */

@@ -46,6 +46,7 @@ export const apiPostCustomerCancelOrder =
     dispatch(setCanceling(false));
   };
 
+/** Adds the products of an order to the cart. Doesn't place a new order. */
 export const apiPostCustomerReOrder = (incrementId: Id) =>
   buyAgain(postCustomerReOrder(incrementId), {
     getLinesToAdd: ({ OrdersReducer }) => findOrder(OrdersReducer, incrementId)?.items,

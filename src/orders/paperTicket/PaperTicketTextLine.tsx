@@ -22,7 +22,7 @@ type PaperTicketRowProps = {
   label: string;
   amount?: string;
   isTitle?: boolean;
-  /** True if the label starts at the left edge. By default, it ends beside the amount. */
+  /** True if the label starts at the left edge. By default, the label is right-aligned, next to the amount. */
   isWide?: boolean;
   /** True for a line below the row: across the full width if `isWide`, otherwise below the amount only. */
   hasLineBelow?: boolean;

@@ -71,6 +71,7 @@ export const setLoadingState = createAction(
   (prop: 'isLoading' | 'isLoadingButton', value: boolean) => ({ payload: { prop, value } }),
 );
 export const setStateRating = createAction<Field<RatingState>>(RatingTypes.SET_RATING_STATE);
+/** Stores the answer to one question. */
 export const setStateRatingArray = createAction<QuestionAnswer>(RatingTypes.SET_RATING_ARRAY_STATE);
 export const clearDataRating = createAction(RatingTypes.CLEAR_DATA_RATING);
 

@@ -30,6 +30,7 @@ export const ratingHomeServiceResultSuccess = createAction<RatingResults>(
 export const setStateRatingHomeService = createAction<Field<RatingHomeServiceState>>(
   RatingHomeServiceTypes.SET_RATING_HOME_SERVICE_STATE,
 );
+/** Stores the answer to one question. */
 export const setStateRatingHomeServiceArray = createAction<QuestionAnswer>(
   RatingHomeServiceTypes.SET_RATING_ARRAY_HOME_SERVICE_STATE,
 );

@@ -174,6 +174,7 @@ export const loadTicket =
     return dispatch(apiGetDigitalTicketById(id, { showsError: false }));
   };
 
+/** Adds the products of a purchase in a shop to the cart. Doesn't place an order. */
 export const apiPostDigitalTicketReOrder = (id: Id) =>
   buyAgain(postCustomerReOrderTicket(id), {
     getLinesToAdd: ({ DigitalTicketReducer: { selectShop } }) =>

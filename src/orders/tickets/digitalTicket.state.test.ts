@@ -85,7 +85,7 @@ test('updates the status of an order in the list when the order itself is loaded
 });
 
 test.each([clearDataDigitalTicket(), clearPersonalData()])(
-  "$type only keeps that the scanner's help was dismissed",
+  "$type clears everything, but remembers that the scanner's help was dismissed",
   (clear) => {
     const used = [setShowInfo(false), setShopSelected(ticket), setDigitalTicketState('idDigitalTicket', '7')].reduce(
       reducer,

@@ -98,6 +98,7 @@ export const setDigitalTicketState = createAction(
   DigitalTicketTypes.SET_LOADING_DIGITAL_TICKET,
   (...[prop, value]: FieldAndValue) => ({ payload: { prop, value } }),
 );
+/** Selects a purchase. Also updates its status in the list. */
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
 /** Opens a month with a spinner if `loading` is true. Otherwise opens a closed month, or closes an open one. */
@@ -105,6 +106,7 @@ export const setDataDigitalTicketsYears = createAction(
   DigitalTicketTypes.SET_DATA_DIGITAL_TICKET_YEARS,
   (months: string, year: string, loading: boolean) => ({ payload: { months, year, loading } }),
 );
+/** Marks the selected purchase as rated. */
 export const updateSelectShopRated = createAction(DigitalTicketTypes.UPDATE_RATED);
 export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA_DIGITAL_TICKET);
 

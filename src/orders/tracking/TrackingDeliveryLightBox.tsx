@@ -51,7 +51,7 @@ export function TrackingDeliveryLightBox() {
         />
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
       </View>
-      {/* Covers the previous screen: a tap closes the modal. */}
+      {/* Covers the rest of the screen: a tap outside the box closes the modal. */}
       <Backdrop onPress={close} style={styles.beneath} />
     </>
   );

@@ -40,6 +40,7 @@ export const getStopsLeftMessage = (tracking: Tracking) => withLineBreaks(tracki
 export const getCalculatedTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.calculated_time_message);
 export const getTabMessage = (tracking: Tracking) => withLineBreaks(tracking?.tab_message);
 export const getTruckTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.truck_time_message);
+/** Returns the width of the text above the truck, for iOS. */
 export const getTruckTimeLength = (tracking: Tracking) => tracking?.truck_time_length ?? 100;
 
 const nineZeros: readonly NumberText[] = Array.from({ length: 9 }, () => 0);
@@ -47,6 +48,7 @@ const nineZeros: readonly NumberText[] = Array.from({ length: 9 }, () => 0);
 export const getAutoZoom = (config: MapConfig) => Boolean(config?.auto_zoom);
 export const getAltitudes = (config: MapConfig) => config?.altitudes ?? nineZeros;
 export const getZoom = (config: MapConfig) => config?.zooms ?? nineZeros;
+/** Returns the width of the text above the truck, for platforms other than iOS. */
 export const getFixedTruckMessageLength = (config: MapConfig) =>
   Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;
 

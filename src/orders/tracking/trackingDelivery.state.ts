@@ -83,6 +83,7 @@ const initial: TrackingDeliveryState = {
   dataDelivery: null,
 };
 
+/** Stores the position of the selected delivery. */
 export const setTrackingDeliverySuccess = createAction<DeliveryTracking>(
   TrackingDeliveryTypes.SET_TRACKING_DELIVERY_SUCCESS,
 );
@@ -90,7 +91,9 @@ export const setTrackingDeliveryFailed = createAction(TrackingDeliveryTypes.SET_
 export const setDigitalTrackingDeliverySuccess = createAction<DeliveringEntry | undefined>(
   TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_SUCCESS,
 );
+/** Selects a delivery. */
 export const setItemSelect = createAction<DeliveringEntry>(TrackingDeliveryTypes.SET_ITEM_SELECT);
+/** Allows the delivery bar to appear. */
 export const setShowView = createAction(TrackingDeliveryTypes.SET_SHOW_VIEW);
 export const setTrackingDeliveryState = createAction<Field<TrackingDeliveryState>>(
   TrackingDeliveryTypes.SET_TRACKING_DELIVERY_STATE,
