@@ -14,7 +14,8 @@ export type ScanParams = {
   /** Called with the scanned code. Without a callback, the app opens the product with this barcode. */
   callback?: (code: string) => void;
   /**
-   * True if the screen explains how to scan a paper ticket. `undefined` shows the button for recently scanned products.
+   * True if the screen explains how to scan a paper ticket. Leave it out to show the button for recently scanned
+   * products.
    */
   modalInfo?: boolean;
   descriptionText?: string;
@@ -23,7 +24,7 @@ export type ScanParams = {
 };
 
 export type ShopMapParams = {
-  /** True if the customer wants to change the current shop. The screen looks the same without it. */
+  /** True if the customer wants to change the current shop. The screen ignores this parameter. */
   changeShop?: boolean;
 };
 

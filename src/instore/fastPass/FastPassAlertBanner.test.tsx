@@ -85,7 +85,7 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // Here the booking's details stay until the screen has closed, except for `qr`.
+  // This screen shows the booking's details until it has closed, so only `qr` is cleared.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, responses, reads } = await follow(scene);

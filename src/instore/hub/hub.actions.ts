@@ -12,7 +12,7 @@ import { setShopChoice } from '../shops/shopHome.state';
 import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
-/** Delay in milliseconds after locating the phone. */
+/** Delay in milliseconds between locating the phone and looking for the nearest shop. */
 const DELAY_AFTER_LOCATING = 600;
 /** Delay in milliseconds before the nearest shop becomes the current one. */
 const DELAY_BEFORE_CHANGE = 1000;

@@ -18,6 +18,7 @@ export const ShopHomeTypes = actionTypes('SET_SHOP', 'SET_SHOP_CHOICE');
 const initial: ShopHomeState = { shop: null, choice: null };
 
 export const setCurrentShop = createAction<Shop | null>(ShopHomeTypes.SET_SHOP);
+/** Marks the current shop as chosen manually. */
 export const setShopChoice = createAction<{ nearest?: Id }>(ShopHomeTypes.SET_SHOP_CHOICE);
 
 export const ShopHomeReducer = slice({
