@@ -19,7 +19,7 @@ export function getBrochureSource({ publitasConfig, tiendeo }: Configuration): B
   return tiendeo?.enabled ? 'tiendeo' : 'pdf';
 }
 
-/** Returns the island with the number. */
+/** Returns the island with the number `value`, which contains the brochures. */
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
   rows.find((row) => row.value === value);
 

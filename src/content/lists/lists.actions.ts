@@ -223,6 +223,7 @@ const showMessageAndClose = (data: StatusBody, onDone: () => void) => {
   onDone();
 };
 
+/** Switches reminders of a list on, with the frequency and weekday in the form. */
 export const apiPostWishListSubscribe =
   (wishlistId: ListId, onDone: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -241,6 +242,7 @@ export const apiPostWishListSubscribe =
     );
   };
 
+/** Switches reminders of a list off. */
 export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => void) =>
   changeList({
     change: postWishListUnsubscribe(wishlistId),

@@ -62,6 +62,7 @@ export const setQuantityState = createAction(
   RecipesTypes.SET_QUANTITY_STATE_RECIPES,
   (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
 );
+/** Selects or deselects a category. */
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
   RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
 );
