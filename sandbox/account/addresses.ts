@@ -146,7 +146,7 @@ function findAddressError({
   return province?.region_id === region && province.region_label === region_label ? undefined : wrongProvince;
 }
 
-/** Returns another address of the customer without the default marks that the saved one takes over. */
+/** Returns an address without the default marks that the newly saved address takes over. */
 const withoutDefaults = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
   ...address,
   is_default_billing: address.is_default_billing && !is_default_billing,

@@ -31,6 +31,7 @@ export const meatCut: Choice = {
   values: ['En filetes / In steaks', 'Para guisar / For stewing', 'Picada / Minced', 'En un trozo / In one piece'],
 };
 
+/** Whether the bread is sliced. */
 export const bread: Choice = {
   id: '305',
   name: 'Corte / Cut',
