@@ -73,8 +73,8 @@ export const apiPostCouponsActivateCoupon =
   };
 
 /**
- * Sends the new position of a coupon's switch. If the customer has moved the switch again by then, `getNextSwitch`
- * decides what to send next.
+ * Sends the new position of a coupon's switch. If the customer moves the switch again before the response arrives,
+ * `getNextSwitch` decides what to send next.
  */
 const sendCouponSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>

@@ -17,8 +17,8 @@ export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): 
 }
 
 /**
- * Returns the change to send after a response, if the customer has moved the switch again. A failed change isn't
- * retried.
+ * Returns the next change to send if the customer has moved the switch again while `sent` was pending. A failed change
+ * isn't retried.
  */
 export function getNextSwitch(
   sent: CouponSwitch,

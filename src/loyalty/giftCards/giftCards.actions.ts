@@ -59,7 +59,10 @@ const hasCard = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolea
     ({ card_number }) => Number(card_number) === Number(cardNumber.replaceAll(' ', '')),
   );
 
-/** Fetches the customer's cards. Returns true if they include the card, or with `isOwned` false if they don't. */
+/**
+ * Fetches the customer's cards. Returns true if the customer has the card. With `isOwned` false, returns true if the
+ * customer doesn't have it.
+ */
 const checkOwnership = (cardNumber: CardNumber, isOwned: boolean) =>
   fetchAndCheck(apiGetGiftCards(), (_, state) => hasCard(state, cardNumber) === isOwned);
 

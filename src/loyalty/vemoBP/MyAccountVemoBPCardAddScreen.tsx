@@ -10,7 +10,7 @@ import { apiPostVemoBPLogin } from './vemoBP.actions';
 import { clearDataVemoBP, setVemoBPState } from './vemoBP.state';
 import { VemoBPLoginForm } from './VemoBPLoginForm';
 
-/** Reads the form when it is sent, not when the screen was last rendered. */
+/** Sends the current fields of the form: they may have changed since the last render. */
 const logIn = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
   dispatch(apiPostVemoBPLogin(getState().VemoBPReducer));
 

@@ -137,7 +137,10 @@ export const apiGetWalletCardRestricts =
 
 // Adding and removing cards
 
-/** Fetches the customer's cards. Returns true if they include the card, or with `isOwned` false if they don't. */
+/**
+ * Fetches the customer's cards. Returns true if the customer has the card. With `isOwned` false, returns true if the
+ * customer doesn't have it.
+ */
 const checkOwnership = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
