@@ -25,7 +25,7 @@ export type RequestInvoiceState = {
   /** Any kind of tax id, or a passport number. */
   dni: string;
   email: string;
-  /** True if the backend doesn't know the tax id. Sent back unchanged. */
+  /** True if the backend doesn't know the tax id. The app sends this value back unchanged. */
   isNew?: boolean | '';
   name: string;
   phone: string;

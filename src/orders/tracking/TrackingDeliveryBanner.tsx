@@ -20,7 +20,8 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const scene = useSceneBehindLightBox();
   const isAppStarted = scene !== undefined && scene !== RouteManager.app;
   const hasDeliveryToShow = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
-    // Hide the bar above the map of the same delivery. A map without a delivery is about to select this one.
+    // Hide the bar above the map of the same delivery. If no delivery is selected yet, the map is about to select this
+    // one.
     const isOwnMap = !itemSelect?.id || isSameId(itemSelect.id, dataDeliveryBox?.id);
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
