@@ -27,7 +27,7 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/** Fetches the booking. With `reportErrors`, a refusal by the backend means that the booking is over: it is cleared. */
+/** Fetches the booking. If the backend refuses the request, the booking is over: `reportErrors` then clears it. */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

@@ -8,8 +8,8 @@ function parseExpiryTime(text: string): number {
 }
 
 /**
- * Ends the customer's presence in the shop if it has expired. Otherwise starts a timer that checks again when it
- * expires. Timers are lost when the app closes, so the app also calls this function when it starts.
+ * Ends the customer's presence in the shop if its time is over. Otherwise starts a timer for the remaining time. Timers
+ * are lost when the app closes, so the app also calls this function when it starts.
  */
 export const calculateDiffTimeUserLocalizated = (): AppThunk => (dispatch, getState) => {
   const { dateEndUserLocalizated: end } = getState().BeaconsReducer;
