@@ -42,8 +42,8 @@ function sendLoginLink({ id, email }: Customer): void {
 }
 
 /**
- * Starts the second step of the customer's login, if there is one: sends the code, if that step needs one, and returns
- * the response that asks for it.
+ * Starts the second step of the login, if the customer has one: sends a code if this step needs one, and returns the
+ * response that asks for the step.
  */
 function secondStepResponse(customer: Customer, language: Language): Response | undefined {
   const translate = translator(language);
