@@ -135,7 +135,10 @@ function getSceneWithoutId(sceneKey: string, purchaseType?: string): string {
   }
 }
 
-/** Opens the scene with the given key, unless it is already visible or can't be opened by a push message. */
+/**
+ * Opens the scene with the given key if a push message can open it. If it is already visible, opens it again only if it
+ * has `opensAgain`.
+ */
 export function routingViewPushNotification(
   requestedKey: string,
   entityId?: string,

@@ -66,7 +66,10 @@ const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
 const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
 
-/** Needs two letters other than á, é, í, ó, ú and ñ. These six are allowed, but don't count. */
+/**
+ * Checks a customer's first name. It needs two letters other than á, é, í, ó, ú and ñ: these six are allowed, but don't
+ * count.
+ */
 export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TWO_PLAIN_LETTERS.test(text);
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
