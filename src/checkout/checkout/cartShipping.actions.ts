@@ -12,7 +12,7 @@ import { strings } from '@/ui/texts';
 
 /**
  * Explains that only another store can send this cart. Afterwards closes the scene that has requested the delivery
- * methods, if it is still open.
+ * methods, unless another scene is on top.
  */
 function showShopChange(message: string, caller?: string) {
   const close = () => {

@@ -33,8 +33,8 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
 }
 
 /**
- * Stores the name of the selected shop or locker. If neither is selected, makes a shop of the new store the customer's
- * usual one.
+ * Stores the name of the selected shop or locker. If neither is selected and the customer has no usual locker, makes a
+ * shop of the new store their usual one.
  */
 const applyDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>

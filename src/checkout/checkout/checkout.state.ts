@@ -68,7 +68,8 @@ export const CheckoutTypes = actionTypes(
 type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /**
- * State of one checkout, from the cart to the order's result. An empty string means that nothing is selected or loaded.
+ * State of one checkout, from the cart to the order's result. In most fields, an empty string means that nothing is
+ * selected or loaded.
  */
 export type CheckoutState = {
   /**
@@ -251,7 +252,7 @@ const initial: CheckoutState = {
 
 /** Resets the state for a new checkout. Pending orders remain. */
 export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
-/** Clears the selected card and the typed card data. */
+/** Clears the selected card and the typed card data. Also resets `safeAddress`. */
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
 export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);

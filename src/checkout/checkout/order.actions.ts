@@ -28,7 +28,7 @@ import {
 
 export const setOrder = (value: OrderProgress) => setCheckoutState({ prop: 'order', value });
 
-/** Shows the order's progress. Opens the checkout again if the customer has closed it. */
+/** Shows the order's progress. Opens the checkout if the customer is in another scene. */
 export const showOrderProgress =
   (order: OrderProgress): AppThunk =>
   (dispatch) => {
@@ -91,7 +91,10 @@ const fetchOrders =
     return result.is === 'done' ? result.data.orders : undefined;
   };
 
-/** Stores the numbers of the customer's orders, so that the app can recognise the next order as new. */
+/**
+ * Stores the numbers of the orders that the customer has already made, so that the app can recognise the next order as
+ * new.
+ */
 export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const orders = await dispatch(fetchOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;

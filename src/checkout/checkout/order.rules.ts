@@ -7,7 +7,7 @@ import type { CheckoutState } from './checkout.state';
 type SentOrder = {
   /** Unknown until the backend has responded. */
   readonly number?: Id;
-  /** Numbers of the orders that existed before. Missing if they couldn't be fetched. */
+  /** Numbers of earlier orders. Missing if they couldn't be fetched. */
   readonly before?: readonly Id[];
   /** The cart's total when the order was sent. */
   readonly total: string;
@@ -63,7 +63,7 @@ export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder):
 /** How long an order without a response blocks the next one, in milliseconds. Few orders take longer to be created. */
 const ORDER_BLOCK_TIME = 30_000;
 
-/** True while the backend may still be creating the order. */
+/** True for some seconds after an order was sent, unless it has a number: the backend may still be creating it. */
 export function isBeingCreated(order: OrderProgress): boolean {
   // An order with a number has been created, and is paid at the bank.
   if (!isOrderPending(order) || order.number) return false;
@@ -125,8 +125,8 @@ export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly
 }
 
 /**
- * True if the checkout may show another order instead. False for a made order, and for a pending one without a number,
- * which couldn't be found again.
+ * True if the checkout may show another order instead. False for a made order, even if only `orders` shows that it was
+ * made. Also false for a pending one without a number, which couldn't be found again.
  */
 export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
   isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';

@@ -36,7 +36,7 @@ export const resumePendingOrders = (): AppThunk<Promise<void>> => async (dispatc
   dispatch(restorePendingOrders);
   const { CheckoutReducer: checkout } = getState();
   if (!isResultPending(checkout) || checkout.visit > 0) return;
-  // If the screens can't be loaded, the app is offline. The next start tries again.
+  // If the screens can't be loaded, the app is probably offline. The next start tries again.
   const screens = await loadScreens().catch(() => undefined);
   if (screens) await dispatch(screens.resolvePendingOrder());
 };

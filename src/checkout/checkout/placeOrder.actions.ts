@@ -139,7 +139,7 @@ const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getS
   return Boolean(getState().AccessDataReducer.id);
 };
 
-/** Sends the order, unless the price differs from the one that the customer sees. */
+/** Sends the order, unless the price has changed or an earlier order prevents it. */
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shownPrice = getShownPrice(getState());
   if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(canOrderAgain()))) return;
@@ -152,8 +152,8 @@ const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 };
 
 /**
- * Places the order that the summary shows. Returns to the payment step if a card is missing: a discount may have made the
- * total small enough to be paid in the app instead of on the bank's page.
+ * Places the order that the summary shows. Returns to the payment step if the card is missing or invalid: a discount
+ * may have made the total small enough to be paid in the app instead of on the bank's page.
  */
 export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const cardError = validateCard(getState());

@@ -25,8 +25,8 @@ import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
 /**
- * Sends the shipping or payment step. Refetches the cart if the response is lost, because the backend may have applied
- * the step.
+ * Sends the shipping or payment step. Refetches the cart after a network or server error, because the backend may have
+ * applied the step.
  */
 const sendStep =
   (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
@@ -125,8 +125,8 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
   });
 
 /**
- * Selects a shop and sends it at once: a shop of another store changes prices and products. Meanwhile the form stays
- * usable, and the customer can select another shop.
+ * Selects a shop, and sends it at once unless it is the customer's usual one: a shop of another store changes prices
+ * and products. Meanwhile the form stays usable, and the customer can select another shop.
  */
 export const chooseShop =
   (shop: Id): AppThunk<Promise<void>> =>
