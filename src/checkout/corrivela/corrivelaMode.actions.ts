@@ -13,7 +13,7 @@ import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
 
-// Entering or leaving the restricted delivery mode changes the store. The app then reloads everything that it shows.
+// Entering or leaving the restricted delivery mode changes the store.
 
 const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 
@@ -122,7 +122,8 @@ export const openCorrivela =
   };
 
 /**
- * Offers to leave the restricted delivery mode or the seasonal sale, and to return to the customer's own postal code.
+ * Offers to leave the restricted delivery mode or the seasonal sale, and to return to the customer's own postal code,
+ * or to a configured one if that is unknown.
  */
 export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (isCorrivelaBusy(getState())) return;

@@ -55,8 +55,8 @@ const confirmPlaceChange =
   };
 
 /**
- * Reloads the configuration if the store has changed. For logged-in customers, also reloads the cart and the reserved
- * time slot.
+ * Reloads the configuration if the store has changed. For logged-in customers who already had a store, also reloads the
+ * cart and the reserved time slot.
  */
 const reloadAfterStoreChange =
   (before: ShoppingPlace): AppThunk =>
@@ -117,7 +117,9 @@ const saveOrRestorePlace =
 const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
-/** Changes where the customer buys, and saves the place and the `preferences` in the account. */
+/**
+ * Changes where the customer buys. For logged-in customers, also saves the place and the `preferences` in the account.
+ */
 export const changeShoppingPlace =
   (to: ShoppingPlace, preferences: ExtraInfoChange = {}): AppThunk =>
   (dispatch, getState) => {

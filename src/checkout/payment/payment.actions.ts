@@ -17,7 +17,10 @@ export const openCardSaving = (): AppThunk => (dispatch) => {
   dispatch(setCheckoutState({ prop: 'safeCard', value: true }));
 };
 
-/** Orders again after a network error on the bank's page, unless the order has been paid there. */
+/**
+ * Orders again after a network error on the bank's page, unless the order has been paid there or the customer prefers
+ * to wait.
+ */
 export const retryBankPayment = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch(leaveBankPage());
   return dispatch(apiPostCartOrder());

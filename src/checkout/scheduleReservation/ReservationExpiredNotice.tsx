@@ -13,7 +13,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { isReservationExpired } from './reservation.rules';
 
-/** Returns to the shipping step with the time slots that are available now. Keeps everything else. */
+/** Returns to the shipping step with the time slots that are available now. */
 const returnToTimeSlots = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setCheckoutStep(Step.ONE));
   await dispatch(apiGetCartShipping());

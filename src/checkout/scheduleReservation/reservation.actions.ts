@@ -22,8 +22,8 @@ import {
 } from './scheduleReservation.state';
 
 /**
- * Fetches the time slots, and the reservation, which another device may have changed. Keeps a selected slot that isn't
- * reserved yet, and an expired one, which can be renewed.
+ * Fetches the time slots. Also fetches the reservation, which another device may have changed, unless the selected time
+ * slot isn't reserved yet or has expired: the customer can still reserve or renew that one.
  */
 export const loadReservationScreen = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const reservation = getState().ScheduleReservationReducer;

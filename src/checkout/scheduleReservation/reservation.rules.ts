@@ -70,7 +70,10 @@ export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffe
     .filter(({ title }) => title !== '' && title !== NOT_OFFERED);
 }
 
-/** Returns the delivery method that the customer tapped. If only one method has time slots, returns that one. */
+/**
+ * Returns the delivery method that the customer tapped, or else the first one with time slots. If only one method has
+ * time slots, always returns that one.
+ */
 export function getSelectedOffer(
   offers: readonly DeliveryMethodOffer[],
   tapped: Shipping,

@@ -33,8 +33,8 @@ const MINUTE = 60 * SECOND;
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 /**
- * Returns the action for each second of the countdown. When the time left reaches `warningTime`, the action offers to
- * renew the reservation. It delays the offer while the customer is typing, or while a pending order may use the time
+ * Returns the action for each second of the countdown. When the time left is exactly `warningTime`, the action offers
+ * to renew the reservation. It delays the offer while the customer is typing, or while a pending order may use the time
  * slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
@@ -56,7 +56,8 @@ function createCountdownStep(end: number, warningTime: number): AppThunk {
 }
 
 /**
- * Starts the countdown of the reservation. Offers to renew it when a tenth of the time is left, rounded up to minutes.
+ * Starts the countdown of the reservation. Offers to renew it when a tenth of the configured duration is left, rounded
+ * up to minutes.
  */
 const startCountdown =
   (timeleft = 0): AppThunk =>

@@ -17,7 +17,7 @@ import { strings } from '@/ui/texts';
 export type Discount = {
   label: string;
   amount: string;
-  /** True for discounts of the customer's own cards and coupons. The summary highlights these discounts. */
+  /** True if the summary highlights the discount. */
   isOwn?: boolean;
 };
 

@@ -26,7 +26,7 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
 
 /**
  * Refetches the prices and returns true if they are still those that the customer saw. Otherwise shows why the order
- * must wait.
+ * must wait, if the checkout is still open.
  */
 export const checkPriceUnchanged =
   (shown: string): AppThunk<Promise<boolean>> =>
