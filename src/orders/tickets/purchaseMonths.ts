@@ -1,13 +1,13 @@
 import { type LoadFailure, isSameId } from '@/api/parser';
 import type { Purchase } from './digitalTicket.state';
 
-/** A month in the list. Its purchases are fetched when it is first opened. */
+/** A month in the list. Its purchases are fetched when it is first opened, or earlier. */
 export type PurchaseMonth = {
   /** Number of the month, in the backend's format: "5" or "05". */
   months: string;
   isOpen: boolean;
   isLoading: boolean;
-  /** True if the month's purchases have been fetched. */
+  /** True if the month's purchases have been fetched since the month was added to the list. */
   isLoaded: boolean;
   /** Set if the last request failed. */
   failure?: LoadFailure;
