@@ -283,7 +283,7 @@ export const CheckoutReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...emptyCard }))
-      // Keep the rewards and the lockers: the cart and the home have already loaded them.
+      // Keep the rewards and the lockers: other screens may already have loaded them.
       .addCase(clearDataCheckout, (state) => ({
         ...initial,
         dataTaquilla: state.dataTaquilla,

@@ -17,7 +17,7 @@ export const getPointsLimits = (config: Config) => ({
   DELIVERY_HOME: formatLimit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
   PICK_SHOP: formatLimit(config.pickupVemitosEnable, config.pickupVemitosLimit),
   PICK_POINT: formatLimit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
-  // Points never make lockers free.
+  // The configuration has no such limit for lockers.
   BOX_OFFICE: '',
 });
 

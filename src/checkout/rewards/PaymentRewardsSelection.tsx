@@ -43,7 +43,7 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
   );
 }
 
-/** Lists the rewards that the customer can buy with points. */
+/** Lists the rewards, also those for which the customer has too few points. */
 function Rewards() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
   const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
@@ -66,7 +66,7 @@ function Rewards() {
       </View>
     );
   }
-  // The cart has already loaded the rewards. Keep them visible during a refetch.
+  // The cart may already have loaded the rewards. Keep them visible during a refetch.
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>
