@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
-/** Returns true while the app checks whether the cart can be ordered. */
+/** Returns true while the app checks the cart for an order, or loads data that an order needs. */
 const isCheckingCart = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||
@@ -25,7 +25,7 @@ function OrderButton() {
   );
 }
 
-/** Totals and order button, always visible below the cart. */
+/** Totals and order button, in a footer that stays below the scrolling cart. */
 export const CartFooter = () => (
   <StickyFooter>
     <CartTotals />

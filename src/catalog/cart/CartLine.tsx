@@ -16,7 +16,7 @@ type CartLineProps = {
   line: CartItem;
   /** Backend's error message about this line. */
   refusal?: string;
-  /** True if the last panel that the customer opened belongs to this line. */
+  /** True if the customer opened this line's panel last, and hasn't closed it. */
   wasOpenedLast: boolean;
   onPanelChange: (itemId?: Id) => void;
   /** Scrolls a part of the line into view. */

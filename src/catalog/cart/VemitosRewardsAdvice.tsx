@@ -51,7 +51,9 @@ function VemitosToRedeem({ rewards, points }: RewardsAndPoints) {
   );
 }
 
-/** Shows how many points the next reward needs. The configured text before the points already ends with a space. */
+/**
+ * Shows how many more points the next reward needs. The configured text before the points already ends with a space.
+ */
 function VemitosMissingToRedeem({ rewards, points }: RewardsAndPoints) {
   const texts = useRewardTexts();
   const { arr, minValue } = getSortedAndFilteredArray(rewards);
@@ -63,8 +65,8 @@ function VemitosMissingToRedeem({ rewards, points }: RewardsAndPoints) {
 }
 
 /**
- * Shows which rewards the customer's points pay for, and how many points the next one needs. Rewards are chosen in the
- * checkout.
+ * Shows which rewards the customer's points pay for, and how many more points the next one needs. Rewards are chosen in
+ * the checkout.
  */
 export function VemitosRewardsAdvice() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

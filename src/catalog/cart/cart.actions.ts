@@ -232,7 +232,8 @@ const showAddedMessage = (page: ProductState) => {
 };
 
 /**
- * Adds the product of the product page to the cart, or changes the cart line that opened the page. Guests log in first.
+ * Adds the product in the state of the product page to the cart. If that state contains a cart line, changes the line
+ * instead. Guests log in first.
  */
 export const addToCart =
   (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>

@@ -81,7 +81,9 @@ export const keepSelectedFilters =
 export const getFiltersCategories = (categories?: readonly BannerCategory[]) =>
   setCategoryEntries(toCategoryEntries(categories));
 
-/** Creates filters for a banner's categories, and selects those that the banner preselects. */
+/**
+ * Creates filters for a banner's categories. With `include_category_filters`, selects those that the banner preselects.
+ */
 export const getFiltersCategoriesBanner = (banner: Banner) =>
   banner.include_category_filters
     ? setCategoryEntries(getBannerCategoryEntries(banner.banner_categories, banner.category_filters))

@@ -11,7 +11,7 @@ import { Colors } from '@/ui/theme/colors';
 type TypingOptions = {
   /** Quantity without its unit. */
   value: string;
-  /** Gets the typed digits, possibly none, when the field loses the focus. */
+  /** Gets the typed digits, possibly none, when the field loses the focus or a button is tapped. */
   onType: (text: string) => void;
   /** True if `onType` is called at each keystroke instead. Needed if a button next to the field uses the quantity. */
   onEveryKeystroke?: boolean;
@@ -35,7 +35,7 @@ type QuantityStepperProps = {
   variant?: keyof typeof variants;
 };
 
-/** Keeps the typed text until the field loses the focus, even if the app already uses the minimum instead. */
+/** Keeps the text while the customer types, even if the app already uses the minimum instead. */
 function useTypedQuantity(typing?: TypingOptions) {
   const [typed, setTyped] = useState<string>();
   const changeText = (text: string) => {

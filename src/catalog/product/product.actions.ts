@@ -73,7 +73,10 @@ export const setQuantityDefault =
     dispatch(setQuantities(getInitialQuantities(itemData, line)));
   };
 
-/** Sets the initial quantities for the chosen options: those of the matching cart line, if there is one. */
+/**
+ * Sets the initial quantities for the chosen options: those of the matching cart line, if there is one with the same
+ * unit.
+ */
 export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
   const { ProductReducer: page } = getState();
   const product = getChosenChild(page) ?? page.data;
@@ -84,8 +87,8 @@ export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Fetches the product with this id. Without an id, fetches the options of the current product, because product lists
- * don't contain them.
+ * Fetches the product with this id. Without an id, fetches the current product again if it has options, because product
+ * lists don't contain them.
  */
 const loadProductInfo =
   (productId?: Id): AppThunk<Promise<boolean>> =>

@@ -59,11 +59,11 @@ export const getProductImages = (product?: Product | null): string[] =>
 export const getProductShowUnit = (priced?: Pick<Product, 'show_unit'> | null): string =>
   priced?.show_unit === 'KG' ? `/${strings('label.kg')}` : '';
 
-/** Returns the old price, to be struck through, or an empty string if the product isn't on offer. */
+/** Returns the old price, to be struck through, or an empty string if no special price replaces it. */
 export const getOldPriceIfExistsSpecialPrice = (price: string, specialPrice: string): string =>
   specialPrice && specialPrice !== price ? price : '';
 
-/** Returns `showUnit` for the old price, or an empty string if the product isn't on offer. */
+/** Returns `showUnit` for the old price, or an empty string if there is no old price. */
 export const getShowUnitOldPrice = (price: string, specialPrice: string, showUnit: string): string =>
   getOldPriceIfExistsSpecialPrice(price, specialPrice) && showUnit;
 
