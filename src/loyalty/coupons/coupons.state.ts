@@ -88,7 +88,8 @@ export const CouponsReducer = slice({
       })
       .addCase(postCouponsActivateSuccess, (state, { payload }) => {
         const place = couponKey(payload.coupon);
-        // Update the coupon in every list that contains it. For a cart coupon, also switch the other cart coupons off.
+        // Update the coupon in all lists except the redeemed coupons. For a cart coupon, also switch the other cart
+        // coupons off.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
         for (const coupon of shown.filter((each) => couponKey(each) === place)) {
           coupon.manual_selection = coupon.coupon_code === activatedCode(payload);

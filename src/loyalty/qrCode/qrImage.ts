@@ -10,13 +10,19 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
   return fileName ? getImageCodeQR(imagesBaseHost, imagesPaths?.qr, qrPaths?.[kind], fileName) : '';
 };
 
-/** Image source of the customer's QR code. The server requires a token, which is in the app's configuration. */
+/**
+ * Image source of the QR code of the customer or of a wallet card. The server requires a token, which is in the app's
+ * configuration.
+ */
 export const customerQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
 
-/** Image source of a card's QR code. Unlike in `customerQrSource`, the cookie contains no spaces. */
+/**
+ * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `customerQrSource`, the cookie
+ * contains no spaces.
+ */
 export const cardQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
