@@ -19,7 +19,7 @@ type CampaignModalProps = ModalVisibilityProps & {
   children: ReactNode;
 };
 
-/** Full-screen modal of the campaign, with a title and a close button. */
+/** Modal of the campaign, with a title and a close button. On iPhones, it fills the screen only with `isFixed`. */
 export const CampaignModal = ({ isOpen, onClose, title, isFixed = false, children }: CampaignModalProps) => (
   <VemoModal
     fullScreenModal

@@ -53,7 +53,7 @@ const onCodeRefused =
     showCodeResult(false, message);
   };
 
-/** Returns true if the customer's list contains the scratch card that belongs to the code. */
+/** Returns true if the customer's unscratched cards include the one that belongs to the code. */
 const hasScratchCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
   ScratchesReducer.unscratchedParticipations.some(matchesCardId(code.trim()));
 

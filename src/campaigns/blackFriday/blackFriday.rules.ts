@@ -4,7 +4,10 @@ import { type BlackFridayShop, type BlackFridayState, type CityRow, type IslandR
 const compareLabels = (one: CityRow, other: CityRow) =>
   Number(one.label > other.label) - Number(one.label < other.label);
 
-/** Returns the rows of the city picker, sorted by name. `value` is the position in the island's own list, from 1. */
+/**
+ * Returns the rows of the city picker: a placeholder, then the cities sorted by name. `value` is a city's position in
+ * the island's own list, from 1.
+ */
 export const toCityRows = ({ cities }: IslandRow): CityRow[] => [
   noCity,
   ...cities.map(({ label }, index) => ({ value: index + 1, label })).toSorted(compareLabels),

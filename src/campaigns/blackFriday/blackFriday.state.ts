@@ -23,7 +23,7 @@ export type IslandRow = { value: string; label: string; cities: CityRow[] };
 
 export type BlackFridayState = {
   dataBlackFridayIslands: IslandRow[];
-  /** Cities of the chosen island. */
+  /** Cities of the chosen island, below a placeholder row. */
   dataBlackFridayCities: CityRow[];
   dataBlackFridayShop: BlackFridayShop[];
   /** Shops in the chosen city. */

@@ -73,7 +73,7 @@ const LoginPrompt = () => (
   </>
 );
 
-/** Header of the campaign's pages: the number of cards that can be scratched. */
+/** Header with the number of cards that can be scratched. Guests see a login button instead. */
 export function PendingScratchesCard() {
   const isCustomer = useAppSelector(isLoggedIn);
   return (

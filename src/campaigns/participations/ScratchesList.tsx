@@ -13,8 +13,8 @@ import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions'
 import { ScratchesItemsList } from './ScratchesItemsList';
 
 /**
- * Loads the scratched cards. Other screens refetch them, too: after the first load, show no spinner, so that the list
- * keeps its scroll position.
+ * Loads the scratched cards. Other screens refetch them, too. If there are cards, such a refetch shows no spinner, so
+ * that the list keeps its scroll position.
  */
 function useScratchedCards() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);

@@ -9,7 +9,7 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { PrizeDiscoveredBanner } from './PrizeDiscoveredBanner';
 import { type MarkedParticipation, setAssociatedParticipation } from './scratches.state';
 
-/** Result of a scratched card, with a button to enter it in the raffle. */
+/** Result of a scratched card. If the card isn't in the raffle yet, a button enters it. */
 export function AfterParticipationInfo({ card }: { card: MarkedParticipation }) {
   const dispatch = useAppDispatch();
   const finalRaffle = useAnniversaryConfig()?.final_promotion_title;

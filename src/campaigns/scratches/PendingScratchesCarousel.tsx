@@ -44,7 +44,7 @@ const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined =>
 /** Time that a modal needs to close, in milliseconds. Phones can't open another modal before. */
 const MODAL_CLOSE_TIME = 600;
 
-/** Shows an unseen prize as soon as no modal is open. */
+/** Shows an unseen prize once the modals for scratching and for personal data are closed. */
 function useShowUnseenPrize(isScratchModalOpen: boolean) {
   const dispatch = useAppDispatch();
   const unseenPrizeId = useAppSelector(selectUnseenPrizeId);

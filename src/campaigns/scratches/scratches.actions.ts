@@ -80,7 +80,7 @@ export const fetchScratchedCards: AppThunk<Promise<readonly Participation[] | un
 };
 
 // Prizes. A card is in `unseenParticipations` from the moment it is sent until the customer has seen its prize, or the
-// backend says that it hasn't been scratched.
+// app knows that there is none to show.
 
 /** Returns the unseen cards except one. */
 const getUnseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
