@@ -11,7 +11,7 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
 };
 
 /**
- * Image source of the QR code of the customer or of a wallet card. The server requires a token, which is in the app's
+ * Image source of all QR codes except those of `cardQrSource`. The server requires a token, which is in the app's
  * configuration.
  */
 export const customerQrSource = (uri: string, token: string) => ({
