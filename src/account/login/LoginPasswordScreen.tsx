@@ -124,7 +124,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
   );
 }
 
-/** Ways to log in without the password. */
+/** Ways to log in without typing the password. */
 function OtherLoginMethods({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const login = useLoginForm();

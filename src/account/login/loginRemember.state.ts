@@ -7,7 +7,7 @@ export type RememberedLoginState = {
   codePhoneRememberLogin: string;
   phoneRememberLogin: string;
   usernameRememberLogin: string;
-  /** Password for logins and purchases with a fingerprint or face. */
+  /** Password for logins and purchases with a fingerprint or face. Saving the security settings uses it, too. */
   passwordRememberLogin: string;
   /** E-mail address of the password's owner. Nobody else may use the password. */
   passwordOwnerRememberLogin: string;

@@ -3,7 +3,7 @@ import { showCmsBlockPanel } from '@/content/cms/openCmsPage';
 import { isPopupDue } from './popupLogin.rules';
 import { setPopupLoginState } from './popupLogin.state';
 
-/** Records the customer's login, and shows the chain's popup if it is due. */
+/** If the chain has configured a popup: records the customer's login, and shows the popup if it is due. */
 export const addPopupLogin =
   (username: string): AppThunk =>
   (dispatch, getState) => {

@@ -73,8 +73,8 @@ const fetchExtraInfo =
   };
 
 /**
- * Fetches the customer's preferences, and moves the app to the store that the account buys from. Default session: the
- * one in the state.
+ * Fetches the customer's preferences. Moves the app to the store that the account buys from, unless the account's
+ * shopping place is outdated. Default session: the one in the state.
  */
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 

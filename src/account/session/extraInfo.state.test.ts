@@ -2,7 +2,7 @@ import { UserExtraInfoReducer, getCustomerExtraInfoSuccess } from './extraInfo.s
 
 const { reducer, initial } = UserExtraInfoReducer;
 
-test('stores the response, and keeps the values of missing fields', () => {
+test('stores the response, and keeps the values of most missing fields', () => {
   const state = reducer(
     { ...initial, corrivelaRealPostcode: '35001', acceptWifi: true, newsletters: true, phone: '600111222' },
     getCustomerExtraInfoSuccess({
