@@ -76,7 +76,7 @@ function BookingDetails() {
   );
 }
 
-/** The booking: its QR code, which opens the shop's door at the booked time, its details and a button to cancel it. */
+/** The booking: its QR code for the shop's entrance, its details and a button to cancel it. */
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);

@@ -27,7 +27,7 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/** Fetches the booking. If the backend refuses the request, the booking is over: `reportErrors` then clears it. */
+/** Fetches the booking. If the backend refuses, there is none: `reportErrors` then clears the last one. */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

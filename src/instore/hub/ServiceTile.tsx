@@ -21,7 +21,7 @@ type ServiceTileProps = {
 /** Two rows of tiles fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
 const TILE_HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 
-/** Button for a service of the shop. Grey if the shop doesn't offer it. */
+/** Button for a service that customers use in a shop. Grey if the service isn't available. */
 export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
   // Three tiles per row, or two with a large font size.
   const flexBasis = useIsLargeText() ? '40%' : '30%';

@@ -32,8 +32,8 @@ function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer
 }
 
 /**
- * Locates the customer, if they have agreed to it. Makes the nearest shop the current one, unless the customer has
- * scanned or chosen another. Returns true if the position is known.
+ * Locates the customer, if they have agreed to it. Makes the nearest shop with in-shop services the current one, if
+ * `shouldReplaceCurrentShop` allows that. Returns true if the position is known.
  */
 export const chooseNearestShop =
   ({ skipsDelays = false } = {}): AppThunk<Promise<boolean>> =>

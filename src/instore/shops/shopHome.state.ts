@@ -7,8 +7,8 @@ export type ShopHomeState = {
   /** The current shop, whose services the customer uses. */
   shop: Shop | null;
   /**
-   * Set if the customer has chosen the current shop manually. `nearest` is the id of the shop that was closest to the
-   * customer at that time.
+   * Set if the customer has chosen the current shop manually. `nearest` is the id of the shop that was closest when the
+   * customer was next located.
    */
   choice: { nearest?: Id } | null;
 };
