@@ -17,7 +17,7 @@ export const useChosenIsland = (list: IslandList): BrochureIsland | undefined =>
     idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? noIslands, idSelect) : undefined,
   );
 
-/** Picker for an island, with the island's brochures below. */
+/** Picker for an island. `children`, such as the island's brochures, are below the picker. */
 export function IslandPage({ list, children }: { list: IslandList; children?: ReactNode }) {
   const dispatch = useAppDispatch();
   const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? noIslands);

@@ -62,7 +62,7 @@ const htmlEntities = new Map(
   }),
 );
 
-/** Decodes the HTML entities in a brochure's title: the backend writes the titles for web pages. */
+/** Decodes some HTML entities in a brochure's title: the backend writes the titles for web pages. */
 export const parseToJson = (title: string): string =>
   title.replaceAll(/&(\w+);/g, (entity, name: string) => htmlEntities.get(name) ?? entity);
 

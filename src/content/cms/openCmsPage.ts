@@ -38,7 +38,7 @@ export const openFullScreenCmsPage =
     RouteManager.route(RouteManager.cmsFullScreen, params);
   };
 
-/** Opens a CMS block, a short text, on top of everything. */
+/** Opens a CMS block on top of everything. */
 export const openFullScreenCmsBlock =
   (block: string, params: FullScreenParams): AppThunk =>
   (dispatch) => {

@@ -32,7 +32,7 @@ const RemoveButton = ({ name, isBusy, onPress }: { name: string; isBusy: boolean
   </Touchable>
 );
 
-/** A product in a list. A tap anywhere except on the bin selects it. */
+/** A product in a list. A tap selects or deselects the product, except on the bin. */
 export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProductRowProps) {
   const [isRemoving, whileRemoving] = useBusy();
   return (

@@ -28,7 +28,7 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 
 // Products to add
 
-/** Products and the request that adds them, prepared before the list exists. */
+/** Products and the request that adds them, prepared before a new list is created. */
 type PreparedProducts = {
   products: readonly Pick<CartLine, 'product_id' | 'qty'>[];
   createMutation: (wishlistId: ListId) => Mutation<StatusBody>;

@@ -41,7 +41,7 @@ export type ListsState = {
   dataList: WishList[];
   /** Ready-made lists of the chain. */
   dataListVM: WishList[];
-  /** The selected list, or "-1" after it has been deleted. */
+  /** Id of the selected list. "-1" or empty if none is selected. */
   listSelected: Id;
   /** Name of a new list. */
   listName: string;
