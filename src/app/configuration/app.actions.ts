@@ -105,8 +105,8 @@ const MAX_RETRY_DELAY = 60_000;
 
 /**
  * Registers this device for the customer's push messages, or for a guest's if `accessToken` is empty. After a network
- * or server error, retries at growing intervals until it succeeds, or until somebody logs in or out: without the
- * retries, messages for the previous customer could still arrive here.
+ * or server error, retries at intervals of up to a minute until the backend accepts or refuses it, or until somebody
+ * logs in or out: without the retries, messages for the previous customer could still arrive here.
  */
 export const apiPostCustomerPushNotification =
   (

@@ -28,7 +28,7 @@ export type ApiVersionResponse = {
 };
 
 export type AppState = Configuration & {
-  /** Base URL of all requests, except the one that fetches this URL. */
+  /** Base URL of all requests except `GET_URL` and `GET_WIFI_URL_CONFIRMATION`. */
   url: string;
   apiVersion?: number | string;
   appForceUpdate?: boolean;
@@ -36,7 +36,7 @@ export type AppState = Configuration & {
   appDownloadUrlAndroid?: string;
   error?: string;
   isLoading: boolean;
-  /** True once the home is shown. Push messages and links wait for it. */
+  /** True once the home is shown. Deep links, and push messages that open a scene, wait for it. */
   appIsReady: boolean;
   showInitialOnboarding: boolean;
   phoneId?: string;

@@ -64,7 +64,7 @@ function Notice({ text, children, button }: { text: string; children?: ReactNode
   );
 }
 
-/** Shown during maintenance, and if the backend can't be reached. */
+/** Shown during maintenance, and if the start-up checks can't be completed. */
 export function ClosedNotice({ text, onRetry }: { text: string; onRetry: () => void }) {
   const isLoading = useAppSelector(({ AppReducer }) => AppReducer.isLoading);
   return (

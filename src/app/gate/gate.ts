@@ -13,10 +13,10 @@ import { askToTrack, watchAppState } from './appState';
 import { type GateState, getNextGateState } from './gate.rules';
 import { setUpPush } from './setUpPush';
 
-/** Minimum time for which a customer without a store sees the splash screen, in milliseconds. */
+/** Minimum time before the home opens for a customer without a store, in milliseconds. */
 const MIN_SPLASH_TIME = 3000;
 
-/** Sends all requests of the gate at once, to the backend's last known URL. The gate then awaits them one at a time. */
+/** Sends the gate's queries at once, to the backend's last known URL. The gate then awaits them one at a time. */
 export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, UserReducer } = getState();
   if (!AppReducer.url) return;
@@ -28,8 +28,8 @@ export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Checks step by step whether the app can be used. Each step reads the current state, because it may have changed
- * during a request. After the home has opened or `AppGateScreen` has closed, pending steps no longer open or show
- * anything.
+ * during a request. After the home has opened or `AppGateScreen` has closed, pending steps no longer open the home or
+ * show a notice.
  */
 export function createGate({ dispatch, getState }: AppStore, onChange: (state: GateState) => void) {
   const created = Date.now();

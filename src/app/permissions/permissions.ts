@@ -12,7 +12,7 @@ export type PermissionCallback = (outcome: string, name: keyof typeof Permission
 
 /**
  * Returns a function that asks for a permission. It calls neither callback if the customer has chosen "never ask
- * again".
+ * again", or if the request fails.
  */
 const createPermissionRequest =
   (service: PermissionName, name: keyof typeof Permission) =>

@@ -78,7 +78,7 @@ const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partia
   requestInvoice: true,
   requestInvoiceForm: true,
   requestInvoiceGroup: true,
-  // Scenes that show data from a previous screen, or confirm something that was done there.
+  // Most of the following scenes show data from a previous screen, or confirm something that was done there.
   anniversaryWinModal: true,
   blackFridayListShop: true,
   contactSuccess: true,

@@ -39,7 +39,7 @@ export const RouteManager = {
 
   /**
    * Opens a scene and logs the screen view. If the scene is for customers only, a guest logs in first and then
-   * continues to the scene.
+   * continues to the scene, or as its `LoginParams` define.
    */
   route<Key extends SceneKey>(key: Key, ...[params]: RouteArguments<Key>): void {
     RouteManager.afterLogin(key, () => {
@@ -50,7 +50,10 @@ export const RouteManager = {
     });
   },
 
-  /** Runs `goOn`, after the login if the scene requires one. Does nothing while a guest is already logging in. */
+  /**
+   * Runs `goOn`. If the scene requires a login, a guest logs in first, and the scene's `LoginParams`, if any, replace
+   * `goOn`. If that guest already sees the login or the registration, nothing happens.
+   */
   afterLogin(key: SceneKey, goOn: () => void): void {
     const login = loginGuard(key);
     if (!login) return goOn();

@@ -39,7 +39,7 @@ export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<P
   };
 }
 
-/** Like `lazyScreen`, but for components outside of the scenes, with `Suspense`. Renders nothing after a network error. */
+/** Like `lazyScreen`, but for components that aren't scenes, with `Suspense`. Renders nothing after a network error. */
 export const lazyComponent = <Name extends ScreenName>(name: Name) =>
   lazy<ComponentType<ParamsOf<Name>>>(() =>
     loadScreens().then(

@@ -55,7 +55,7 @@ const replaceRoute = (state: State, changed: Route): State => ({
 
 /**
  * Returns the state of a container that opens with the last of `nodes`. The container's own first scene is below that
- * one, so that Back leads to it.
+ * one, so that Back leads to it, except with the type "replace" or "reset".
  */
 function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
   const first = getInitialKey(node);

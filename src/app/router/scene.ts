@@ -6,7 +6,7 @@ export { lazyScreen } from './lazyScreen';
 
 /** Parameters that the router itself uses. */
 export type RouterParams = {
-  /** Default: "push", or "replace" for `drawer`. */
+  /** Default: "push". For `drawer`: "replace", or "reset" if it is already open. */
   type?: 'push' | 'replace' | 'reset';
   title?: string;
   hideNavBar?: boolean;

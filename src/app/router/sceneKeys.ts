@@ -1,6 +1,9 @@
 import { actionTypes } from '@/app/store/slice';
 
-/** Stacks, tab bars and tab groups. Opening one of them opens its initial scene. */
+/**
+ * Stacks, tab bars and tab groups. Opening one of them opens its initial scene. A bottom tab that was open before shows
+ * its last scene again.
+ */
 const containerKeys = actionTypes(
   'lightBoxMain',
   'main',

@@ -55,7 +55,10 @@ export type Persistor = {
   restored: Promise<void>;
   /** Saves pending changes now. */
   flush: () => Promise<void>;
-  /** Clears all data that can be fetched again, in the store and on the device. Some of it may have caused a crash. */
+  /**
+   * Resets all fields except those in `keptAfterCrash`, in the store and on the device. The reset data may have caused
+   * the crash.
+   */
   clearFetchedData: () => Promise<void>;
 };
 

@@ -29,13 +29,15 @@ type SliceOptions<K extends string, S> = {
    * slice.
    */
   unsaved?: true | readonly (keyof S)[];
-  /** The only fields that are saved. Use it instead of `unsaved` if most fields aren't. */
+  /**
+   * The only fields that are saved, besides those in `secret`. Use it instead of `unsaved` if most fields aren't saved.
+   */
   saved?: readonly (keyof S)[];
   /** Fields that are saved in the device's secure storage. */
   secret?: readonly (keyof S)[];
   /**
    * Fields that are kept after a crash: the customer, their store, their choices. `true` for the whole slice. All other
-   * fields are reset, since they can be fetched again.
+   * fields are reset, since most can be fetched again.
    */
   keptAfterCrash?: true | readonly (keyof S)[];
 };

@@ -3,8 +3,8 @@ import { storage } from '@/platform/storage';
 import { type Snapshot, VERSION, migrate } from './migrations';
 import type { Slice } from './slice';
 
-// The snapshot has one storage entry for each slice, and one with its version. Unreadable entries are copied to
-// `root.kept`.
+// The snapshot has one storage entry for each saved slice, and one with its version. Unreadable entries are copied to
+// entries whose names start with `root.kept`.
 const ROOT_KEY = 'root';
 const BACKUP_KEY = 'root.kept';
 const getEntryKey = (key: string) => `${ROOT_KEY}/${key}`;
@@ -128,7 +128,7 @@ export async function loadSavedState(all: readonly Slice[]): Promise<SavedState>
   return { snapshot, isCurrent };
 }
 
-/** Saves the fields of the given slices in one write. */
+/** Saves the fields of the given slices in one write. Skips slices that are longer than `MAX_CHARACTERS`. */
 export async function saveSlices(fieldsByKey: Readonly<Record<string, Fields>>): Promise<void> {
   const entries = Object.entries(fieldsByKey).map(
     ([key, fields]) => [getEntryKey(key), serializeEntry(fields)] as const,
