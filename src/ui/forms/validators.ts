@@ -95,7 +95,9 @@ export const isValidPhone = (text: string): boolean => /^\+?[0-9]{9,12}$/.test(t
 
 export const isValidPassword = (value: unknown): value is string => hasLength(value, 6);
 
-/** Returns true if a new password was typed twice in the same way. */
+/**
+ * Compares two passwords: their lengths, and their texts without leading and trailing spaces. Empty ones never match.
+ */
 export const isValidPasswordCoincidence = (first: unknown, second: unknown): boolean =>
   isValidString(first) && isValidString(second) && first.length === second.length && first.trim() === second.trim();
 

@@ -82,7 +82,10 @@ function RetryingImage({ onError, ...props }: ImageLoaderProps) {
 const isEmpty = (source: ImageSourcePropType): boolean =>
   typeof source === 'object' && (Array.isArray(source) ? source.length === 0 : !('uri' in source && source.uri));
 
-/** Image with a spinner while it loads, and a placeholder if it has no source or fails. Retries failed images. */
+/**
+ * Image with a spinner during the first attempt to load it, and a placeholder if it has no source or fails. Retries
+ * failed images.
+ */
 export function AsyncImage({
   source,
   style,

@@ -7,7 +7,7 @@ type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'f
   backgroundColor?: string;
   /** Top padding in percent of the width. Default: 3 on iOS, otherwise 1. */
   paddingTop?: number;
-  /** Left and right padding in percent of the width. Default: about 6. */
+  /** Left and right padding in percent of the width. Default: 6.4 on most phones. */
   paddingHorizontal?: number;
 };
 

@@ -21,7 +21,8 @@ type StickyFooterProps = {
 };
 
 /**
- * Footer that stays visible below a scrolling page. In a low window it takes at most 45 % of the height, and scrolls.
+ * Footer that stays visible below a scrolling page. In a low window it takes at most 45 % of the height, and scrolls,
+ * unless `isInForm` is set.
  */
 export function StickyFooter({
   paddingHorizontal = Style.PADDING_LESS0,

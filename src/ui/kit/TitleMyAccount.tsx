@@ -3,7 +3,7 @@ import { Forms, Texts } from '@/ui/theme';
 
 type TitleMyAccountProps = { title: string; containerStyle?: StyleProp<ViewStyle> };
 
-/** Title of a screen in the customer's account. */
+/** Title at the top of a screen, for example in the customer's account. */
 export const TitleMyAccount = ({ title, containerStyle }: TitleMyAccountProps) => (
   <View style={[Forms.width12, containerStyle]}>
     <Text accessibilityRole="header" style={[Texts.titleBig, Texts.textColorPrimary, styles.title]}>

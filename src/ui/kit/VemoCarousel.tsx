@@ -12,7 +12,7 @@ type VemoCarouselProps<Item> = {
   renderItem: (item: Item) => ReactElement | null;
   /** Shows the position below the pages, such as "1 of 5". Default: false. */
   hasPagination?: boolean;
-  /** Called with the index of the visible page whenever the carousel scrolls. */
+  /** Called with the index of the visible page whenever the carousel scrolls, and if removed pages change the index. */
   getCurrentIndex?: (index: number) => void;
   /** Height of the pages, in percent of the parent. Default: 32. */
   carouselHeigth?: number;

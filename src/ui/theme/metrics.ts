@@ -10,7 +10,10 @@ const getScaleRatio = (size: number, small: number, medium: number): number => {
 
 const isOldIos = (): boolean => Platform.OS === 'ios' && parseInt(Platform.Version, 10) < 11;
 
-/** Minimum height for the calculation, in points. In browsers and in landscape orientation, the window can be lower. */
+/**
+ * Minimum height for all calculations except `RATIO_Y`, in points. In browsers and in landscape orientation, the window
+ * can be lower.
+ */
 const MIN_HEIGHT = 568;
 
 /** Returns sizes, paddings and font sizes for a window, in points. */

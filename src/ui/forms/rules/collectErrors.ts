@@ -7,7 +7,7 @@ export type FieldValue = string | number | null | undefined;
 export const toText = (value: FieldValue): string => String(value ?? '');
 export const trimmed = (value: FieldValue): string => toText(value).trim();
 
-/** False for a picker's placeholder, whose value is an empty string or 0. */
+/** False for an empty string and 0, the values of most pickers' placeholders. True for "0". */
 export const isChosen = (value: unknown): boolean => Boolean(value);
 
 /** Result of one check, with the text key of the field's error message. */
