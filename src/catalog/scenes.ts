@@ -26,7 +26,7 @@ export type ProductDetailParams = {
 
 export const catalogScenes = {
   cart: scene(lazyScreen('CartScreen'), { bar: 'none' }),
-  // Part of the initial bundle: every start shows it.
+  // Part of the initial bundle: most starts show it.
   home: scene(HomeScreen, { bar: 'home' }),
   menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
   productDetail: scene<ProductDetailParams>(lazyScreen('ProductDetailScreen'), { bar: 'none' }),
