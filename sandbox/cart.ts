@@ -11,7 +11,7 @@ import { formatEuros } from './money';
 import { operation, refused } from './operation';
 import { type Shopper, updateCheckoutChoices } from './checkoutChoices';
 
-/** Applies all changes or none. An error response contains the unchanged cart. */
+/** Applies all changes or none. If a product can't be changed, the response contains the unchanged cart. */
 function changeCart(
   shopper: Shopper,
   lineRequests: readonly LineRequest[],

@@ -16,7 +16,7 @@ export type ReceivedRequest = {
 
 /**
  * Changes the response to the next matching requests. If it has neither a status nor a body, they get the usual
- * response.
+ * response, unless the connection is dropped.
  */
 export type PreparedResponse = {
   match: {

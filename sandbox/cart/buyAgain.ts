@@ -7,7 +7,8 @@ import { CartError, getCartLines, withExistingAmount, setCartLines, toLineReques
 import type { Line } from './sums';
 
 /**
- * Adds the products of a past purchase or a shopping list to the cart. The message names those that are unavailable.
+ * Adds the products of a past purchase or a shopping list to the cart. The message names those that are unavailable,
+ * unless all are.
  */
 export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
   const { customer, language } = shopper;

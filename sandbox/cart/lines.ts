@@ -29,7 +29,7 @@ export const toLineRequest = ({ item, amount, chosen }: Line): LineRequest => ({
   options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
 });
 
-/** Thrown if a product can't be added or changed. Customers see the message. */
+/** Thrown if a product can't be added or changed. The message is written for customers. */
 export class CartError extends Error {}
 
 const carts = resettableState(() => new Map<string, readonly Line[]>());

@@ -93,7 +93,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
         { attribute_id: 'category', option_values: [findGroupByName('De las islas / From the islands').id] },
       ]),
     ),
-    // Take one of every few offers, so that all departments appear.
+    // Take one of every few offers, so that they come from different departments.
     recommend(
       translate('Ofertas de la semana', 'Offers of the week'),
       offers.filter((_, index) => index % Math.ceil(offers.length / 8) === 0),

@@ -69,7 +69,7 @@ export function searchArticles(text: string): Article[] {
     .map(({ article }) => article);
 }
 
-/** Words of all article names, by their spelling without accents. */
+/** Words of the article names, by their spelling without accents. Very short ones are missing. */
 const vocabulary = new Map(
   articles
     .flatMap((article) => [

@@ -12,7 +12,7 @@ import { resettableState } from '../state';
 const SECOND = 1000;
 const slotTimes = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
-/** Cents added to the delivery price, by time of day. */
+/** Cents added to the shipping price, by time of day. */
 const surcharges = [0, -100, 0, 100];
 
 /** A time slot's id consists of the shipping method's number, the pickup point and the time of day. */
@@ -35,7 +35,7 @@ export const createTimeSlots = (method: Shipping, cents: number, point: Id = '')
 
 type SlotKey = { id: number; date: string };
 
-/** Cents that a time slot adds to the delivery price. */
+/** Cents that a time slot adds to the shipping price. */
 export const getSurcharge = (id: number): number => surcharges[(id % 10) - 1] ?? 0;
 
 const getSlotMethod = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];

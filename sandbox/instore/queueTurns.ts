@@ -18,7 +18,7 @@ type Turn = {
 /** Queue at a shop counter: the number being served, the last number given out, and the customers who wait. */
 type Queue = { section: string; currentNumber: number; lastNumber: number; turns: Map<Customer['id'], Turn> };
 
-/** Customers get a push message when their number is this close. */
+/** Customers who have agreed to it get a push message when their number is this close. */
 const NOTIFY_BEFORE = 3;
 /** Milliseconds until a counter calls the next number. */
 const CALL_INTERVAL = 10_000;

@@ -77,8 +77,8 @@ const drawBadge = (path: string) =>
   drawIcon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
 
 /**
- * A still life on a colour gradient. In pictures of cards and coupons, it leaves the right half free for texts or a QR
- * code.
+ * A still life on a colour gradient. The pictures in `coupons/` and the one of the card leave most of the right half
+ * free for texts or a QR code.
  */
 const drawBanner = (still: string, from = '#1C752C', to = '#77BD1E') =>
   createSvg(

@@ -1,4 +1,4 @@
-/** Drawings of fresh products: fruit, vegetables, meat, fish and bread. */
+/** Drawings of fresh products, such as fruit, vegetables, meat, fish and bread. */
 import { apple, leaf, drawLine, placeShape, drawShine, shadedShape, parseNumbers } from './pieces';
 
 const drawDots = (places: readonly (readonly number[])[], colour: string, size: number) =>

@@ -1,4 +1,4 @@
-/** Drawings of packaging. Each pack shows its brand, a word for its content, and a drawing of it. */
+/** Drawings of packaging. Most packs show their brand, their content in words, and a drawing of it. */
 import { drawLine, placeShape, drawShine, shadedShape, parseNumbers } from './pieces';
 
 export type Brand = { name: string; colour: string };

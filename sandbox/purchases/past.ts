@@ -60,9 +60,9 @@ export function createPastPurchase(seed: number, days: number, isOnline = false)
   };
 }
 
-/** Two years of purchases, one per week, the latest first. Every fourth one is online. */
+/** Two years of purchases, one per week. Every fourth one is online. */
 export const createPastPurchases = (customer: number): PastPurchase[] =>
   Array.from({ length: 104 }, (_, week) =>
-    // The latest online order arrives today.
+    // The latest of these online orders arrives today.
     createPastPurchase(customer + week, week === 1 ? 1 : week * 7 + 2 + (week % 3), week % 4 === 1),
   );

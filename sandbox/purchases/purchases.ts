@@ -101,7 +101,7 @@ const allPurchases = resettableState(
     ),
 );
 
-/** The customer's purchases, the latest first. */
+/** The customer's purchases: first those that were added last, then the sample data, the latest first. */
 export const getPurchases = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => allPurchases.now.get(id) ?? [];
 
 export function addPurchase(purchase: Purchase): void {

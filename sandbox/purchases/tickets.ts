@@ -13,7 +13,7 @@ export const ticketNotFound = (language: Language) =>
 export const findTicket = (customer: Customer, id: string): Purchase | undefined =>
   getPurchases(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
 
-/** The list of receipts includes online orders. */
+/** The response to `customer/purchases` includes online orders. */
 const toPurchaseRecord = (purchase: Purchase, language: Language): PurchaseRecord =>
   purchase.isOnline
     ? {
