@@ -281,7 +281,7 @@ export const postLoginSms = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async
   body: await codeLogin(state, code),
 }));
 
-/** Like `postLoginSms`, but the backend sends the code by e-mail. */
+/** Logs in with a one-time code from an e-mail. */
 export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: apiPath(state.UserReducer.storeCode)`customer/login/email`,
   body: await codeLogin(state, code),

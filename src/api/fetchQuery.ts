@@ -26,14 +26,14 @@ export type QueryOptions = {
   inBackground?: boolean;
   /**
    * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,
-   * its screen shows the error.
+   * its screen shows the error. False usually doesn't hide the dialog about an expired session.
    */
   showsError?: boolean;
 };
 
 export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
   /**
-   * Error codes that the caller handles. With one of them, the result is `refused`, even with status 200, and no dialog
+   * Error codes that the caller handles. With one of them, a response with status 200 is `refused`, too, and no dialog
    * opens.
    */
   handledCodes?: readonly string[];

@@ -21,8 +21,8 @@ type Verification =
 type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Verification;
 
 /**
- * Sends a change and returns its result. Changes of one topic are sent one at a time. By default, a failure opens a
- * dialog, unless the change is made `inBackground`.
+ * Sends a change and returns its result. A customer's changes of one topic are sent one at a time. By default, a
+ * failure opens a dialog, unless the change is made `inBackground`.
  */
 export const mutate =
   <Data>(mutation: Mutation<Data>, options: MutationOptions): AppThunk<Promise<MutationResult<Data>>> =>

@@ -73,7 +73,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
 
 // Receipts and purchases in shops
 
-/** Fetches the years and months in which the customer has bought something in a shop. */
+/** Fetches the years and months in which the customer has bought something. */
 export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,

@@ -10,7 +10,7 @@ type PathPart = PathValue | typeof apiVersion;
 const isApiVersion = (part: PathPart): part is typeof apiVersion => part === apiVersion;
 const encode = (part: PathPart) => (isApiVersion(part) ? part.raw : encodeURIComponent(String(part ?? '')));
 
-/** Percent-encodes every value, so that none can change the path or the query. */
+/** Percent-encodes every value, so that a slash, "?" or "&" in it can't change the path or the query. */
 const fillTemplate = (texts: readonly string[], parts: readonly PathPart[]) =>
   texts.map((text, index) => text + (index < parts.length ? encode(parts[index]) : '')).join('');
 

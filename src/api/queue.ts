@@ -11,8 +11,8 @@ function dispatchWith(requests: PendingRequests, dispatch: AppDispatch, getState
 }
 
 /**
- * Queues an action: actions of one queue run one at a time. If a running action dispatches another one in its own
- * queue, that one runs at once: otherwise the two would wait for each other forever. Returns `undefined` if the
+ * Queues an action: a customer's actions in one queue run one at a time. If a running action dispatches another one in
+ * its own queue, that one runs at once: otherwise the two would wait for each other forever. Returns `undefined` if the
  * customer logs out before the action starts. `busy` is on while the queue isn't empty.
  */
 export const runInQueue =

@@ -68,7 +68,7 @@ const countEntries = (body: unknown): number =>
 type ResultOptions<Data> = {
   tag: RequestType;
   parse: Parser<Data>;
-  /** Error codes that the caller handles. With one of them, the result is `refused`, even with status 200. */
+  /** Error codes that the caller handles. With one of them, a response with status 200 is `refused`, too. */
   handledCodes: readonly string[];
   /** True if the request contained a customer's token. Only then, status 401 means an expired session. */
   hasSession: boolean;

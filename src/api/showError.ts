@@ -57,7 +57,10 @@ export function showBackendMessage(failed: Failed): void {
   if (message) AlertManager.singleAlert(message);
 }
 
-/** Opens a dialog if a request has failed. `mutate` does this automatically, `fetchQuery` with `showsError`. */
+/**
+ * Opens a dialog if a request has failed, unless the one about the expired session is open. `mutate` does this
+ * automatically, `fetchQuery` with `showsError`.
+ */
 export function showError(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
   if (isUnauthorized(result)) return showSessionExpiredDialog();

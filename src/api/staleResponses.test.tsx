@@ -19,7 +19,7 @@ const STALE = '(stale)';
 
 const isDisplayed = (field: string) => /name|title|label|text|description|message|street|city/.test(field);
 
-/** Marks all strings of a response that customers read. */
+/** Marks the strings of a response that customers may read. */
 function markStale(body: unknown): unknown {
   if (Array.isArray(body)) return body.map(markStale);
   if (typeof body !== 'object' || body === null) return body;
