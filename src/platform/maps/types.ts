@@ -12,7 +12,7 @@ export type MapMarker = {
   id: string;
   /** The marker moves to a new position with an animation. */
   position: Position;
-  /** Name for screen readers. */
+  /** Name for screen readers, and for the list that can replace the map. */
   name: string;
   /** One of the app's images. The middle of its lower edge marks the position. */
   image: ImageSourcePropType;

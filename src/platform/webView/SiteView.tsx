@@ -38,8 +38,8 @@ const renderLoading = () => (
 );
 
 /**
- * True if the server has no page to show. Responses with another status, such as one about a refused card, contain a
- * page with instructions.
+ * True if the server has no page to show. Responses with another status may contain a page with instructions, such as
+ * one about a refused card.
  */
 const isMissingPage = (status: number) => status === 404 || status >= 500;
 

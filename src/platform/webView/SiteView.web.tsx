@@ -13,8 +13,8 @@ const reportingScripts = `${createScriptErrorHtml("parent.postMessage({ isFailed
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**
- * Browsers hide the URL of another site's frame, so the page sends it. A loaded page that sends nothing is the
- * browser's own page about a network error.
+ * Browsers hide the URL of another site's frame, so the page sends it. A loaded page that sends nothing is taken for
+ * the browser's own page about a network error.
  */
 export const SiteView: SiteViewComponent = ({
   url,

@@ -15,7 +15,7 @@ export type HtmlViewProps = {
 
 /**
  * Renders HTML from the backend. The page has no origin, so its scripts can't read the app's storage. Its links open
- * outside of the app.
+ * outside of the app, except those to a part of the same page.
  */
 export type HtmlViewComponent = (props: HtmlViewProps) => ReactElement;
 
