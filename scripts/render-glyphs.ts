@@ -22,7 +22,7 @@ const vendor = join(
 const tables = join(__dirname, '../src/ui/assets');
 const images = join(__dirname, '../src/resources/assets/glyphs');
 
-/** Returns an SVG path with relative coordinates in whole numbers. It is half as long as the font's own path. */
+/** Returns an SVG path with relative coordinates in whole numbers. It is shorter than the font's own path. */
 function compact(commands: readonly PathCommand[]): string {
   let [x, y] = [0, 0];
   const relative = (...points: number[]) => points.map((value, i) => Math.round(value) - (i % 2 ? y : x)).join(' ');

@@ -1,5 +1,5 @@
 /**
- * Renders the app's images from their SVG sources, for all screen densities:
+ * Renders the app's images from their SVG sources, for the screen densities that they need:
  * `npx tsx scripts/render-images.ts [part of a name]`. `name.svg` becomes `name.png`, `name.jpg.svg` becomes `name.jpg`.
  */
 import { mkdir, readdir } from 'node:fs/promises';

@@ -1,5 +1,5 @@
-// Installs the packages, and starts the sandbox and the app: in the browser, or on a connected phone or emulator.
-// `node scripts/start.mjs [android|ios] [options of expo run]`
+// Installs the packages, and starts the app: in the browser, or on a connected phone or emulator. Also starts the
+// sandbox, unless `BASE_URL` is set. `node scripts/start.mjs [android|ios] [options of expo run]`
 import { networkInterfaces } from 'node:os';
 import { installPackages, isFree, offline, run, start, stop } from './tools.mjs';
 

@@ -115,8 +115,8 @@ export function findOrInstallBrowser() {
 }
 
 /**
- * Makes browsers compile the built scripts while they load, which speeds the start up. This adds a first line to each script:
- * the source maps are adapted.
+ * Makes browsers compile the scripts of the start while they load, which speeds the start up. This adds a first line to
+ * each of these scripts: their source maps are adapted.
  */
 export function compileEarly(folder) {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
