@@ -21,7 +21,10 @@ const requestedPaths = async () =>
     .map(({ path }) => path.split('/V1/customer/')[1] ?? '')
     .filter((path) => /^(digitalticket|orders|purchases|shippingtracking)/.test(path));
 
-/** The scene that a push message opens, its title, the request that it sends, and the purchase type in the message. */
+/**
+ * The scene that a push message names, the title of the scene that it opens, the request that the app then sends, and
+ * the purchase type in the message.
+ */
 const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
   ['digitalTicketGroup', en('title.myShopping'), 'digitalticketdetail/55'],
   ['ordersGroup', en('title.myOrderDetail'), 'orders/55'],
