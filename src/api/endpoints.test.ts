@@ -1193,7 +1193,7 @@ test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) =
   expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
 });
 
-test('every tag has a request', () => {
+test('every tag but one has a request', () => {
   // No request uses this tag.
   expect([...new Set(rows.map(([tag]) => tag)), 'POST_VEMO_BP_CARD'].toSorted()).toEqual(
     Object.keys(RequestTypes).toSorted(),
@@ -1202,11 +1202,11 @@ test('every tag has a request', () => {
 
 /** Requests that no `damagedResponses.test.tsx` sends. */
 const untested = [
-  // Sent automatically at each start.
+  // Sent automatically, for example at each start.
   'POST customer/pushnotification',
   // Only sent after a tap on a link in an e-mail.
   'POST customer/login/token',
-  // Only for stores without Kupla. `cart/credioracoupon` is tested and works alike.
+  // Only for the public discount codes. `cart/credioracoupon` is tested and works alike.
   'POST cart/coupon',
   // Not used by any screen yet.
   'POST customer/cards',
@@ -1223,7 +1223,7 @@ const untested = [
   'GET customer/digitalticketdetail/stored%2F1',
 ];
 
-test('every request is tested with damaged responses', () => {
+test('every request is tested with damaged responses, except the `untested` ones', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const testFiles = files.filter((file) => file.endsWith('damagedResponses.test.tsx'));
   const sent = testFiles.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
