@@ -28,7 +28,7 @@ export const brochures: readonly Brochure[] = [
     from: '#1C752C',
     to: '#77BD1E',
     still: basketful,
-    // Some offers of every department.
+    // Every third offer, so that they come from different departments.
     articles: articles.filter(isOffer).filter((_, index) => index % 3 === 0),
   },
   {
