@@ -19,7 +19,7 @@ export { selectOption, openScene, advanceTime, press, scanCode, typeText } from 
 
 type ReceivedResponse = { name: string; body: unknown };
 
-/** Returns a damaged copy of a response's body. */
+/** Returns what the app receives instead of a response's body: a damaged copy, something else, or `NETWORK_ERROR`. */
 type Damage = (body: unknown) => unknown;
 /** Returns the damage for the response to a request, if there is one. */
 type FindDamage = (request: string) => Damage | undefined;

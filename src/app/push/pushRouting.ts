@@ -55,7 +55,7 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   },
 };
 
-/** Light boxes that need data from the previous screen. */
+/** Light boxes that a push message can't open. */
 type LightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
 /**

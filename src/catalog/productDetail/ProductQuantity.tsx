@@ -71,7 +71,7 @@ function RemoveButton({ line }: { line: CartItem }) {
   );
 }
 
-/** Steppers for units or for a weight. `isCart` hides the remove button, because the panel in the cart has its own. */
+/** Steppers for units or for a weight. `isCart` hides the remove button, for the panels in the cart and in recipes. */
 export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const line = useAppSelector(getCartLineOfPage);
