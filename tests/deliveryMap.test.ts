@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phones, useApp, waitUntil } from './app';
 import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -27,7 +27,14 @@ const tracking = 'customer/shippingtracking/7001';
 /** Waits for the next request for the truck's position. */
 const waitForPositionRequest = (page: Page, timeout?: number) =>
   page.waitForRequest(/shippingtracking\/(?!delivering)/, { timeout });
-const expectNoRequests = (page: Page) => assert.rejects(waitForPositionRequest(page, 1500));
+/** Waits until no position has been requested for 2 s. A last request may have been on its way when polling stopped. */
+const waitUntilPollingStops = (page: Page) =>
+  waitUntil(() =>
+    waitForPositionRequest(page, 2000).then(
+      () => false,
+      () => true,
+    ),
+  );
 
 test('a customer follows the truck on the map, in spite of server and network errors', async () => {
   const page = await openApp();
@@ -53,14 +60,14 @@ test('a customer follows the truck on the map, in spite of server and network er
   assert.notEqual(await truck.getAttribute('data-same'), null);
 
   await setInBackground(page, true);
-  await expectNoRequests(page);
+  await waitUntilPollingStops(page);
   await setInBackground(page, false);
   await waitForPositionRequest(page);
   await page
     .getByRole('button', { name: en('button.close') })
     .last()
     .click();
-  await expectNoRequests(page);
+  await waitUntilPollingStops(page);
   await page.context().close();
 });
 
@@ -93,7 +100,7 @@ test('a push message opens the map of the current delivery, or a message that th
   await text(page, en('button.seePaperTicket')).waitFor();
   await openByPushMessage('mapsTrackingDelivery');
   await text(page, en('map.messageError')).waitFor();
-  await expectNoRequests(page);
+  await waitUntilPollingStops(page);
   await page
     .getByRole('button', { name: en('button.close') })
     .last()
