@@ -10,7 +10,10 @@ const rejectNegativeCodes =
 
 export const parseCampaignResponse = rejectNegativeCodes(parseSuccess);
 
-/** Parses responses about scratch cards and raffle codes. Only "0" is a success: "-0" is an error. */
+/**
+ * Parses the response after a card was scratched or a code was registered for the raffle. Only "0" is a success: "-0"
+ * is an error.
+ */
 export const parseCodeResponse: Parser<CampaignResponse> = (received, onDrop) => {
   const response = parseSuccess(received, onDrop);
   return response?.code === ResponseCodeType.SUCCESS ? response : undefined;

@@ -1,6 +1,5 @@
 import type { StatusBody } from '@/api/statusBody';
 
-/** Response of the campaign's requests. */
 export type CampaignResponse = Pick<StatusBody, 'code' | 'message'>;
 
 /** Response codes for raffle codes and scratch cards. */
@@ -11,7 +10,7 @@ export const ResponseCodeType = {
   SUCCESS: '0',
 } as const;
 
-/** Creates the error that the campaign's slices store after a failed request. */
+/** Creates the error that a slice stores after a failed request. */
 export const createRequestFailure = (error: unknown) =>
   ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;
 

@@ -26,7 +26,7 @@ import {
 /** Returns true if the form that sent the code is still open. Closing it clears `sentCode`. */
 const isCodeFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCodeReducer.sentCode === code;
 
-/** Enters a code in the raffle. Stores the result if the form is still open. */
+/** Enters a code in the raffle. */
 export const apiPostRegisterCode =
   (code: Id = ''): AppThunk<Promise<MutationResult<CampaignResponse>>> =>
   async (dispatch, getState) => {
@@ -64,7 +64,10 @@ export const openRaffleForm = (code: Id): void =>
 const getCloseText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
 const showMessage = (message: string) => AlertManager.singleAlertOneButton(message, '', undefined, getCloseText());
 
-/** Asks for the personal data that the raffle needs: in the form, or in a dialog if the form has been closed. */
+/**
+ * Opens the modal for the personal data that the raffle needs. If the form has been closed, a dialog offers to open it
+ * again.
+ */
 const askForPersonalData =
   (code: Id): AppThunk =>
   (dispatch, getState) => {
@@ -87,7 +90,7 @@ export type RegisterCodeOptions = {
   onSuccessRegister?: () => void;
 };
 
-/** Validates and registers a code, then shows the result. */
+/** Registers a code and shows the result. Asks guests to log in instead. */
 export const registerRaffleCode =
   ({ codeFromParams, onSuccessRegister }: RegisterCodeOptions): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -53,7 +53,7 @@ export const setRegisterSuccess = createAction<RegisteredCodeResponse>(RegisterC
 export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
 export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
 export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);
-/** Also clears the error of the form for personal data. */
+/** Also clears `requestError` of the form for personal data. */
 export const clearRequestError = createAction(RegisterCodeType.CLEAR_REQUEST_ERROR);
 export const clearResponsesRequest = createAction(RegisterCodeType.CLEAR_RESPONSES_REQUEST);
 

@@ -20,7 +20,7 @@ export function AnniversaryWinModal({
 }: ScreenProps<{ prizeName?: string; footerText?: string }>) {
   const close = useClose();
   const title = strings('registerCodeForRaffle.winModal.congratsTitle');
-  // The longest word fills the screen's width, so the font can't grow with the phone's font size.
+  // Doesn't grow with the phone's font size: long words might not fit.
   const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
     // Fills the screen with the modal's colour while the modal opens.

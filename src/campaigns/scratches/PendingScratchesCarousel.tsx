@@ -41,7 +41,7 @@ const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined =>
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 
-/** Time that a modal needs to close, in milliseconds. Phones can't open another modal before. */
+/** Time that a modal needs to close, in milliseconds. iPhones can't open another modal before. */
 const MODAL_CLOSE_TIME = 600;
 
 /** Shows an unseen prize once the modals for scratching and for personal data are closed. */

@@ -9,7 +9,7 @@ type ScratchCoverProps = {
   size: Size;
   /** True while the app scratches the card, for customers who can't do it with a gesture. */
   isAutoScratching: boolean;
-  /** Called after each movement with the scratched share, in percent. */
+  /** Receives the scratched share, in percent. */
   onScratch: (share: number) => void;
 };
 

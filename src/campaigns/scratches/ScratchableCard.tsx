@@ -17,14 +17,14 @@ import type { MarkedParticipation } from './scratches.state';
 
 type ScratchableCardProps = {
   card: MarkedParticipation;
-  /** Called after the card is revealed, or after the customer has read the error. */
+  /** Called after the card is revealed, or after an error. */
   onDone: () => void;
 };
 
 /** How long the revealed card stays visible, in milliseconds. */
 const REVEALED_TIME = 1200;
 
-/** A card that can be scratched. It is sent once, as soon as enough of it has been scratched off. */
+/** A card that can be scratched. It is sent when enough of it has been scratched off. */
 export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const dispatch = useAppDispatch();
   const hint = useAnniversaryConfig()?.text_modal_scratch;
@@ -66,7 +66,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
 
 const CARD_SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
 
-// Prevents scrolling and the back gesture in browsers. Phones ignore `touchAction`.
+// Prevents scrolling in browsers.
 const cardStyle = { ...CARD_SIZE, touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { BRUSH_WIDTH, createBrush, getAutoScratchPoints } from './scratch.rules'
 
 const card = { width: 4 * BRUSH_WIDTH, height: 2.5 * BRUSH_WIDTH };
 
-test('counts all squares between two points, also if a fast gesture skips them', () => {
+test('counts the squares that a fast gesture skips', () => {
   const brush = createBrush(card);
   expect(brush.moveTo({ x: 5, y: 5 }).share).toBeCloseTo(100 / 12);
   expect(brush.moveTo({ x: 155, y: 5 }).share).toBeCloseTo(400 / 12);

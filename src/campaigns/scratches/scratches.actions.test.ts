@@ -59,7 +59,7 @@ test.each<[string, isDone: boolean, Answer, dialogs: string[]]>([
   ['fails with status 200', false, [200, { code: '-0' }], [strings('error.server500')]],
   ['fails', false, [500], [strings('error.server500')]],
   ['is offline', false, undefined, [strings('error.networkError')]],
-])('if the backend %s, the prize is shown once, or an error says why not', async (_, isDone, response, dialogs) => {
+])('if the backend %s, the app shows the prize once, or an error', async (_, isDone, response, dialogs) => {
   const app = await openCards();
   app.backend.scratch = () => {
     app.backend.isScratched = isDone;

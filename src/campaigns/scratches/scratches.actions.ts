@@ -110,7 +110,10 @@ export const showPrize =
 /** Screens on which a prize may open. Elsewhere, it would interrupt the customer. */
 const prizeScenes: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
-/** Checks the cards whose response got lost, or arrived after the app was closed, and shows their prizes. */
+/**
+ * Finds out which of the unseen cards were scratched. Shows their prizes if the customer is on one of the
+ * `prizeScenes`.
+ */
 const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { unseenParticipations: unseen } = getState().ScratchesReducer;
   const scratched = unseen.length > 0 && (await dispatch(fetchScratchedCards));
@@ -121,10 +124,13 @@ const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => 
   }
 };
 
-/** Queue for fetching and scratching cards. Avoids a race condition in which a stale list restores a scratched card. */
+/**
+ * Queue for scratching cards and for fetching the unscratched ones. Avoids a race condition in which a stale list
+ * restores a scratched card.
+ */
 const CARDS_QUEUE = 'cards';
 
-/** Fetches the cards that can be scratched, and shows prizes that the customer hasn't seen yet. */
+/** Fetches the cards that can be scratched, and checks for prizes that the customer hasn't seen yet. */
 export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
   runInQueue(CARDS_QUEUE, async (dispatch) => {
     const result = await dispatch(fetchCards('pending')());
@@ -172,10 +178,7 @@ const getErrorText = (failed: Failed): string =>
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
 
-/**
- * Scratches a card. Returns true after a success. After an error, returns false as soon as the customer has closed the
- * message.
- */
+/** Scratches a card. Returns false after an error, usually when the customer has closed the message. */
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -3,7 +3,7 @@ import { type Id, isSameId } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 import type { CampaignResponse, RequestFailure } from '../responses.rules';
 
-/** A digital scratch card. */
+/** A scratch card. */
 export type Participation = {
   /** The card's code, which also enters it in a raffle. */
   participation_id: Id;

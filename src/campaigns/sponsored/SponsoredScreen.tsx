@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { SponsoredForm } from './SponsoredForm';
 
-/** Invites a friend. Both get a reward. */
+/** Invites a friend. */
 export function SponsoredScreen() {
   const offer = useAppSelector(({ AppReducer }) => AppReducer.sponsorshipFormText);
   const justified = useParagraphAlignment();

@@ -24,7 +24,7 @@ const sendInvitation =
     dispatch(clearDataSponsored());
   };
 
-/** Validates and sends an invitation. Asks first if an earlier one to the same address may have arrived. */
+/** Validates and sends an invitation. Asks first if the previous one had the same address and may have arrived. */
 export const apiPostSponsored =
   (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -7,7 +7,7 @@ export type Invitation = { name: string; email: string; message: string; checkBo
 export type SponsoredState = Invitation & {
   error: FormError[] | null;
   isLoading: boolean;
-  /** E-mail address of an invitation that got no response. The invitation may have arrived all the same. */
+  /** E-mail address of an invitation that may have arrived, although the app got no usable response. */
   unansweredEmail: string;
 };
 
