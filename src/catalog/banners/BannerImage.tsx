@@ -11,7 +11,7 @@ type BannerImageProps = {
   banner: Banner;
   uri: string;
   onPress: () => void;
-  /** Must contain a size, so that the layout doesn't shift when the image loads. */
+  /** Must contain a size: the image itself has none. */
   style: StyleProp<ViewStyle>;
 };
 
@@ -48,7 +48,6 @@ function RetryingImage({ uri, title }: RetryingImageProps) {
   );
 }
 
-/** Image of a banner. Accepts taps only if the banner opens something. */
 export function BannerImage({ banner, uri, onPress, style }: BannerImageProps) {
   const canOpen = isTappable(banner);
   const title = bannerTitle(banner);

@@ -5,7 +5,7 @@ import { getFiltersCategoriesBanner } from '../filters/filters.actions';
 import { clearDataProduct } from '../product/product.state';
 import { type Banner, bannerCategoriesFilters, bannerIncludeFilters, bannerTitle, bannerValue } from './banners.rules';
 
-/** Returns false for a banner that only shows an image. */
+/** Returns false for a banner of the type `banner` without a URL: it only shows an image. */
 export const isTappable = (banner: Banner): boolean => banner.banner_type !== 'banner' || bannerValue(banner) !== '';
 
 export function openBannerUrl(banner: Banner): void {

@@ -17,7 +17,7 @@ export type BannerType = (typeof BannerType)[keyof typeof BannerType];
 
 export type BannerCategory = { category_id: Id; name: string };
 
-/** Values of one attribute that are selected when the banner's list opens. */
+/** Values of one attribute that a banner can preselect in its list. */
 export type BannerFilter = { attribute_id: Id; option_values: Id[] };
 
 export type Banner = {

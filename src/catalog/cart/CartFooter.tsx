@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
-/** Returns true while the app checks the cart for an order, or loads data that an order needs. */
+/** Returns true while the app prepares an order, or loads data that an order needs. */
 const isCheckingCart = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||

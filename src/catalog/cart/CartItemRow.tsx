@@ -25,7 +25,7 @@ type CartItemRowProps = {
   onPress: () => void;
   /** True if `onPress` opens the product page. Screen readers then announce a button. */
   opensProductPage: boolean;
-  /** Quantity, with the control that changes it. */
+  /** Quantity, with its controls if there are any. */
   quantity: ReactNode;
   /** Appears below the row, such as an error message or a panel. */
   children?: ReactNode;

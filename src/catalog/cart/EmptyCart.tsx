@@ -51,7 +51,6 @@ export function EmptyCart() {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Style.PADDING_LESS0, padding: Style.PADDING },
   picture: { width: '100%', height: 100, marginTop: Style.PADDING },
-  // Narrow enough to avoid a single word on the last line.
   text: { alignSelf: 'center', maxWidth: '85%' },
   line: { height: 1, backgroundColor: Colors.grayHeader },
   categories: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Style.PADDING },

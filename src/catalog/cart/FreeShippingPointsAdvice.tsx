@@ -60,7 +60,7 @@ const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDeliver
   </VemoText>
 );
 
-/** Shows how many points are missing for free delivery, for each delivery method. */
+/** Shows how many points are missing for free delivery. */
 export function FreeShippingPointsAdvice() {
   const dispatch = useAppDispatch();
   const deliveries = useFreeDeliveries();

@@ -9,7 +9,7 @@ import { isAtMinimum } from '../product/quantity.rules';
 import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import type { CartItem } from './cart.state';
 
-/** Products of a recipe have no `item_id`: they aren't in the cart yet. */
+/** Products of a recipe have no `item_id`. */
 type Line = Omit<CartItem, 'item_id'>;
 
 type LabelsProps = { line: Line; quantity: string };

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Milliseconds until the banner appears. Most responses arrive earlier, so it rarely flashes. */
+/** Milliseconds until the banner appears, so that it doesn't flash for a quick response. */
 const SHOW_DELAY = 300;
 
 function Banner() {
@@ -25,7 +25,7 @@ function Banner() {
   );
 }
 
-/** Covers the top of the cart while the backend recalculates it. The cart's lines don't move. */
+/** Covers the top of the cart while the cart is fetched or changed. The cart's lines don't move. */
 export const RecalculatingBanner = () =>
   useAppSelector(({ CartReducer }) => CartReducer.isLoading) ? <Banner /> : null;
 

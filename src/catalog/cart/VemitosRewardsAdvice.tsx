@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   advice: { gap: 0.8 * Style.UNIT, paddingVertical: Style.PADDING_LESS5 },
   frame: { borderWidth: 1, borderRadius: 8, padding: Style.PADDING_LESS5 },
   text: { flex: 1 },
-  // Reserves the usual height while loading, so that the lines below don't move.
+  // Reserves space while loading, so that the lines below move less.
   loading: { minHeight: 8 * Style.UNIT },
   outdated: { opacity: 0.3 },
 });

@@ -48,7 +48,7 @@ function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof o
     ...app,
     lines,
     shown: () => lines().map(({ name, qty }) => `${qty} ${name}`),
-    /** Quantities that the app has sent to the backend. */
+    /** Quantities in the recorded requests. */
     quantities: () =>
       app.sent.flatMap(({ body }) => {
         const { items = [] } =

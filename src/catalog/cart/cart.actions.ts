@@ -44,7 +44,6 @@ import {
   setQuantityState,
 } from './cart.state';
 
-/** Topic of all requests that fetch or change the cart. */
 const topic = 'cart';
 
 // Fetching
@@ -106,7 +105,7 @@ const refetchLater =
     if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
-/** Checks whether the cart exceeds the limits for one customer. If not, runs `next`. */
+/** Checks the cart against the limits for one customer. Runs `next` if the check succeeds. */
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -120,8 +119,8 @@ export const apiGetCartConditions =
 type ChangeCheck =
   | {
       /**
-       * Returns true if `cart` contains the change. `before` is the cart before the change, or `null` if it was never
-       * fetched. Returns `undefined` if the answer depends on `before` and `before` is `null`.
+       * Returns true if `cart` contains the change. `before` is the cart before the change, or `null` if it is unknown.
+       * The result can then be `undefined`.
        */
       wasAppliedIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
@@ -231,10 +230,7 @@ const showAddedMessage = (page: ProductState) => {
   RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
 };
 
-/**
- * Adds the product in the state of the product page to the cart. If that state contains a cart line, changes the line
- * instead. Guests log in first.
- */
+/** Puts the product in the state of the product page into the cart, or changes its line there. Guests log in first. */
 export const addToCart =
   (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -247,7 +243,8 @@ export const addToCart =
     const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    // After a guest's login, the cart hasn't been fetched yet. It may already contain the product: add to its quantity.
+    // If the cart hasn't been fetched yet, for example after a guest's login, it may already contain the product: add
+    // to its quantity.
     const addsToExisting = CartReducer.cart === null;
     const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
     if (isDone && !isLine) showAddedMessage(page);
@@ -293,12 +290,12 @@ export const apiPostCartProductsRemoveAll = () =>
 
 const DEBOUNCE_TIME = 1000;
 
-/** Sends the latest quantity of a line as soon as no other change is pending. */
+/** Sends the latest quantity of a line, after the pending requests of the cart. */
 const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const waiting = quantities[itemId];
-    // The quantity has already been sent or replaced.
+    // The quantity has already been sent or dropped.
     if (!waiting) return;
     const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
     // The line may have been removed.

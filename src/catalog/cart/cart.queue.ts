@@ -2,10 +2,7 @@ import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import { setLoadingState } from './cart.state';
 
-/**
- * Runs an action that fetches or changes the cart, after all earlier ones. Returns `afterLogout` if the customer logs
- * out before the action starts.
- */
+/** Runs an action in the cart's queue. Returns `afterLogout` if the customer logs out before the action starts. */
 export const runInCartQueue =
   <Value>(afterLogout: Value, action: AppThunk<Promise<Value>>): AppThunk<Promise<Value>> =>
   async (dispatch) =>

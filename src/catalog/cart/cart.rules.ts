@@ -14,7 +14,6 @@ export const getCartTotal = cartGetter('grand_total', '');
 export const getCartSubtotal = cartGetter('subtotal', '');
 export const getCartSubtotalWithDiscount = cartGetter('subtotal_with_discount', '');
 export const getCartShipping = cartGetter('shipping_amount', '');
-/** Number that the cart's badge shows. */
 export const getCartTotalItems = cartGetter('total_items_qty', 0);
 export const getCartTotalDiscount = cartGetter('total_discount_amount', '');
 export const getVemitosQuantity = cartGetter('total_vemitos_qty', '');
@@ -49,7 +48,7 @@ export const getBlackFriday = extraInfoGetter('blackfriday');
 
 const findInfoValue = (info: ExtraInfoEntries, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
-/** Returns the row about the anniversary campaign below the totals. */
+/** Returns the row about the anniversary campaign. */
 export const getCartAnniversary = (info?: ExtraInfoEntries): { label: string; value: string } | undefined =>
   info && { label: findInfoValue(info, 'label'), value: findInfoValue(info, 'qty') };
 

@@ -25,7 +25,7 @@ export type CartItem = {
   has_vemitos?: boolean;
   vemitos_qty?: NumberText;
   custom_options?: ChosenOption[];
-  /** True if the amounts don't match the customer's new quantity yet. Never sent by the backend. */
+  /** True while a change of the line is pending. Never sent by the backend. */
   loading?: boolean;
 };
 
@@ -90,7 +90,7 @@ type QuantityChange = { qty: string };
 export type CartState = {
   /** Last cart from the backend. */
   cart: Cart | null;
-  /** New quantities by line id, until the backend has answered. */
+  /** New quantities by line id that the backend hasn't confirmed yet. */
   quantities: Record<string, QuantityChange>;
   isLoading: boolean;
   loadApiCart: boolean;
