@@ -1,6 +1,6 @@
 /** Response codes after which the customer must do or decide something, such as typing a code. */
 export const ResponseCode = {
-  /** The backend has sent a code by SMS. Repeat the request with it. */
+  /** The backend has sent a code, usually by SMS. Ask the customer for it. */
   SMS_CODE: '-2',
   /** The e-mail address isn't confirmed yet. */
   UNCONFIRMED: '-3',

@@ -7,10 +7,7 @@ import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
 import type { TypeRegister } from './register/register.state';
 
-/**
- * How the app continues after a login or registration. The scenes of the login pass these parameters on. The first flag
- * that is true wins.
- */
+/** How the app continues after a login or registration. The first flag that is true wins. */
 export type LoginParams = {
   /** True if the app only returns to the previous screen. */
   closeAfterSuccess?: boolean;
@@ -40,7 +37,7 @@ export type CodePinParams = {
   recoveryPlatform?: RecoveryPlatformType;
   /** Phone number or e-mail address that the code was sent to. */
   sentTo: string;
-  /** Repeats the request with the typed code. Resolves to true if it succeeded. */
+  /** Sends a request with the typed code. Resolves to true if it succeeded. */
   send: (code: TypedCode) => Promise<boolean>;
 };
 

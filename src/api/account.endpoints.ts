@@ -112,7 +112,7 @@ export const getCustomerModalAlerts = endpoint(parseModalAlerts)(
   }),
 );
 
-/** Marks a notice as read. With `block`, the backend doesn't send it again. */
+/** Sends the customer's answer to a notice. With `block`, the backend doesn't send the notice again. */
 export const postCustomerModalAlerts = endpoint(parseNoticeAnswerResponse)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
@@ -320,7 +320,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
  */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
-/** Starts the recovery of a forgotten password: the backend sends the customer a one-time code. */
+/** Requests an e-mail for a forgotten password. It usually contains a one-time code. */
 export const postRememberPassword = endpoint(parseSuccess)(
   'POST_REMEMBER_PASSWORD',
   'POST',

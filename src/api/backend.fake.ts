@@ -17,7 +17,7 @@ export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 const requestName = (method: string | undefined, url: string) =>
   `${method} ${new URL(url).pathname.replace(/^.*\/V1\//, '')}`;
 
-/** Like `requestName`, but without ids: "GET customer/orders/:id" */
+/** Like `requestName`, but without ids that start with a digit: "GET customer/orders/:id" */
 export const requestPattern = (method: string | undefined, url: string) =>
   requestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 

@@ -41,7 +41,7 @@ type NewAddress = Pick<
   'address' | 'city' | 'door' | 'floor' | 'name' | 'number' | 'province' | 'safeAddress' | 'surname'
 >;
 
-/** The address is missing if the customer collects the order. */
+/** The address may be missing if the customer collects the order. */
 export type ShippingChoice = Partial<NewAddress> &
   Partial<Pick<CheckoutState, ShippingMethod['destinationField']>> &
   Pick<CheckoutState, 'comments' | 'namePickupOrder' | 'phone' | 'postalCode' | 'scheduleHours' | 'shippingMethod'>;
@@ -51,7 +51,7 @@ const placeOf = (choice: ShippingChoice) => {
   return chosen ? choice[chosen.destinationField] : '';
 };
 
-/** First step of the checkout: saves the shipping method and the address. */
+/** First step of the checkout: saves the shipping method and the destination. */
 export const postCartShipping = endpoint<Cart>(parseCart)(
   'POST_CART_SHIPPING',
   'POST',
@@ -162,7 +162,7 @@ export const postCartOrder = endpoint(parseOrderResponse)(
   }),
 );
 
-/** Fetches products that others often buy together with those in the cart. */
+/** Fetches products that the customer may have forgotten. */
 export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { products: listOf(parseProduct) }))(
   'GET_DO_NOT_FORGET',
   'GET',
@@ -198,7 +198,7 @@ export const postCartCouponVM = endpoint<Cart>()(
   }),
 );
 
-/** Pays part of the cart with a gift card. */
+/** Pays an amount of the order with a gift card. */
 export const postCardShipping = endpoint<StatusBody>()(
   'POST_CART_GIFT',
   'POST',

@@ -104,8 +104,8 @@ export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHU
 export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
 
 /**
- * Returns the backend's code for the consent to the privacy policy: 0 without consent, 1 for a guest's, 2 for that of a
- * logged-in customer, who has agreed at registration.
+ * Returns the backend's code for the consent to the privacy policy: 0 for a guest without it, 1 for a guest with it, 2
+ * for a logged-in customer.
  */
 const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
   if (accessToken) return 2;

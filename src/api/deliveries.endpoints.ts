@@ -3,7 +3,8 @@ import type { Id } from './parser';
 import { endpoint } from './endpoint';
 import { apiVersion, apiPath } from './path';
 
-// Not in `orders.endpoints.ts`: the app fetches deliveries when it starts, but needs no other requests about orders then.
+// Not in `orders.endpoints.ts`: the app fetches deliveries when it starts, but usually needs no other requests about
+// orders then.
 
 /** Fetches the deliveries that are on their way. */
 export const getShippingTracking = endpoint(parseDeliveries)(

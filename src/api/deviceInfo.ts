@@ -12,5 +12,5 @@ export function getInfoMobile(asRecord = false): DeviceInfo | string {
 /** The browser counts as Android. */
 export const os = Platform.OS === 'ios' ? 'ios' : 'android';
 
-/** Part of the requests for login, registration and a forgotten password. */
+/** Device details for requests that log in, register or recover a password. */
 export const getDeviceInfoFields = async () => ({ os, model: getInfoMobile(), phone: await device.uniqueId() });

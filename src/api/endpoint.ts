@@ -16,12 +16,12 @@ export type Operation<Data, Kind extends Method = Method> = {
 /** A GET, for `fetchQuery`. */
 export type Query<Data> = Operation<Data, 'GET'>;
 
-/** A request that changes something, for `mutate`. */
+/** A POST, PUT or DELETE, for `mutate`. */
 export type Mutation<Data> = Operation<Data, Exclude<Method, 'GET'>>;
 
 /**
- * Defines a request to the backend: `endpoint(parser)(tag, method, build)`. `build` gets the state and the caller's
- * arguments. It returns `undefined` if there is nothing to send. The default parser accepts any object.
+ * Defines a request: `endpoint(parser)(tag, method, build)`. `build` gets the state and the caller's arguments. It
+ * returns `undefined` if there is nothing to send. The default parser accepts any object.
  */
 export const endpoint =
   <Data = unknown>(parse: Parser<Data> = record() as Parser<Data>) =>

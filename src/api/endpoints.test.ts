@@ -42,7 +42,7 @@ jest.mock('@/platform/device', () => ({
   device: { info: () => ({ brand: 'Acme', model: 'One', systemVersion: '14' }), uniqueId: async () => 'device id' },
 }));
 
-/** The app's state when a request is sent. Most strings are the names of their fields. */
+/** The app's state when a request is sent. Many strings are the names of their fields. */
 const state = {
   AppReducer: { ...AppReducer.initial, url: 'https://backend.test/' },
   UserReducer: {
@@ -1162,7 +1162,7 @@ const fetchMock = jest.fn<Promise<Response>, [string, RequestInit & { headers: R
 
 beforeEach(() => {
   fetchMock.mockReset().mockImplementation(async () => new Response('{}'));
-  // The parsers log that the empty responses are malformed.
+  // Hide the log messages about malformed responses.
   jest.spyOn(console, 'log').mockImplementation(() => {});
   global.fetch = fetchMock as typeof fetch;
 });
@@ -1187,7 +1187,7 @@ test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from])
 test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
   await requestsOf(operation, from);
   const [[url = '', { method } = {}] = []] = fetchMock.mock.calls;
-  // Add an id if the state has none: without it, the path belongs to no request.
+  // Add an id if the path lacks one.
   const path = new URL(url).pathname.replace(/\/$/, '/7');
   const response = await (await createServer().request(path, { method })).text();
   expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
@@ -1206,7 +1206,7 @@ const untested = [
   'POST customer/pushnotification',
   // Only sent after a tap on a link in an e-mail.
   'POST customer/login/token',
-  // Only for the public discount codes. `cart/credioracoupon` is tested and works alike.
+  // `cart/credioracoupon` is tested and works alike.
   'POST cart/coupon',
   // Not used by any screen yet.
   'POST customer/cards',

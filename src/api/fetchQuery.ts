@@ -19,14 +19,11 @@ export type QueryOptions = {
   staleIfChanged?: (state: RootState) => unknown;
   /** Turns the feature's loading flag on while the request is pending. */
   busy?: SetBusy;
-  /**
-   * True for requests that the customer hasn't started: they have a short timeout, and by default show no error
-   * message.
-   */
+  /** True for requests with a short timeout, which usually show no error message. */
   inBackground?: boolean;
   /**
    * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,
-   * its screen shows the error. False usually doesn't hide the dialog about an expired session.
+   * its screen usually shows the error. False usually doesn't hide the dialog about an expired session.
    */
   showsError?: boolean;
 };
@@ -93,7 +90,7 @@ export const clearPrefetched =
 
 /**
  * Sends a GET and returns its result: `if (result.is === 'done') dispatch(setCartInfo(result.data))`. Ignores stale
- * responses: of several queries of one topic, only the latest returns data.
+ * responses: of several pending queries of one topic, only the latest returns data.
  */
 export const fetchQuery =
   <Data>(query: Query<Data>, options: QueryOptions = {}): AppThunk<Promise<Result<Data>>> =>

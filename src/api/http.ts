@@ -11,7 +11,7 @@ export type HttpRequest = {
   tag: RequestType;
   method: Method;
   path: string;
-  /** The customer's token. Without one, the app's anonymous token is sent. */
+  /** The customer's token. Without one, the backend gets the app's anonymous token. */
   token?: string | null;
   body?: object;
 };

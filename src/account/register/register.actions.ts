@@ -120,7 +120,7 @@ const handleFailure =
   };
 
 /**
- * Sends the registration. If the response gets lost, logs in with the typed data to find out whether the account
+ * Sends the registration. Without a usable response, logs in with the typed data to find out whether the account
  * exists.
  */
 const createAccount =

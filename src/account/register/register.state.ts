@@ -3,7 +3,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { defineForm } from '@/ui/forms/defineForm';
 
-/** Campaigns that can start a registration. */
+/** Campaigns whose registrations have their own analytics event. */
 export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
 export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
 
@@ -27,7 +27,7 @@ export const registerForm = defineForm({
 });
 
 export type RegisterState = typeof registerForm.initial & {
-  /** Number of forms opened so far. A response to an earlier one is stale. */
+  /** Increases when the form opens or closes. Responses to earlier requests are then stale. */
   opening: number;
   checkBoxRemember?: boolean;
   error: FormError[] | null;

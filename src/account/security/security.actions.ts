@@ -32,7 +32,7 @@ const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 /** Topic of requests that read or change the account's security settings. */
 const securityTopic = 'security';
 
-/** Fetches the chain's texts for the switches. Without them, the app uses its own. */
+/** Fetches the chain's texts for the switches. */
 export const apiGetSecurityInfo = () =>
   fetchAndStore(getSecurityInfo(), {
     busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),

@@ -36,7 +36,7 @@ const syncShoppingPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** Selects the customer's shop by its code in the state. A response without a code doesn't change that code. */
+/** Selects the customer's shop by its code in the state. The response may not contain the code. */
 const syncShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;
@@ -98,7 +98,7 @@ export const sendPreferences =
     return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));
   };
 
-/** The checkout and the home show no success message. */
+/** On the checkout and the home, saving preferences shows no success message. */
 const hidesSuccessMessage = () => {
   const scene = RouteManager.currentScene();
   return scene === RouteManager.checkout || scene === RouteManager.home;
@@ -112,7 +112,7 @@ function showSavedMessage(response: unknown, { criteriaValue }: ExtraInfoChange,
 type SaveOptions = {
   /** True if the app shows errors, but no success message. */
   hideAlert?: boolean;
-  /** True if the app shows no messages at all. */
+  /** True if the app shows no success message, and no error except an expired session. */
   inBackground?: boolean;
 };
 

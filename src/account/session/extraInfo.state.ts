@@ -112,7 +112,7 @@ export type UserExtraInfoState = {
   criteriaValue: Id;
   unreadAlerts: number;
   error: string;
-  /** Pending change of the shopping place. Until it is saved, the account's place is outdated. */
+  /** Pending change of the shopping place. Until it ends, the app doesn't move to the account's place. */
   placeChange?: PlaceChange;
 };
 

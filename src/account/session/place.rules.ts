@@ -10,14 +10,11 @@ import type { StoreSelection } from './user.state';
 /** Where a customer shops, with the preferences that depend on it. */
 export type ShoppingPlace = StoreSelection & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
 
-/** A change of the shopping place that isn't saved in the account yet. */
+/** A pending change of the shopping place. */
 export type PlaceChange = {
-  /**
-   * `asked`: the customer is asked to confirm the change. `moved`: the app has moved, and saves the place in the
-   * account.
-   */
+  /** `asked`: the app asks the customer first. `moved`: the app makes the change. */
   readonly step: 'asked' | 'moved';
-  /** Shopping place before the change. If the new place can't be saved, the customer can return to this one. */
+  /** If the new place can't be saved, the customer can return to this one. */
   readonly from: ShoppingPlace;
   readonly to: ShoppingPlace;
   /** Preferences that are saved in the account together with the place. */

@@ -13,7 +13,7 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(keepPendingOrders());
   dispatch(clearPersonalData());
   analytics.endIdentity();
-  // Registered without a token, the device no longer gets this customer's push messages.
+  // Registered without an access token, the device no longer gets this customer's push messages.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };

@@ -15,7 +15,7 @@ export type UserState = {
   province: string;
   /** Postal code that the customer shops for. */
   postalCode: string;
-  /** True if `postalCode` belongs to a delivery zone. */
+  /** True if `postalCode` belongs to a delivery zone. Also true in the seasonal sale. */
   matched: boolean;
   /** Determines the catalogue, the prices and the configuration. */
   storeCode: string;
@@ -23,7 +23,7 @@ export type UserState = {
   storeCodeId: Id;
   storeDescription: string;
   shopCodeId: Id;
-  /** Store before the last move. The backend compares the cart with it. */
+  /** Earlier store. The backend compares the cart with it. */
   oldStoreCode: string;
   /** True once the app has switched to the backend's default store, because the customer had none. */
   removeStoreCode: boolean;
