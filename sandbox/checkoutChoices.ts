@@ -8,13 +8,13 @@ import { resettableState } from './state';
 
 export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
-/** Checkout choices for a customer's next order. They are cleared when it is placed. Amounts are in cents. */
+/** Choices for a customer's next order. Amounts are in cents. */
 export type CheckoutChoices = {
   /** Shipping method with its price, and the delivery or pickup address. */
   shipping?: { method: Shipping; cents: number; address: PurchaseAddress };
   /** Ids of the rewards that the customer buys with points. */
   rewards?: readonly Id[];
-  /** Discount code typed in the checkout. */
+  /** Public discount code. */
   code?: string;
   /** Codes of the digital coupons that the customer has activated. */
   coupons?: readonly string[];
@@ -23,7 +23,7 @@ export type CheckoutChoices = {
   giftCard?: { number: string; cents: number };
   /** Card of the fuel partner's plan, and whether to pay with its balance. */
   plan?: { number: string; usesBalance: boolean };
-  /** Cents to pay with each wallet card, by card number. */
+  /** Cents to pay with each wallet card, by card number. 0 for discount cards. */
   cards?: Readonly<Record<string, number>>;
 };
 

@@ -10,7 +10,7 @@ export type ReceivedRequest = {
   time: string;
   /** Null until the response is sent, and if the connection was dropped. */
   status: number | null;
-  /** Error message if the sandbox rejected the request, or failed. */
+  /** Error message if the request was invalid, or the sandbox failed. */
   fault?: string;
 };
 
@@ -43,7 +43,7 @@ export type Message = { time: string; by: 'sms' | 'email'; to: string; text: str
 
 type ConfigChanges = Record<string, unknown>;
 
-/** Controls a running sandbox, from a test or a Node console. */
+/** Controls a running sandbox. */
 export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
   const call = async (method: string, path: string, body?: unknown) => {
     const headers = { 'Content-Type': 'application/json' };
@@ -63,9 +63,9 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     requests,
     /** Requests that the sandbox rejected as invalid, or that made it fail. */
     rejectedRequests: async () => (await requests()).filter((request) => request.fault !== undefined),
-    /** SMS and e-mails sent to customers, the latest last. */
+    /** Sent SMS and e-mails, the latest last. */
     messages: (): Promise<Message[]> => call('GET', 'messages'),
-    /** Latest one-time code sent to a phone number or e-mail address. */
+    /** One-time code in the latest message to a phone number or e-mail address. */
     getLatestCode: async (to: string): Promise<string | undefined> => {
       const messages: Message[] = await call('GET', 'messages');
       const last = messages.findLast((message) => message.to === to);
@@ -73,14 +73,14 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     },
     clearRequests: (): Promise<void> => call('DELETE', 'requests'),
     prepareResponse: (response: PreparedResponse): Promise<void> => call('POST', 'next', response),
-    /** Removes prepared responses that are still unused, and ends running delays. */
+    /** Removes all prepared responses, and ends running delays. */
     clearPreparedResponses: (): Promise<void> => call('DELETE', 'next'),
     /** Merges changes into the responses of `config/info` and `config/version`. Null restores the default value. */
     configure: (changes: { config?: ConfigChanges; version?: ConfigChanges }): Promise<void> =>
       call('PATCH', 'config', changes),
     /**
-     * Starts events for every customer, or ends them: a booked shop entry, the delivery of today's order or of a
-     * purchase in a shop (it takes three minutes), and full-screen notices.
+     * Starts or ends events: a booked shop entry, the delivery of today's order or of a purchase in a shop (it takes
+     * three minutes), and full-screen notices.
      */
     setEvents: (changes: {
       booking?: boolean;
@@ -102,7 +102,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),
-    /** Sends a push message to all running apps. Returns how many received it. */
+    /** Sends a push message to all apps that run in a browser. Returns how many received it. */
     sendPushMessage: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };
 }

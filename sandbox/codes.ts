@@ -1,7 +1,6 @@
 import type { Message } from './client';
 import { resettableState } from './state';
 
-/** SMS and e-mails sent to customers. */
 export const messages = resettableState((): Message[] => []);
 
 let notifyListener: (line: string) => void = () => {};

@@ -1,6 +1,6 @@
 import type { HonoRequest } from 'hono';
 
-/** Thrown for a request that the real backend wouldn't accept. The message names the problem. */
+/** Thrown for an invalid request. The message names the problem. */
 export class ContractError extends Error {
   constructor(
     message: string,
@@ -12,7 +12,7 @@ export class ContractError extends Error {
   }
 }
 
-/** Returns the value with its checked type. Throws a `ContractError` that contains `path`, the field's position in the request. */
+/** Checks and parses a value, or throws a `ContractError`. `path` is the value's position in the request. */
 export type Check<T> = (value: unknown, path: string) => T;
 export type Fields = Readonly<Record<string, Check<unknown>>>;
 export type Checked<M extends Fields> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
@@ -47,7 +47,7 @@ export const optional =
   (value, path) =>
     value === undefined ? undefined : check(value, path);
 
-/** Also accepts an empty string, which the app sends instead of leaving the field out. */
+/** Also accepts an empty string, which the app sometimes sends for a missing value. */
 export const orEmpty =
   <T>(check: Check<T>): Check<T | ''> =>
   (value, path) =>

@@ -26,7 +26,7 @@ import { phoneWifiRoutes } from './instore/wifi';
 
 const requests = resettableState((): ReceivedRequest[] => []);
 const preparedResponses = resettableState((): PreparedResponse[] => []);
-/** Ends all running delays when it is aborted. */
+/** Ends running delays when it is aborted. */
 const delayController = resettableState(() => new AbortController());
 
 const LOG_LENGTH = 1000;
@@ -35,7 +35,7 @@ const LOG_LENGTH = 1000;
 const replacesResponse = (prepared?: PreparedResponse): prepared is PreparedResponse =>
   prepared?.status !== undefined || prepared?.body !== undefined;
 
-/** Logs each request of the app. Delays, replaces or drops its response if a test has prepared that. */
+/** Logs the app's requests to the backend, and applies prepared responses. */
 export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
   const { req } = context;
   if (req.method === 'OPTIONS' || req.path.startsWith('/_sandbox')) return next();
@@ -109,7 +109,9 @@ const configChanges = record({ config: optional(dictionary(anything)), version: 
 
 const isUnassigned = ({ holder }: { holder?: string }) => holder === undefined;
 
-/** Requests under `/_sandbox/`, for tests and for the sandbox's own page. */
+/**
+ * Requests under `/_sandbox/`, for tests, for the sandbox's own page, and for push messages and Wi-Fi in the browser.
+ */
 export const controlRoutes = new Hono()
   .route('/wifi', phoneWifiRoutes)
   .get('/', (context) => context.html(readFileSync(join(__dirname, 'page.html'), 'utf8')))

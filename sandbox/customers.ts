@@ -44,10 +44,10 @@ export type Customer = {
   password: string;
   /**
    * Second step of the login: a code by SMS (two-step verification), a code by e-mail (unknown device), or the
-   * confirmation link in the first e-mail.
+   * confirmation link in an e-mail.
    */
   loginAsksFor?: 'smsCode' | 'emailCode' | 'confirmation';
-  /** Returned by the login. */
+  /** Identifies the customer in requests. */
   token: string;
   extraInfo: ExtraInfo;
 };
@@ -101,7 +101,7 @@ const createCustomer = (
   };
 };
 
-/** Sample customers, at least one for each kind of login. */
+/** All customers. The sample data has at least one for each kind of login. */
 export const customers = resettableState((): readonly Customer[] => [
   // Main account for trying out the app: easy to type.
   createCustomer({

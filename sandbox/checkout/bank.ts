@@ -19,7 +19,7 @@ export function startPayment(number: number, payment: Payment, origin: string): 
 
 type CardOwner = Pick<Shopper, 'customer' | 'language'>;
 
-/** Customers who may save a card, by page id. Each page works once. */
+/** Customers who may save a card, by page id. Each page can be submitted once. */
 const cardOwners = resettableState(() => new Map<string, CardOwner>());
 
 /** URL of the page on which a customer saves a card, and the URLs to which it redirects. */

@@ -7,8 +7,8 @@ import type { Customer } from '../customers';
 import { resettableState } from '../state';
 
 /**
- * Card in a payment request: a new one with its number, or a saved one with its id only. It has neither if the customer
- * enters the card on the bank's page.
+ * Card in a request: a new one with its number, or a saved one with its id only. It has neither if the customer enters
+ * the card on the bank's page.
  */
 export const paymentCard = record({
   card_id: text,

@@ -25,7 +25,7 @@ test.each([
 test.each([
   ['35002', '0'],
   ['35100', '-4'],
-])('an express order to %s returns the code %s', async (postcode, code) => {
+])('choosing express delivery to %s returns the code %s', async (postcode, code) => {
   await buyFor(express.postcode);
   const none = { address_id: '', region_label: '', telephone: '600100200', country_id: 'es' };
   const shippingMethodRequest = {

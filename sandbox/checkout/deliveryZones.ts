@@ -6,7 +6,7 @@ import { operation } from '../operation';
 import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcode, storeOfShop } from '../places';
 import { lockers } from '../instore/shops';
 
-/** Names of delivery zones, by postcode. Default: one zone with the name of the nearest shop's town. */
+/** Names of delivery zones, by postcode. Default: one zone with the name of a shop's town. */
 const zoneNames: Readonly<Record<string, readonly string[]>> = {
   '35100': ['Playa del Inglés', 'San Fernando', 'El Tablero'],
   '38670': ['Costa Adeje', 'Adeje casco'],

@@ -27,7 +27,7 @@ const slotTaken = ({ language }: CustomerAndLanguage) =>
     ),
   });
 
-/** Response if a reservation has expired, has been replaced, or can't be renewed again. */
+/** Error response, for example if the reservation has been replaced or can't be renewed again. */
 const reservationExpired = ({ language }: CustomerAndLanguage) =>
   refused({
     code: '-1',
@@ -70,7 +70,7 @@ export const reservationOperations = [
     },
   ),
 
-  // A reservation can be renewed even after it has expired, if its time slot is still free.
+  // It doesn't matter here whether the reservation has expired.
   operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
     const reservation = getLastReservation(request.customer);
     if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)

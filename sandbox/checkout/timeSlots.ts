@@ -12,10 +12,10 @@ import { resettableState } from '../state';
 const SECOND = 1000;
 const slotTimes = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
-/** Cents added to the shipping price, by time of day. */
+/** Surcharges by time of day, in cents. A negative one is a discount. */
 const surcharges = [0, -100, 0, 100];
 
-/** A time slot's id consists of the shipping method's number, the pickup point and the time of day. */
+/** A time slot's id consists of the numbers of the shipping method, the pickup point (if any) and the time of day. */
 const methods = Object.values(Shipping);
 
 /** Time slots of the next four days. One of each day is full. */
@@ -35,7 +35,7 @@ export const createTimeSlots = (method: Shipping, cents: number, point: Id = '')
 
 type SlotKey = { id: number; date: string };
 
-/** Cents that a time slot adds to the shipping price. */
+/** Surcharge of a time slot, in cents. */
 export const getSurcharge = (id: number): number => surcharges[(id % 10) - 1] ?? 0;
 
 const getSlotMethod = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
@@ -58,7 +58,7 @@ const reservationSeconds = resettableState(() => RESERVATION_MINUTES * 60);
 
 const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
 
-/** The customer's last reservation, even if it has expired. */
+/** The customer's reservation, even if it has expired. */
 export const getLastReservation = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
 
 /** The customer's reservation, unless it has expired. */
@@ -67,7 +67,7 @@ export function getActiveReservation(customer: Pick<Customer, 'id'>): Reservatio
   return reservation && reservation.end > Date.now() ? reservation : undefined;
 }
 
-/** Reserves a time slot in place of the previous one. Reserving the same one again doesn't extend it. */
+/** Reserves a time slot in place of the previous one. An active reservation for the same time slot stays unchanged. */
 export function reserveSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Reservation {
   const before = getActiveReservation(customer);
   if (before && matchesSlot(slot)(before.slot)) return before;

@@ -13,7 +13,6 @@ import { type Language, translator } from './texts';
 
 type ConfigurationInput = { store: string; language: Language; origin: string };
 
-/** Global configuration for the customers of a store. */
 export function getConfiguration({ store, language, origin }: ConfigurationInput): Required<GlobalConfig> {
   const translate = translator(language);
   const media = `${origin}/media`;

@@ -1,7 +1,7 @@
 import { hasDelivery } from '../places';
 import { link, type Translate } from './texts';
 
-/** Points in the cart that make each shipping method free. */
+/** Points in the cart that make a shipping method free. */
 export const freeFrom = { delivery: 100, pickup: 40, pickupPoint: 60 };
 
 const freeShippingMethods = (translate: Translate, store: string) =>

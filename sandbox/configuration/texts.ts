@@ -1,6 +1,5 @@
 export type Language = 'es' | 'en';
 
-/** Returns the text in the customer's language. */
 export type Translate = (spanish: string, english: string) => string;
 
 export const translator =
@@ -8,7 +7,7 @@ export const translator =
   (spanish, english) =>
     language === 'en' ? english : spanish;
 
-/** Marks a part of a text that the app shows as a link or in bold. */
+/** Marks a part of a text, for example a link. */
 export const link = (passage: string) => `#@${passage}@#`;
 
 export const privacyPage = 'politica-privacidad-velmarket';
