@@ -93,6 +93,10 @@ test("a customer leaves the bank's page, returns and cancels the payment, and th
   await page.goBack();
   await heading(es('title.summary'));
   await proceed();
+  // The Enter key chooses "Wait".
+  await page.getByRole('alertdialog').waitFor();
+  await page.keyboard.press('Enter');
+  await proceed();
   await press(es('checkout.orderAgain'));
   await atBank('Cancelar').click();
   await press(es('button.retry'));

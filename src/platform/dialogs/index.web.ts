@@ -72,5 +72,6 @@ export const { showDialog } = createDialogQueue((title, message, buttons) => {
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   document.body.append(dialog);
   dialog.showModal();
-  row.querySelector<HTMLElement>('button:last-child')?.focus();
+  // If there are two buttons, the first one cancels: a second press of Enter must not confirm anything.
+  row.querySelector('button')?.focus();
 });
