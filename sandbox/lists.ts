@@ -12,7 +12,7 @@ import { timeInDays } from './days';
 import { operation, refused } from './operation';
 import { resettableState } from './state';
 
-/** Reminds the customer of a list on this weekday, every 7, 15 or 30 days. */
+/** Weekday (1 is Monday) and interval of the reminders about a list. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
 
 type List = { id: string; name: string; lines: readonly Line[]; reminder?: Reminder };
@@ -67,7 +67,7 @@ const readyMade = (translate: Translate) => [
   },
 ];
 
-/** Lists by the chain itself, without products that the customer's store doesn't sell. */
+/** Lists by the chain itself, without products that the store doesn't sell. */
 const chainLists = ({ language, store }: StoreAndLanguage) =>
   readyMade(translator(language)).map((list) => ({
     ...list,
@@ -106,7 +106,7 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
   return String(lastListId.now);
 }
 
-/** Adds a product to a list. If the list already contains it, the quantities add up. */
+/** Adds a product to a list. If the list already contains it with the same options, the quantities add up. */
 const withAdded = (lines: readonly Line[], lineRequest: LineRequest, locale: StoreAndLanguage): readonly Line[] =>
   withNewLine([], lineRequest, locale).reduce(
     (all, line) => withNewLine(all, toLineRequest(withExistingAmount(all, line)), locale),

@@ -13,7 +13,7 @@ function getCategoryTotal(category: string, { customer, store }: Shopper): numbe
     .reduce((sum, line) => sum + getLinePrice(line, store), 0);
 }
 
-/** Applies the digital coupons that the customer has activated and that are valid for this purchase. */
+/** Calculates the discounts of the activated digital coupons. */
 export const coupons: Deduction = (shopper, purchase) => {
   let left = purchase;
   const used = (getCheckoutChoices(shopper.customer).coupons ?? []).flatMap((code) => {

@@ -9,7 +9,7 @@ export const getCardDiscounts = ({ customer }: Shopper, left: number) =>
     return isUsed && discount !== undefined ? [{ card, cents: Math.round((left * discount) / 100) }] : [];
   });
 
-/** The percentage applies to the price after promotions and discount codes, so this is the first deduction. */
+/** The percentage applies to the price after promotions and public discount codes, so this is the first deduction. */
 export const discountCards: Deduction = (shopper, left) => ({
   cents: getCardDiscounts(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
   cartFields: {},

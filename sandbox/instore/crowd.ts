@@ -2,15 +2,13 @@ import { Hono } from 'hono';
 import { translator } from '../configuration/texts';
 import { islands } from '../places';
 
-/** Hours in which customers can enter a shop, the same for all shops. */
+/** Hours with a crowd level and an entry slot, the same for all shops. */
 export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
 /** Crowd level for each of these hours, from 0 (empty) to 10. */
 const usualCrowd = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
 export const FULL_LEVEL = 9;
 
-/**
- * Crowd level at an hour. On each island, the busy hours start one hour later than on the island before it in the list.
- */
+/** Crowd level at an hour. The busy hours depend on the store. */
 export function getCrowdLevel(hour: number, store: string | undefined): number {
   const delay = islands.findIndex((island) => island.store === store);
   return openHours.includes(hour) ? (usualCrowd[hour - 9 - Math.max(0, delay)] ?? 1) : 0;

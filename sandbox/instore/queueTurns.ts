@@ -15,7 +15,7 @@ type Turn = {
   language: Language;
 };
 
-/** Queue at a shop counter: the number being served, the last number given out, and the customers who wait. */
+/** Queue at a shop counter: the number being served, the last number given out, and the customers' numbers. */
 type Queue = { section: string; currentNumber: number; lastNumber: number; turns: Map<Customer['id'], Turn> };
 
 /** Customers who have agreed to it get a push message when their number is this close. */

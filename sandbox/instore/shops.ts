@@ -78,6 +78,6 @@ export const shopOperations = [
     valid_postcode: express.serves.test(params.postcode),
   })),
 
-  // The app sends this request if the customer hasn't entered a postcode yet.
+  // An empty postcode doesn't match the path above.
   operation('GET', 'corrivela/check/', { token: 'anonymous', versioned: false }, () => ({ valid_postcode: false })),
 ];

@@ -25,7 +25,7 @@ export const restrictedLines = (card: WalletCard, { customer, store }: Shopper):
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);
 
-/** Payments with the balance of wallet cards, and what is left for a bank card. In cents. */
+/** Payments with wallet cards, except the fuel partner's, and what is left for a bank card. In cents. */
 export function getCardPayments(shopper: Shopper, cart: Cart = getCart(shopper)) {
   const chosenAmounts = getCheckoutChoices(shopper.customer).cards ?? {};
   let left = parseCents(cart.grand_total ?? '');
@@ -71,7 +71,7 @@ export const toWalletInfo = (
   wallet_grand_total_formatted: formatEuros(left),
 });
 
-/** Charges the customer's cards for an order. */
+/** Charges the wallet cards and the gift card that pay for an order. */
 export function chargeCards(shopper: Shopper, cart: Cart, order: string): void {
   const concept: BilingualText = `Pedido ${order} / Order ${order}`;
   for (const { card, cents } of getCardPayments(shopper, cart).payments) {

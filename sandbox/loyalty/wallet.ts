@@ -32,7 +32,7 @@ const findKind = (id: number, code?: string) => {
 const findCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
   getWalletCards(customer).find((card) => card.number === number && card.kind.id === kindId);
 
-/** Response if the card has been removed in the meantime, for example on another phone. */
+/** Response if the customer doesn't have the card. It may have been removed on another phone. */
 export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: translator(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 

@@ -70,7 +70,7 @@ const partnerPlan: CardKind = {
 
 export const cardKinds = [purse, food, family, partnerPlan] as const;
 
-/** A top-up of a card, or a payment if `cents` is negative. */
+/** A change of a card's balance. Payments have negative `cents`. */
 export type Movement = { concept: BilingualText; cents: number; time: number };
 
 export type WalletCard = {
@@ -171,7 +171,7 @@ export function canPayFor({ kind }: WalletCard, { group }: Pick<Article, 'group'
   return !barred || !group.path.includes(barred.id);
 }
 
-/** Formats cents as the wallet requests do: "12.50". */
+/** Formats cents as in the wallet responses: "12.50". */
 export const formatDecimal = (cents: number): string => (cents / 100).toFixed(2);
 
 export const toCardType = (kind: CardKind, language: Language, origin: string): WalletCardType => ({

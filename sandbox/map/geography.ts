@@ -49,7 +49,7 @@ export const islands: readonly { name: string; coast: Line }[] = [
   },
 ];
 
-/** Coast of the African mainland, as a closed shape. */
+/** African mainland near the islands, as a closed shape. */
 export const mainland = parseNumbers(
   '36 -6, 33.6 -7.6, 31.5 -9.77, 30.42 -9.6, 29.38 -10.17, 28.49 -11.33, 27.94 -12.93, 27.1 -13.42, 26.13 -14.5, 24.6 -14.9, 23.7 -15.94, 21 -17, 21 0, 36 0',
 );

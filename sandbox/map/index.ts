@@ -30,7 +30,7 @@ function drawTile(zoom: number, column: number, row: number): string {
     const { x, y } = at(place);
     return `${x.toFixed(1)} ${y.toFixed(1)}`;
   };
-  /** Smooth closed curve around these places. It passes through the middle of each side of their polygon. */
+  /** Smooth closed curve through the middle of each side of a polygon. */
   const closed = (places: readonly MapPoint[]) => {
     const halves = places.map((place, index) => getCenter([place, places[(index + 1) % places.length] ?? place]));
     const bends = places.map((place, index) => `Q${point(place)} ${point(halves[index] ?? place)}`);

@@ -29,7 +29,7 @@ const roadRoutes = roads.map((road) =>
   splitIntoSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))),
 );
 
-/** Route along the nearest road, from some kilometres away to a door near the place. */
+/** Route of some kilometres along the road nearest to the place. It ends at a door beside that road. */
 export function createRoute(place: Place): Route {
   const closest = roadRoutes
     .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: distance(step, place) })))
