@@ -21,7 +21,7 @@ type Line = Omit<CartItem, 'item_id'>;
 
 type CartItemRowProps = {
   line: Line;
-  /** Called for a tap on the row, except on the quantity. */
+  /** Called for a tap on the row. */
   onPress: () => void;
   /** True if `onPress` opens the product page. Screen readers then announce a button. */
   opensProductPage: boolean;
