@@ -25,8 +25,7 @@ testDamagedResponses({
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
-    // After a refusal, the app doesn't check the change: that would need a second password, and wrong ones lock the
-    // account.
+    // After a refusal, the app doesn't check the change: another wrong password could lock the account.
     unverifiable: ['PUT customer/password'],
   },
   'saves the preferences': {

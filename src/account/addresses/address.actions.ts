@@ -61,7 +61,10 @@ const isAddressSaved =
 /** Response code for an address that was saved, although no store delivers to it. */
 const NO_DELIVERY_CODE = '-2';
 
-/** Result of saving an address: whether a store delivers to it, or `undefined` if it wasn't saved. */
+/**
+ * Result of saving an address. `unserved` means that no store delivers to it, `undefined` that the save isn't
+ * confirmed.
+ */
 export type AddressSaveResult = 'served' | 'unserved' | undefined;
 
 const addMutation = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };

@@ -29,16 +29,14 @@ export function getDefaultLabelKey({ is_default_billing, is_default_shipping }: 
   return is_default_shipping ? 'addresses.defaultAddressShipping' : undefined;
 }
 
-/** Removes what autofill adds: spaces, and the country code of the phone. */
+/** Prepares the form for the backend: for example, a Spanish phone number loses its country code. */
 export async function normalizeAddress(form: AddressState): Promise<AddressState> {
   const phone = await toBackendPhone(form.phone);
   const typed = addressForm.trimmed(form);
   return { ...form, ...typed, address: toBackendStreet(typed.address), phone: phone.replaceAll(' ', '') };
 }
 
-/**
- * Returns true if a saved address is the one in the form. Ignores the province's name, which the backend can change.
- */
+/** Returns true if a saved address is the one in the form. Ignores the province's name. */
 export function isSameAddress(address: Address, form: AddressState): boolean {
   const isOther = form.addressId !== '' && !isSameId(form.addressId, address.address_id);
   const saved = { ...addressForm.fromBackend(address), provinceLabel: form.provinceLabel };

@@ -25,7 +25,7 @@ const home: Address = {
   is_default_shipping: true,
 };
 
-test('leaving the form clears only the form; a logout clears the list, too', () => {
+test('leaving the form clears only the form; `clearAddresses` clears the list, too', () => {
   const list = AddressesReducer.reducer(undefined, getAddressesSuccess({ addresses: [home] }));
   let form = AddressReducer.reducer(undefined, setAddressDataItem(home));
   form = AddressReducer.reducer(form, putAddressFailed([{ key: 'phone', value: 'Invalid phone' }]));

@@ -19,7 +19,6 @@ export const apiGetAlerts = () =>
     failed: () => ({ type: AlertsTypes.GET_ALERTS_FAILED }),
   });
 
-/** Marks an alert as read. It stays unread if that fails. */
 export const apiPutAlertsRead =
   (alertId: InboxAlert['id']): AppThunk<Promise<void>> =>
   async (dispatch) => {

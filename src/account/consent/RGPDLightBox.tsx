@@ -21,7 +21,7 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
   const { opacity, close } = useLightBoxFade();
   const rgpdInfo = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const registerLegalUrl = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
-  // The buttons are next to each other if their texts fit.
+  // The buttons wrap if a large font size makes them too wide.
   const buttonStyle = { flex: 1, minWidth: 100 * useTextScale() };
   const question = getConsentQuestion(typeRGPD, { rgpdInfo, registerLegalUrl });
 

@@ -13,7 +13,7 @@ export const AnswerType = { PASSWORD: 'password', PHONE: 'phone', DEFAULT: 'defa
 export type AnswerType = (typeof AnswerType)[keyof typeof AnswerType];
 
 export function getPassageType(passage: string): AnswerType {
-  // Finds "contraseña" (password).
+  // Recognises "contraseña" (password) by its "ñ".
   if (passage.includes('ñ')) return AnswerType.PASSWORD;
   return /^\d+$/.test(passage.replaceAll(/\s/g, '')) ? AnswerType.PHONE : AnswerType.DEFAULT;
 }

@@ -62,7 +62,10 @@ function UsernameLine() {
   );
 }
 
-/** Link that requests a code by e-mail. During the request, the link is invisible, but keeps its space. */
+/**
+ * Link that requests an e-mail for a forgotten password. During the request, the link is invisible, but keeps its
+ * space.
+ */
 function ForgottenPasswordLink({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const isRecovering = useIsRequestingEmailCode();

@@ -16,7 +16,9 @@ const authScenes: SceneKeys = [...loginScenes, RouteManager.register];
 
 const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBehindLightBox());
 
-/** Returns true if the current scene belongs to the login. Ignores a light box above the scene. */
+/**
+ * Returns true on the scenes of the login, and on every form for a one-time code. Ignores a light box above the scene.
+ */
 export const isLoginShown = (): boolean => isAnyShown(loginScenes);
 
 /** Maximum number of scenes to close: each scene of the login and the registration, and a light box. */

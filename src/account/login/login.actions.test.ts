@@ -173,7 +173,7 @@ describe('the password', () => {
     act(app);
     expect(app.store.getState().LoginReducer.isLoading).toBe(scene === 'cart');
 
-    // The busy flag belongs to another request by now.
+    // If the form has changed, the busy flag belongs to another request by now.
     app.store.dispatch(setLoadingState(true));
     respond();
     expect(await first).toBe(false);
@@ -247,7 +247,7 @@ test.each([
   expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
 });
 
-test('a remembered customer skips the first step, and is greeted by name after the next login', async () => {
+test("remembers a customer's name, and skips the first step of the next login", async () => {
   const profile = { id: 1, firstname: 'Ana', email: 'ana@example.com', phone: '612345678' };
   const app = openForm(
     { [LOGIN]: loggedIn, 'GET customer/info': [200, profile] },

@@ -87,7 +87,7 @@ export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
 const customerFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
 
-/** Returns true if the action changes which customer the form is for. */
+/** Returns true if the action sets or clears the customer in the form. */
 export const isCustomerChange = (action: Action): boolean =>
   clearDataLogin.match(action) || (setLoginState.match(action) && customerFields.includes(action.payload.prop));
 

@@ -8,7 +8,7 @@ import { type RememberedLoginState, setLoginRememberState } from './loginRemembe
 
 const setRememberedFields = createFieldsSetter<RememberedLoginState>(setLoginRememberState);
 
-/** Remembers a password for the fingerprint login. An empty string deletes the remembered one. */
+/** Remembers a password. An empty string deletes the remembered one. */
 export const rememberPassword = (password: string, email: string) =>
   setRememberedFields({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
 

@@ -3,7 +3,9 @@ import { showCmsBlockPanel } from '@/content/cms/openCmsPage';
 import { isPopupDue } from './popupLogin.rules';
 import { setPopupLoginState } from './popupLogin.state';
 
-/** If the chain has configured a popup: records the customer's login, and shows the popup if it is due. */
+/**
+ * Shows the chain's popup if one is configured and due. Records the time and the popup's version for the next check.
+ */
 export const addPopupLogin =
   (username: string): AppThunk =>
   (dispatch, getState) => {

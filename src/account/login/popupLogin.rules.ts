@@ -9,7 +9,7 @@ export const isNewerVersion = (version: Version, seen: Version): boolean =>
   isNumber(version) && isNumber(seen) ? Number(version) > Number(seen) : String(version) > String(seen);
 
 /**
- * Returns true if the popup is due for a customer: at the first login, for a new version, or if the previous login,
+ * Returns true if the popup is due for a customer: at the first check, for a new version, or if the previous check,
  * `last`, was more than `expiration` seconds ago.
  */
 export const isPopupDue = (now: PopupLogin, last: PopupLogin | undefined, expiration: number): boolean =>

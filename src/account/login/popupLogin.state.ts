@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-/** Last login of a customer, and the popup's version at that time. */
+/** Last check whether the popup is due for a customer, and the popup's version at that time. */
 export type PopupLogin = {
   username: string;
   /** Unix time in seconds. */
@@ -9,7 +9,9 @@ export type PopupLogin = {
   version: number | string;
 };
 
-/** One entry per customer of this device. Stays after a logout: otherwise the popup would appear at every login. */
+/**
+ * One entry per e-mail address or phone number. Stays after a logout: otherwise the popup would appear at every login.
+ */
 export type PopupLoginState = { dataPopupLogin: PopupLogin[] };
 
 export const PopupLoginTypes = actionTypes('SET_POPUP_LOGIN_STATE');

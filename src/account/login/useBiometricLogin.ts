@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { biometrics } from '@/platform/biometrics';
 import { strings } from '@/ui/texts';
 
-/** Asks for a fingerprint or a face. Resolves to true if it is the phone owner's. */
+/** Asks for a fingerprint or a face. Resolves to true if the phone confirms the customer's identity. */
 export const confirmByBiometrics = (): Promise<boolean> =>
   biometrics.confirm({
     title: strings('touchID.authenticationRequired'),

@@ -54,9 +54,7 @@ export const getModalByType = (
 
 export type ModalAlertsState = {
   dataModalAlerts: ModalAlert[] | null;
-  /**
-   * True if the home may show the bar with a notice. False after the customer has closed the bar, until the next fetch.
-   */
+  /** True if the home may show the bar with a notice. A tap on the bar hides it until the next fetch. */
   showAlertHome: boolean;
   /** Value of the checkbox "Don't show again". */
   checkBoxTerms: boolean;

@@ -8,7 +8,7 @@ import { useCountdown } from './useCountdown';
 
 type ResendCodeLinkProps = { codeId: Id; question: string; link: string };
 
-/** Link that requests a new code. Disabled until the backend accepts another request. */
+/** Link that requests a new code. Disabled during the request, and for the cool-down time after it. */
 export function ResendCodeLink({ codeId, question, link }: ResendCodeLinkProps) {
   const dispatch = useAppDispatch();
   const isSending = useAppSelector(({ PinCodeReducer }) => PinCodeReducer.isLoadingPostCustomerCodeResend);

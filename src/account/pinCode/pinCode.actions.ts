@@ -7,7 +7,7 @@ import type { AppThunk } from '@/app/store';
 import type { CodePinParams } from '../scenes';
 import { PinCodeTypes, postCodeResendSuccess, setPinCodeDataState } from './pinCode.state';
 
-/** Opens the form for the one-time code of a request. Replaces an open form, because its code is no longer valid. */
+/** Opens the form for the one-time code of a request. Replaces an open form, which belongs to an earlier code. */
 export function openCodePin(params: CodePinParams): void {
   const isShown = RouteManager.currentScene() === RouteManager.codePin;
   RouteManager.route(RouteManager.codePin, { ...params, type: isShown ? 'replace' : 'push' });

@@ -37,7 +37,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         autoCapitalize="none"
         error={error}
         field="pincode"
-        // The code can contain letters.
+        // Allows letters in the code.
         keyboardType="default"
         label={capitalizeFirstLetter(strings('label.enterCode'))}
         onSubmitting={submit}

@@ -13,7 +13,7 @@ import { LoginHeader } from '../login/LoginHeader';
 import { requestRecoveryEmail } from './rememberPassword.actions';
 import { setRememberPasswordState } from './rememberPassword.state';
 
-/** Requests a login code for a typed e-mail address. For customers who haven't started a login. */
+/** Requests an e-mail for a forgotten password. */
 export function RememberPasswordScreen() {
   const dispatch = useAppDispatch();
   const { email, error, isLoading } = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer);

@@ -2,7 +2,10 @@ import type { Id } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { LoginParams } from '../scenes';
 
-/** Opens the form for a code that was sent by e-mail. Replaces an open form, because its code is no longer valid. */
+/**
+ * Opens the screen about a sent e-mail, which asks for its code if there is one. Replaces the screen about an earlier
+ * e-mail.
+ */
 export function openEmailCode(params: LoginParams & { codeId?: Id }): void {
   const isShown = RouteManager.currentScene() === RouteManager.rememberPasswordMessage;
   RouteManager.route(RouteManager.rememberPasswordMessage, { ...params, type: isShown ? 'replace' : 'push' });
