@@ -92,7 +92,7 @@ export const postFastPassBook = endpoint(parseFastPassBooking)(
   }),
 );
 
-/** The response contains only a message. */
+/** A successful response contains a message. */
 export const delFastPassBook = endpoint(record<StatusBody>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',

@@ -165,7 +165,7 @@ export const getVemoBPMovements = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** Logs in to the customer's VemoBP account and returns the cart, which may use its card. */
+/** Links the customer's VemoBP card to the account and the cart. */
 export const postVemoBPLogin = endpoint(parseCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
@@ -194,14 +194,14 @@ export const postVemoBPCardRemove = endpoint<StatusBody>()(
   }),
 );
 
-/** Pays part of the cart with the balance of the VemoBP card, or cancels that. */
+/** Pays with the balance of the VemoBP card, or cancels that. */
 export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: apiPath(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},
 }));
 
-// Wallet. Many requests need a card type: `WalletReducer` contains the one that the customer has selected.
+// Wallet. Some requests need the card type that the customer has selected: `WalletReducer` contains it.
 
 const parseCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(parseCardType) });
 const parseUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(parseUserCard) });
@@ -242,7 +242,7 @@ export const getWalletCardTransactions = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** Returns a list of strings. The first one describes the card's restrictions. */
+/** Returns a list of strings. The first one, if any, describes the card's restrictions. */
 export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
@@ -319,7 +319,6 @@ export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestriction
   }),
 );
 
-/** The amount to pay with a card, as a decimal string. */
 export type CardAmount = {
   card_type_id: Id;
   card_number: string;

@@ -11,7 +11,7 @@ type Verification =
       /**
        * Checks after a failure whether the backend applied the change all the same: the response may have got lost.
        * Phones also retry a lost request on their own, and the backend refuses the duplicate. Returns `undefined` if
-       * the check itself fails.
+       * the app can't find out.
        */
       wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
@@ -20,10 +20,7 @@ type Verification =
 
 type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Verification;
 
-/**
- * Sends a change and returns its result. A customer's changes of one topic are sent one at a time. By default, a
- * failure opens a dialog, unless the change is made `inBackground`.
- */
+/** Sends a change and returns its result. A customer's changes of one topic are sent one at a time. */
 export const mutate =
   <Data>(mutation: Mutation<Data>, options: MutationOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch, getState, pendingRequests) => {

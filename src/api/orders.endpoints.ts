@@ -51,7 +51,7 @@ export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET',
   token: UserReducer.accessToken,
 }));
 
-/** The response contains only a message. */
+/** A successful response contains a message. */
 export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
@@ -71,7 +71,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
   }),
 );
 
-// Receipts and purchases in shops
+// Purchases and receipts
 
 /** Fetches the years and months in which the customer has bought something. */
 export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
@@ -100,7 +100,7 @@ export const getDigitalTickets = endpoint(parsePurchases)('GET_DIGITAL_TICKETS',
   token: UserReducer.accessToken,
 }));
 
-/** Without an id, fetches the receipt that is selected in the state. */
+/** Without an id, fetches the receipt with the state's `idDigitalTicket`. */
 export const getDigitalTicketById = endpoint(parseTicket)(
   'GET_DIGITAL_TICKET_BY_ID',
   'GET',

@@ -1,4 +1,4 @@
-/** Receives the path of each part that a parser drops: `onDrop('items', 2, 'product_id')`. */
+/** Receives the path of a missing or malformed value: `onDrop('items', 2, 'product_id')`. */
 export type OnDrop = (...path: readonly (number | string)[]) => void;
 
 /**
@@ -7,7 +7,9 @@ export type OnDrop = (...path: readonly (number | string)[]) => void;
  */
 export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 
-/** Why a screen has no data: the app got no response, the backend refused the request, or its response is unusable. */
+/**
+ * Why data couldn't be loaded: the app got no response, the backend refused the request, or its response is unusable.
+ */
 export type LoadFailure = 'networkError' | 'refused' | 'serverError';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -72,7 +74,7 @@ export const anything: Parser<unknown> = (received) => received ?? '';
 
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
-/** Parses a field or an entry, and reports it if it is dropped. */
+/** Parses a field or an entry, and reports a missing or malformed value with its path. */
 function parseFieldOrEntry<Value>(parse: Parser<Value>, received: unknown, name: number | string, onDrop?: OnDrop) {
   if (!onDrop) return parse(received);
   let isReported = false;

@@ -9,14 +9,16 @@ export type QueuedAction = { readonly queue: string; isOver: boolean };
 /** Turns a feature's loading flag on or off. */
 export type SetBusy = (on: boolean) => Action | AppThunk<unknown>;
 
-/** The pending requests and queued actions that read or change the same data. */
+/** State of the requests of a topic, or of a queue of actions. */
 export type Topic = {
-  /** Number of queries sent so far. */
+  /** Number of queries started so far. */
   queryCount: number;
-  /** Number of changes that the backend has applied so far. */
+  /**
+   * Rises when the data may have changed, for example after a successful change. Pending queries are sent again then.
+   */
   changeCount: number;
   latestQuery?: Promise<Result<unknown> | undefined>;
-  /** The loading flags that are on: one entry for each pending request. */
+  /** The `busy` functions of the pending requests. */
   busyFlags: SetBusy[];
   /** The last action in the queue, and the token of the customer who started it. */
   lastAction?: { readonly token: string; readonly end: Promise<unknown> };

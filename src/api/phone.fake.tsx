@@ -106,7 +106,7 @@ export async function startApp() {
   };
 }
 
-/** Does nothing if there is no such control: a damaged response may have hidden it. */
+/** Presses nothing if there is no such control: a damaged response may have hidden it. */
 export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'link' | 'radio' = 'button') {
   const control = screen.queryAllByRole(role, { name }).at(-1);
   if (control) fireEvent.press(control);

@@ -32,13 +32,13 @@ export type Failed = Refused | NoResponse;
 
 export type Result<Data> = { readonly is: 'done'; readonly data: Data } | Failed | Stale;
 
-/** Result of a change. `data` is missing if the response got lost, and `wasApplied` found the change. */
+/** Result of a change. `data` is missing if the request failed, but `wasApplied` found the change. */
 export type MutationResult<Data> = { readonly is: 'done'; readonly data?: Data } | Failed | Stale;
 
 export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'stale';
 
-/** Drops the backend's message, so that `useLoad` opens no dialog: the screen shows its own message. */
+/** Drops the backend's message, so that `useLoad` doesn't show it in a dialog. */
 export const withoutMessage = <Data>(result: Result<Data>): Result<Data> =>
   result.is === 'refused' ? { ...result, message: '' } : result;
 
@@ -61,7 +61,7 @@ const toRefused = (status: number, body: StatusBody): Refused => ({
 
 const REFUSED_STATUSES: readonly number[] = [400, 401, 402, 403, 404];
 
-/** The number of entries in the lists of a response. */
+/** Returns the number of entries in the top-level lists of a response. */
 const countEntries = (body: unknown): number =>
   (isRecord(body) ? Object.values(body) : [body]).filter((value) => Array.isArray(value)).flat().length;
 
@@ -74,7 +74,7 @@ type ResultOptions<Data> = {
   hasSession: boolean;
 };
 
-/** Parses the response to a successful request, and logs which fields were dropped. */
+/** Parses the response to a successful request, and logs which fields are missing or malformed. */
 function parseResponse<Data>(
   { tag, parse }: Pick<ResultOptions<Data>, 'parse' | 'tag'>,
   body: unknown,
@@ -99,7 +99,7 @@ export function toResult<Data>(
     return isRefusal ? refused : { is: 'serverError' };
   }
   if (handledCodes.includes(refused.code) || isErrorBody(refused.body)) return refused;
-  // A negative code without a message is an error only if the body lacks the expected data.
+  // Other negative codes without a message are an error only if the body lacks the expected data.
   if (Number(refused.code) < 0 && operation.parse(body) === undefined) return refused;
   const data = parseResponse(operation, body);
   return data === undefined ? { is: 'serverError' } : { is: 'done', data };

@@ -43,7 +43,7 @@ type Options = QueryOptions & {
   parse?: Parser<unknown>;
 };
 
-/** Sends a query that opens a dialog if it fails. */
+/** Sends a query. By default, a failure opens a dialog. */
 function send(tag: RequestType, options: Options = {}) {
   const { path = 'rest/x', token, url = 'https://backend.test', wifi = '', ...queryOptions } = options;
   const store = makeStore({
@@ -111,7 +111,6 @@ test.each<[status: number, body: unknown, result: object, message?: string]>([
     { name: 'Milk', more: 1, products: [null, {}, { id: 7, children: 'no' }, { id: 'a', children: [null, {}] }] },
     { is: 'done', data: { name: 'Milk', more: 1, products: [{ id: '7' }, { id: 'a', children: [{}] }] } },
   ],
-  // An error response lacks the fields of a successful one.
   [200, { code: '-4', message: 'From another shop only' }, { is: 'refused', code: '-4' }, refusedMessage],
   [200, { code: -1, message: 'Closed' }, { is: 'refused', code: '-1' }, 'Closed'],
   [400, { code: '-1', message: 'Closed' }, { is: 'refused', code: '-1' }, 'Closed'],
@@ -141,13 +140,16 @@ test.each<[string, body: object, logged: string, is: string]>([
     'serverError',
   ],
   ['lacks a field', { products: [] }, 'GET_HOMES: name', 'serverError'],
-])('a response that %s is logged with its fields, but without values', async (_, body, logged, is) => {
-  respondWith(200, body);
-  expect(await send('GET_HOMES', { parse: shelf })).toMatchObject({ is });
-  expect(jest.mocked(console.log).mock.calls).toEqual([[logged]]);
-});
+])(
+  'a response that %s is logged with the names of the affected fields, but without values',
+  async (_, body, logged, is) => {
+    respondWith(200, body);
+    expect(await send('GET_HOMES', { parse: shelf })).toMatchObject({ is });
+    expect(jest.mocked(console.log).mock.calls).toEqual([[logged]]);
+  },
+);
 
-test("ignores a message that isn't a string: it would crash the app on phones", () => {
+test('ignores a message that is an object', () => {
   expect(successMessageOf({ code: 0, message: 'Saved' })).toBe('Saved');
   expect(successMessageOf({ code: 0, message: { text: 'Saved' } })).toBe('');
 });

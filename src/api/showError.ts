@@ -57,10 +57,7 @@ export function showBackendMessage(failed: Failed): void {
   if (message) AlertManager.singleAlert(message);
 }
 
-/**
- * Opens a dialog if a request has failed, unless the one about the expired session is open. `mutate` does this
- * automatically, `fetchQuery` with `showsError`.
- */
+/** Usually opens a dialog if a request has failed. `mutate` and `fetchQuery` call it: see their option `showsError`. */
 export function showError(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
   if (isUnauthorized(result)) return showSessionExpiredDialog();

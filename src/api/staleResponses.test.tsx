@@ -32,7 +32,7 @@ function markStale(body: unknown): unknown {
 }
 
 /**
- * Delays the responses to all queries. If a query has been sent again in the meantime, its first response is marked as
+ * Delays the responses to queries. If a query has been sent again in the meantime, its earlier response is marked as
  * stale.
  */
 function holdQueries() {

@@ -1,6 +1,6 @@
 import { type Parser, record, text } from './parser';
 
-/** Response body that reports whether a request succeeded. Code 0 is success, a negative code an error. */
+/** Response body that reports whether a request succeeded. Code 0 means success, a negative code usually an error. */
 export type StatusBody = {
   code?: string | number;
   message?: string;
@@ -23,6 +23,8 @@ export function successMessageOf(body: unknown): string {
 
 const parseBodyWithCode = record<StatusBody>({ code: text }, messageFields);
 
-/** Accepts only a status body that reports success. Without a code, nothing proves that the change was applied. */
+/**
+ * Accepts a status body with a code that isn't negative. Without a code, nothing proves that the change was applied.
+ */
 export const parseSuccess: Parser<StatusBody> = (received, onDrop) =>
   Number(statusBodyOf(received).code) < 0 ? undefined : parseBodyWithCode(received, onDrop);
