@@ -49,7 +49,7 @@ export type Operation = {
   respond: (request: HonoRequest) => Promise<Response>;
 };
 
-/** Error response to a valid request. The app reacts to its `code`. */
+/** Error response to a valid request. */
 export const refused = (
   outcome: { code: string; message?: string; code_id?: string; error?: string },
   status = 400,
@@ -97,7 +97,7 @@ export function operation<
 function getStore(request: HonoRequest): string {
   const store = request.param('store') ?? defaultStore;
   if (isStore(store)) return store;
-  // The app switches to the store that this response names.
+  // When the app starts, it switches to the store that this response names.
   const details = { code: -9, parameters: { default_store_code: defaultStore } };
   throw new ContractError(`there is no store "${store}"`, 404, details);
 }

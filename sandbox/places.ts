@@ -5,10 +5,7 @@ export const defaultStore = readSettings(process.env).DEFAULT_STORE_CODE;
 /** Store of the seasonal sale, for all islands. Its orders are picked up in its own shops. */
 export const sale = { store: 'velmarket_sale', postcode: '35998' };
 
-/**
- * Express store: delivers within two hours, to a few postcodes of the capital. The app selects it with a postcode that
- * doesn't exist.
- */
+/** Express store, for a few postcodes of the capital. The app selects it with a postcode that doesn't exist. */
 export const express = { store: 'velmarket_vd', postcode: '35999', serves: /^350(0[1-9]|1[0-2])$/ };
 
 /** Each island has its own store. `freight` is the percentage that transport adds to its prices. */
@@ -149,10 +146,7 @@ const postcodesWithoutDelivery = ['35328', '35368', '38489'];
 
 export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
 
-/**
- * Store that delivers to a postcode, if any. Customers of the express store stay there as long as it serves the
- * postcode.
- */
+/** Store for a postcode, if any. Returns the express store if it is the `current` one and serves the postcode. */
 export function storeOfPostcode(postcode: string, current?: string): string | undefined {
   const isExpress = current === express.store && express.serves.test(postcode);
   if (isExpress || postcode === express.postcode) return express.store;

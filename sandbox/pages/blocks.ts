@@ -1,7 +1,7 @@
 import { freeFrom } from '../configuration/loyalty';
 import type { Translate } from '../configuration/texts';
 
-/** CMS blocks: short texts, each about one subject. */
+/** CMS blocks: short texts. */
 export const getBlocks = (translate: Translate, media: string) => ({
   'que-son-los-vemitos': translate(
     `<img src="${media}/coupons/coupon.png" alt="">

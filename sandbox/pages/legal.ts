@@ -1,6 +1,5 @@
 import { purchasePage, type Translate } from '../configuration/texts';
 
-/** Legal pages, except those about privacy. */
 export const getLegalPages = (translate: Translate) => ({
   [purchasePage]: translate(
     `<h1>Condiciones de compra</h1>

@@ -108,7 +108,6 @@ export const banners = {
 } as const satisfies Readonly<Record<string, Banner>>;
 export type BannerName = keyof typeof banners;
 
-/** Splits a text into rows of limited length. */
 export function wrapText(text: string, length: number): string[] {
   const rows = [''];
   for (const word of text.split(' ')) {

@@ -8,7 +8,7 @@ import { basketful } from './drawings';
 import { bottle, cheese, placeShape } from './pieces';
 
 type Brochure = {
-  /** File name in each language. */
+  /** Name in URLs, in each language. */
   id: BilingualText;
   name: BilingualText;
   from: string;

@@ -24,7 +24,7 @@ const sampleBars = Array.from(
   (_, bar) => `M${62 + bar * 4} 66h${1 + ((bar * 7) % 3)}v56h-${1 + ((bar * 7) % 3)}z`,
 );
 
-/** Fronts of the chain's cards, and a back that shows where to find the number and the PIN. */
+/** Card fronts, and a back that shows where to find the number and the PIN. */
 const cardDrawings: Readonly<Record<string, () => string>> = {
   MONEDERO: () => drawCardFront('Monedero', ['#14602A', '#3F9A35'], piece.vemito()),
   ALIMENTOS: () => drawCardFront('Alimentos', ['#B5541C', '#F09C1C'], placeShape(piece.greens(), 50, 50, 100)),

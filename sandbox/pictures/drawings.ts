@@ -10,8 +10,8 @@ const drawFaintLeaf = (x: number, y: number, size: number, turn: number) =>
   `<g opacity="0.1">${placeShape(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
 
 /**
- * Full-screen image for a phone. The app shows white texts on its upper half and a button at the bottom, so the drawing
- * stays between them. `lift` moves the drawing up, for screens with texts below it.
+ * Full-screen image for a phone. The drawing is below the middle: introductions show white texts on the upper half.
+ * `lift` moves it up, for screens with texts at the bottom.
  */
 function drawFullScreenImage(scenery: string, still: string, lift = 40): string {
   return createSvg(
@@ -62,7 +62,7 @@ const savings = () =>
     ${placeShape(piece.tomato(), 88, 664, 50)}${placeShape(piece.vemito(), 126, 676, 36)}`,
   );
 
-/** White lines without a background: the app changes their colour. */
+/** White lines without a background: the app tints the whole image. */
 const drawWhiteLines = (path: string) =>
   createSvg(
     450,

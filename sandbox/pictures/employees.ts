@@ -1,4 +1,3 @@
-/** Drawings of employees. */
 const people = [
   {
     hair: '#3B2418',

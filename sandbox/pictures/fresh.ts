@@ -201,7 +201,7 @@ export const burgers = (colour = '#B93A36') =>
     )
     .join('');
 
-/** Fanned-out slices of ham or cold meat. */
+/** Fanned-out slices. */
 export const slices = (colour = '#F0A3A0', edge = '#D9716D') =>
   [0, 1, 2]
     .map(

@@ -13,7 +13,7 @@ export const drawText = (text: string, x: number, y: number, width: number, size
   return `<text x="${x}" y="${(y + fitting * 0.35).toFixed(1)}" font-size="${fitting.toFixed(1)}" fill="${colour}" text-anchor="middle">${text}</text>`;
 };
 
-/** Splits long texts into two lines. */
+/** Splits a long text into two lines, at a space. */
 function splitIntoLines(words: string): string[] {
   if (words.length < 9 || !words.includes(' ')) return [words];
   const middle = words.length / 2;
@@ -87,7 +87,6 @@ export const tin = createPackDrawer(
   [19, 35, 62, 54],
 );
 
-/** Low tin for fish. */
 export const flatTin = createPackDrawer(
   (colour) =>
     `<ellipse cx="50" cy="30" rx="48" ry="15" fill="#C9D0D3"/><ellipse cx="50" cy="30" rx="40" ry="10.500" fill="#E4E9EB"/>${drawLine('M46 30H62', '#9AA4A8', 4)}
@@ -110,7 +109,7 @@ export const pouch = createPackDrawer(
   [22, 18, 56, 64],
 );
 
-/** Block of flour, rice or coffee. */
+/** Pack in the shape of a block, for example for flour. */
 export const brick = createPackDrawer(
   (colour) =>
     `<path d="M16 14L28 3H72L84 14Z" fill="${colour}"/><path d="M16 14L28 3H72L84 14Z" fill="#ffffff55"/>${shadedShape('M16 14H84V98H16Z', colour, 8)}`,
@@ -171,7 +170,6 @@ export const aerosol = createPackDrawer(
   [28, 36, 44, 54],
 );
 
-/** Tray covered with film. */
 export const tray =
   (contents: string, words: string): DrawProduct =>
   (maker) =>
@@ -242,7 +240,7 @@ export const multipack =
     return `${placeShape(one, 27, 36, 66)}${placeShape(one, 73, 36, 66)}${placeShape(one, 50, 61, 76)}`;
   };
 
-// From here on: small drawings for labels.
+// From here on: small drawings for labels and banners.
 
 export const drop = (colour = '#4FA9D9') =>
   `${shadedShape('M50 4C62 28 82 46 82 66C82 84 68 96 50 96C32 96 18 84 18 66C18 46 38 28 50 4Z', colour, 9)}${drawShine(36, 64, 8, -70)}`;

@@ -7,7 +7,7 @@ const sizes: Readonly<Record<string, number>> = { small: 360, medium: 480 };
 const drawShadow = (x: number, y: number, width: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${width * 0.13}" opacity="0.1"/>`;
 
-/** Views of a product: alone, on a set table, and as a close-up. */
+/** Views of a product: alone, with leaves around it, and as a close-up. */
 const productViews: readonly ((piece: string) => string)[] = [
   (piece) => `${drawShadow(50, 90, 34)}${placeShape(piece, 50, 50, 82)}`,
   (piece) =>

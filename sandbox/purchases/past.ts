@@ -60,7 +60,7 @@ export function createPastPurchase(seed: number, days: number, isOnline = false)
   };
 }
 
-/** Two years of purchases, one per week. Every fourth one is online. */
+/** Two years of purchases, about one per week. Every fourth one is online. */
 export const createPastPurchases = (customer: number): PastPurchase[] =>
   Array.from({ length: 104 }, (_, week) =>
     // The latest of these online orders arrives today.

@@ -127,8 +127,8 @@ export const getStage = ({ stage, leftAt = Infinity }: Purchase): Stage =>
 const everyPurchase = () => [...allPurchases.now.values()].flat();
 
 /**
- * Starts the delivery of today's order or of a purchase in a shop, for every customer. Ends it if `isOnItsWay` is
- * false.
+ * Starts the delivery of today's order or of a purchase in a shop, for every customer. Resets the stage if `isOnItsWay`
+ * is false.
  */
 export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
@@ -147,7 +147,7 @@ export function moveTrucks(seconds: number): void {
   }
 }
 
-/** Moves the latest open order of every customer to its next stage. */
+/** Moves the latest open purchase of every customer to its next stage. */
 export function advanceOrders(): void {
   for (const purchases of allPurchases.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(getStage(purchase)));
@@ -222,7 +222,8 @@ function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']
 }
 
 /**
- * Total of the discounts without a field of their own in an order, such as promotions, discount codes and gift cards.
+ * Sum of discounts such as promotions, discount codes and gift cards. Kupla coupons and the VemoBP card have fields of
+ * their own.
  */
 const formatDiscount = ({
   discount_amount,

@@ -27,7 +27,7 @@ const toPurchaseRecord = (purchase: Purchase, language: Language): PurchaseRecor
 /** Local date of a purchase: "2026-05-01". */
 const getLocalDate = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
 
-/** Years with purchases and their months, the latest first: "5,4,1". */
+/** Years with purchases and their months: "5,4,1". */
 function getPurchaseDates(customer: Customer) {
   const years = new Map<string, Set<string>>();
   for (const purchase of getPurchases(customer)) {
