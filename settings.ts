@@ -12,7 +12,7 @@ export const sandboxDefaults = {
   /** The sites of the brochure widget's provider and of the online viewer for PDF files, with a slash at the end. */
   BROCHURE_WIDGET: '',
   DOCUMENT_VIEWER: '',
-  /** The site whose links open the app on a phone. */
+  /** Site with links that open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
   FOUNDATION_URL: 'https://fundacion.velmarket.example',
   /** The chain's pages on the social networks. */
@@ -26,7 +26,7 @@ export const sandboxDefaults = {
 /** The build's settings. Set them in the environment or in a `.env` file: see docs/releasing.md. */
 const defaults = {
   ...sandboxDefaults,
-  /** Returns the backend's URL. */
+  /** URL that returns the backend's URL. */
   BASE_URL: 'http://127.0.0.1:4600/',
   /** Any value adds the screen, the customer's e-mail and the cart's value to analytics events: see docs/releasing.md. */
   UX_CAM: '',
@@ -39,7 +39,7 @@ const defaults = {
   GOOGLE_MAPS_KEY: '',
   /** Opens the page in the network's own app. Without it, FACEBOOK_URL opens. */
   FACEBOOK_APP_URL: '',
-  /** A whole number. The stores accept only a higher one than before. */
+  /** A whole number, higher than in any earlier release. */
   BUILD_NUMBER: '1',
   /** The version that the app shows. Default: version and build number. */
   APP_BUILD_NAME_IOS: '',

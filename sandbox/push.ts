@@ -11,7 +11,7 @@ export async function connectPushClient(stream: SSEStreamingApi): Promise<void> 
   listeners.delete(stream);
 }
 
-/** Sends a push message to all running apps. Returns how many received it. */
+/** Sends a push message to all connected apps. Returns how many there are. */
 export async function sendPushMessage(message: unknown): Promise<number> {
   const data = JSON.stringify(message);
   await Promise.all([...listeners].map((listener) => listener.writeSSE({ data })));

@@ -50,9 +50,8 @@ import { walletCheckoutOperations } from './loyalty/walletCheckout';
 import { portalRoutes, wifiOperations } from './instore/wifi';
 
 /**
- * All backend requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with
- * `operation` in a new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests
- * can reset it.
+ * Backend requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with `operation` in
+ * a new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests can reset it.
  */
 const operations: Operation[] = [
   ...appOperations,
@@ -142,7 +141,7 @@ type StartOptions = {
   port: number;
   /** Address to listen on. `0.0.0.0` also accepts phones on the same network. */
   host?: string;
-  /** Prints nothing to the terminal. */
+  /** Prints only errors to the terminal. */
   quiet?: boolean;
 };
 

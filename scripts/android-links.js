@@ -14,7 +14,7 @@ ${start}
   }
 `;
 
-/** Makes Android deliver each deep link and push message exactly once, also after it has ended the app in the background. */
+/** Avoids lost and repeated deep links and push messages on Android. */
 module.exports = (config) =>
   withMainActivity(config, (project) => {
     const { contents } = project.modResults;

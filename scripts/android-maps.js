@@ -7,7 +7,10 @@ const rule = `
 -keep class com.google.android.gms.maps.model.Marker { *; }
 `;
 
-/** Keeps the class of the map's markers from being minified: otherwise, they don't move in Android's release builds. */
+/**
+ * Keeps the class of the map's markers from being minified: otherwise, moving a marker fails in Android's release
+ * builds.
+ */
 module.exports = (config) =>
   withDangerousMod(config, [
     'android',

@@ -1,5 +1,5 @@
-// Measures how fast the app is on a slow phone, compared with a minimal app: `plainApp`, with the same navigation
-// library, a Redux store and one list.
+// Measures the app in a browser with a slowed-down processor. Compares its start with that of a minimal app:
+// `plainApp`, with the same navigation library, a Redux store and one list.
 import { join } from 'node:path';
 import { compileEarly, findOrInstallBrowser, installPackages, offline, root, run } from './tools.mjs';
 

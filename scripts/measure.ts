@@ -167,7 +167,7 @@ const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[M
 const milliseconds = (time: number) => `${Math.round(time)} ms`;
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
-/** Prints a value and its goal. The app has reached all goals before: a change that misses one has made it slower. */
+/** Prints a value and its goal. */
 function print(title: string, value: number, goal: number, unit: (value: number) => string, plain?: number) {
   const comparison = plain === undefined ? '' : `${(value / plain).toFixed(2)} times the plain app's ${unit(plain)}`;
   const columns = [title.padEnd(50), unit(value).padStart(8), `  goal ${unit(goal)}`.padEnd(16)];

@@ -11,7 +11,7 @@ import { glyphSets } from '../src/ui/assets/glyphSets';
 import { type GlyphOutline, toSvg } from '../src/ui/assets/outline';
 
 const EM = 512;
-/** Size of the images in points. Most icons in the app are shown in this size. */
+/** Size of the images in points. */
 const SIZE = 24;
 const densities = { '': 1, '@2x': 2, '@3x': 3 };
 

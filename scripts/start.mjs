@@ -1,4 +1,4 @@
-// Installs the packages, and starts the app: in the browser, or on a connected phone or emulator. Also starts the
+// Installs the packages, and starts the app: for the browser, or on a connected phone or emulator. Also starts the
 // sandbox, unless `BASE_URL` is set. `node scripts/start.mjs [android|ios] [options of expo run]`
 import { networkInterfaces } from 'node:os';
 import { installPackages, isFree, offline, run, start, stop } from './tools.mjs';
@@ -25,7 +25,7 @@ if (!hasBackendUrl && !(await isFree(SANDBOX))) {
 
 const backend = `http://${phone ? localAddress() : '127.0.0.1'}:${SANDBOX}/`;
 const env = { ...offline, BROWSER: 'none', BASE_URL: process.env.BASE_URL ?? backend };
-// Generate the native project again at each start: app.config.js may have changed.
+// Update the native project at each start: app.config.js may have changed.
 if (phone) run('expo', ['prebuild', '--platform', phone, '--no-install'], env);
 const args = phone ? [`run:${phone}`, ...options] : ['start'];
 const running = [start('expo', [...args, '--port', String(APP)], { env })];

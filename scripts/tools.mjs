@@ -40,7 +40,7 @@ export function installPackages() {
 
 const binary = (name) => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name);
 
-/** Starts a command of an installed package. The command ends when this process ends. */
+/** Starts a command of an installed package, and kills it when this process exits. */
 export function start(name, args, { env = {}, ...options } = {}) {
   const child = spawn(binary(name), args, {
     cwd: root,
@@ -115,8 +115,8 @@ export function findOrInstallBrowser() {
 }
 
 /**
- * Makes browsers compile the scripts of the start while they load, which speeds the start up. This adds a first line to
- * each of these scripts: their source maps are adapted.
+ * Makes Chromium browsers compile the scripts of the start while they load, to speed the start up. This adds a first
+ * line to each of these scripts: their source maps are adapted.
  */
 export function compileEarly(folder) {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');

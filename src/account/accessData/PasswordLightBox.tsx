@@ -16,7 +16,7 @@ import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 
 type PasswordLightBoxProps = {
   description?: string;
-  /** Runs after "Continue". The typed password is in `CheckoutReducer.password`. */
+  /** Runs after "Continue", unless the password is too short. The typed password is in `CheckoutReducer.password`. */
   callBackSuccess?: () => void;
 };
 

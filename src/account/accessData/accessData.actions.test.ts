@@ -247,7 +247,7 @@ describe('a new password', () => {
   });
 });
 
-test('resets the form to the last known profile, even without a connection', async () => {
+test("resets the form to the last known profile, even if it can't be refetched", async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
   app.responses[FETCH] = [400];
   expect(await app.store.dispatch(reloadProfileForm())).toMatchObject({ is: 'refused' });

@@ -48,7 +48,6 @@ import {
 
 const setFormFields = createFieldsSetter<AccessDataState>(setAccessDataState);
 
-/** Topic of requests that read or change the profile. */
 const profileTopic = 'profile';
 
 /** Fetches the customer's profile. Keeps the last one if that fails. */

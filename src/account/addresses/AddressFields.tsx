@@ -26,7 +26,7 @@ type AddressFieldsProps = {
   isPostalCodeLocked?: boolean;
 };
 
-/** Form fields for a delivery address, in the account and in the checkout. */
+/** Form fields for an address, in the account and in the checkout. */
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useIsLargeText();

@@ -73,7 +73,7 @@ test("doesn't ask for a shop if the customer has left the form", async () => {
 
 const inputs = () => screen.UNSAFE_getAllByType(TextInput);
 
-test('shows every field of an address, and hides them all in session recordings', async () => {
+test('shows every field of an address, and hides the text fields in session recordings', async () => {
   const { store } = await open('address', <AddressScreen />, {});
   inputs().forEach((input) => fireEvent.changeText(input, 'typed'));
   // The province is selected, not typed.

@@ -85,7 +85,7 @@ export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>
   <AddressPage formType={formType} title={strings('title.shippingAddress')} />
 );
 
-/** Asks for an address after a registration. The form already contains the registration's data. */
+/** Asks for an address after a registration. The form already contains data from the registration. */
 export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
   const dispatch = useAppDispatch();
   const [registered] = useState(props);
