@@ -16,7 +16,7 @@ const green = '#1C752C';
 checkSettings(process.env);
 const settings = readSettings(process.env);
 
-/** What customers and stores read. */
+/** Version that the app stores show. */
 const version = '1.0.0';
 const buildName = `${version} (${settings.BUILD_NUMBER})`;
 
@@ -55,7 +55,7 @@ module.exports = {
     './scripts/android-maps.js',
     './scripts/android-signing.js',
   ],
-  // English, too: who reads both languages would be asked in Spanish, if that were the only one here.
+  // English, too: otherwise, an iPhone with both languages could ask in Spanish.
   locales: { en: { ios: why.en }, es: { ios: why.es } },
   android: {
     package: 'com.velmarket.app',
@@ -78,7 +78,7 @@ module.exports = {
         })),
       },
     ],
-    // Packages ask for these; nothing in the app uses them.
+    // The app doesn't use these permissions.
     blockedPermissions: [
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
@@ -95,7 +95,7 @@ module.exports = {
     supportsTablet: false,
     // Only the system encrypts. Without this, the store asks at each build.
     config: { usesNonExemptEncryption: false },
-    // Which pages open the app, an iPhone reads on the site itself: in its apple-app-site-association.
+    // The site's apple-app-site-association lists the pages that open the app.
     associatedDomains: [`applinks:${settings.LINK_HOST}`],
     // The app joins the Wi-Fi of the shops, and knows whether the phone is on it.
     entitlements: {

@@ -2,7 +2,7 @@ module.exports = (api) => {
   const isTest = api.env('test');
   return {
     presets: ['babel-preset-expo'],
-    // Node runs the tests without loaders for `import()`.
+    // Jest doesn't support `import()` by default.
     plugins: isTest ? ['@babel/plugin-transform-dynamic-import'] : [],
   };
 };

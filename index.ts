@@ -5,10 +5,10 @@ import { lazy } from 'react';
 import { AppRegistry } from 'react-native';
 import { App } from '@/app/start/App';
 
-/** In development, `/?kit` in the browser shows every shared component in all its states. */
+/** In development, `/?kit` in the browser shows a gallery of shared components. */
 const asksForKit = __DEV__ && globalThis.location?.search === '?kit';
 const Root = asksForKit ? lazy(async () => ({ default: (await import('@/ui/gallery/KitGallery')).KitGallery })) : App;
 
-/** The name under which the phone platforms' own projects start the app. */
+/** Expo's native projects start the component `main`, registered below. Other native projects can use this name. */
 AppRegistry.registerComponent('velmarketOnlinev2', () => Root);
 registerRootComponent(Root);

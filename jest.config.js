@@ -1,6 +1,6 @@
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/src/$1' };
 
-// Packages that Babel must transform: they are published as untranspiled source code.
+// Packages that Babel transforms for Jest.
 const untranspiled = [
   'react-native',
   '@react-native',
@@ -23,7 +23,7 @@ const nativeProject = (displayName, platform, folder) => ({
 });
 
 module.exports = {
-  // In milliseconds. The first test that opens a screen also compiles the others, which is slow on a busy machine.
+  // In milliseconds. A test may have to compile all screens first, which is slow on a busy machine.
   testTimeout: 60_000,
   projects: [
     { ...nativeProject('app', 'android', 'src'), testPathIgnorePatterns: ['/platform/.*\\.web\\.test\\.ts$'] },
@@ -35,7 +35,7 @@ module.exports = {
       testMatch: ['**/*.web.test.ts'],
       moduleNameMapper,
     },
-    // The whole app, as it starts on each platform.
+    // Tests of the whole app, for Android and iOS.
     { ...nativeProject('android', 'android', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
     { ...nativeProject('ios', 'ios', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
     {

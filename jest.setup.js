@@ -31,7 +31,7 @@ jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
 }));
 
-// The push service returns a token at once, and receives no message.
+// A push token arrives as soon as the app asks for one. Messages never arrive.
 jest.mock('expo-notifications', () => {
   const tokenListeners = [];
   return {

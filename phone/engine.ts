@@ -1,6 +1,6 @@
 import { type Context, runInContext } from 'node:vm';
 
-/** Globals and methods that exist in Node, but not in Hermes, the phones' JavaScript engine. */
+/** Built-in globals and methods that Hermes, the phones' JavaScript engine, lacks. */
 const missingBuiltIns = {
   globalThis: 'Atomics FinalizationRegistry Float16Array Iterator SharedArrayBuffer WebAssembly',
   Array: 'fromAsync',
@@ -20,7 +20,7 @@ const missingBuiltIns = {
     'drop every filter find flatMap forEach map reduce some take toArray',
 };
 
-/** Deletes from a JavaScript context what phones don't have. */
+/** Deletes the `missingBuiltIns` from a JavaScript context. */
 export function limitToPhone(context: Context): void {
   for (const [owner, names] of Object.entries(missingBuiltIns)) {
     for (const name of names.split(' ')) runInContext(`delete (${owner}).${name}`, context);

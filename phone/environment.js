@@ -5,7 +5,10 @@ const Phone = require(testEnvironment);
 const { startSandbox } = load('../sandbox/server.ts', __filename);
 const { limitToPhone } = load('./engine.ts', __filename);
 
-/** Jest's environment for React Native, with a network and a sandbox backend, and without what Hermes lacks. */
+/**
+ * Jest's environment for React Native, with a network and a sandbox backend. `limitToPhone` removes built-ins that
+ * phones lack.
+ */
 module.exports = class PhoneWithNetwork extends Phone {
   async setup() {
     await super.setup();

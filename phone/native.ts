@@ -99,7 +99,7 @@ const screen = { width: 400, height: 800, scale: 2, fontScale: 1 };
 const links = { getInitialURL: async () => null };
 const animations = {
   queueAndExecuteBatchedOperations: undefined,
-  /** Ends each animation at once. */
+  /** Ends a native animation at once. */
   startAnimatingNode: (_id: number, _node: number, _config: object, onEnd?: (result: object) => void) =>
     void setTimeout(() => onEnd?.({ finished: true })),
 };

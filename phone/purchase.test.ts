@@ -60,7 +60,7 @@ beforeAll(async () => {
 
 afterAll(() => server.stop());
 
-test('a new customer opens the app, logs in and orders', async () => {
+test('a customer opens the app on a new phone, logs in and orders', async () => {
   const phone = startApp();
   await phone.press('Start', en('button.accept'), en('title.toBuy'));
   await phone.type(en('placeholder.postalCode'), '35002');

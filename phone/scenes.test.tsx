@@ -28,7 +28,7 @@ const errors: string[] = [];
 
 const wait = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 10)));
 
-/** Waits until no request has been pending for three checks: the scene is loaded and rendered. */
+/** Waits until no request has been pending for three checks in a row. */
 async function waitUntilLoaded() {
   for (let quiet = 0; quiet < 3; quiet = requests > 0 ? 0 : quiet + 1) await wait();
 }
@@ -90,7 +90,7 @@ beforeAll(async () => {
   // Fail here if the screens can't be loaded. Without this check, each scene would only show a loading error.
   await loadScreens();
   await startApp();
-  // The first run takes minutes, because it compiles every screen.
+  // The first run can take minutes, because it compiles every screen.
 }, 5 * 60_000);
 
 afterAll(async () => {
@@ -100,7 +100,7 @@ afterAll(async () => {
 
 type Rendered = ReturnType<RenderAPI['toJSON']> | string;
 
-/** Finds texts outside of a `Text`: they crash the app on phones. */
+/** Finds texts outside of a `Text`. React Native doesn't support them. */
 function findTextsOutsideText(rendered: Rendered | Rendered[], parent = ''): string[] {
   if (Array.isArray(rendered)) return rendered.flatMap((node) => findTextsOutsideText(node, parent));
   if (typeof rendered === 'string') return parent === 'Text' ? [] : [`A ${parent} holds the text “${rendered}”`];

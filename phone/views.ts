@@ -18,7 +18,7 @@ const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 const isButton = ({ props }: View) => props.onClick === true && props.accessibilityState?.disabled !== true;
 
-/** Records the native views that React creates. Returns functions that use them like a customer. */
+/** Records the native views that React creates, and lets tests use them like a customer. */
 export function createViews(log: readonly string[]) {
   const parents = new Map<number, View | undefined>();
   let rendered: View[] = [];
@@ -28,7 +28,7 @@ export function createViews(log: readonly string[]) {
   const sendEvent = (view: View, event: string, payload?: object) =>
     void setTimeout(() => dispatch(view.instance, event, { target: view.tag, ...payload }));
 
-  /** Tells new views their size and position. */
+  /** Sends layout events to new views. */
   function layOut(view: View, parent?: View) {
     if (!parents.has(view.tag)) {
       if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: frame });
@@ -68,7 +68,10 @@ export function createViews(log: readonly string[]) {
     name === 'RCTRawText' ? String(props.text) : children.map(textOf).join(name === 'RCTText' ? '' : ' ');
   const nameOf = (view: View) => String(view.props.accessibilityLabel ?? view.props['aria-label'] ?? textOf(view));
 
-  /** Returns a view and all touchable views in it, the topmost last. */
+  /**
+   * Returns a view and its descendants, the topmost last. Skips views with `pointerEvents="none"` and their
+   * descendants.
+   */
   const touchableIn = (view: View): View[] =>
     view.props.pointerEvents === 'none' ? [] : [view, ...view.children.flatMap(touchableIn)];
 

@@ -6,7 +6,7 @@ import { renderPicture } from './pictures';
 import { brochures, countPages } from './pictures/brochures';
 import { islands } from './places';
 
-/** Lists the brochures of the store's island, with links to a simulated hosting service. */
+/** Lists brochures, with links to a simulated hosting service. */
 export const brochureOperations = [
   operation('GET', 'publitas/brochures', { token: 'anonymous', versioned: false }, ({ store, language, origin }) => {
     const { key = 'gran-canaria' } = islands.find((island) => island.store === store) ?? {};

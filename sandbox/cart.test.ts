@@ -33,7 +33,7 @@ test.each<[string, LineRequest[], object]>([
     { subtotal: '4,32 €', grand_total: '4,32 €', total_items_qty: 5 },
   ],
   [
-    'three for the price of two, seven times',
+    'seven yoghurts at three for the price of two',
     [lineRequest(idOf('Yogur natural'), '7'), lineRequest(idOf('Leche entera'), '1')],
     { subtotal: '6,87 €', total_discount_amount: '-1,70 €', grand_total: '5,17 €' },
   ],
@@ -96,7 +96,7 @@ test('moving to another island reports removed products and changed prices', asy
 
 const check = () => request('GET', '../../V1/velmarket-productlimit/checkconditions', { as: 'ana' });
 
-test('the check before the checkout enforces the limit per customer', async () => {
+test('the check before the checkout enforces the maximum quantity of a product', async () => {
   const oil = idOf('Aceite de oliva virgen extra');
   await send('POST', [lineRequest(oil, '7')]);
   expect(await check()).toMatchObject({ status: 400, code: '-1', message: expect.stringContaining('Quita 1') });

@@ -11,7 +11,7 @@ import { formatEuros } from './money';
 import { operation, refused } from './operation';
 import { type Shopper, updateCheckoutChoices } from './checkoutChoices';
 
-/** Applies all changes or none. If a product can't be changed, the response contains the unchanged cart. */
+/** Applies all changes or none. After a `CartError`, the response contains the unchanged cart. */
 function changeCart(
   shopper: Shopper,
   lineRequests: readonly LineRequest[],
@@ -43,7 +43,7 @@ const changeContract = {
   body: { productItemRequestList: record({ items: list(cartLine) }) },
 } as const;
 
-/** Error message for the first product in the cart that exceeds the maximum quantity per customer. */
+/** Error message for the first product in the cart that exceeds its maximum quantity. */
 function limitMessage({ customer, language }: Shopper): string | undefined {
   const translate = translator(language);
   for (const { item, amount } of getCartLines(customer.id)) {

@@ -13,7 +13,7 @@ test('Nayra has no address, Ana has one and Carmen has six', async () => {
   expect(counts).toEqual([0, 1, 6]);
 });
 
-test('a new default address replaces the previous one, and can only be deleted once', async () => {
+test('a new address can become the default one, and can only be deleted once', async () => {
   const [home] = await addresses('ana');
   const other = { ...home, address_id: '', street: 'Calle Triana' };
   expect(await request('POST', 'customer/addresses', { as: 'ana', body: { address: other } })).toMatchObject({

@@ -173,7 +173,7 @@ type TypedAddress = Partial<
 > &
   Record<'postcode' | 'telephone', string>;
 
-/** Saves an address typed in the checkout, unless details are missing. */
+/** Saves an address typed in the checkout if it is valid. */
 export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, language: Language): void {
   lastAddressId.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);

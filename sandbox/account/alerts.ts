@@ -161,7 +161,7 @@ export const alertOperations = [
       if (!notice) throw new ContractError(`there is no notice ${params.alertId}`, 404);
       if (body.modalAlertExecutionRequest.block || !notice.can_close)
         dismissedNotices.now.add(`${customer.id} ${notice.id}`);
-      // Notices that can be closed are advertisements: their button opens the categories.
+      // Notices that can be closed are advertisements: accepting them opens the categories.
       return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };
     },
   ),

@@ -72,7 +72,7 @@ function secondStepResponse(customer: Customer, language: Language): Response | 
   }
 }
 
-/** Response to a successful login. It contains a warning if the account and the app have different postcodes. */
+/** Response to a successful login. It can warn that the account has another postcode than the app. */
 function loginResponse({ token, extraInfo }: Customer, language: Language, postcode = '') {
   const { buying_for_postcode: accountPostcode } = extraInfo;
   if (postcode === '' || accountPostcode === '' || accountPostcode === postcode)

@@ -48,7 +48,6 @@ const registration = record({
 });
 type Registration = ReturnType<typeof registration>;
 
-/** Returns the problem with a registration, if there is one. */
 function findRegistrationError({
   firstname,
   lastname,
@@ -99,7 +98,7 @@ function registerCustomer(form: Registration): Customer {
 }
 
 export const profileOperations = [
-  // Spanish phone numbers are confirmed with an SMS code. Others receive no SMS.
+  // Only registrations with a Spanish phone number need an SMS code.
   operation(
     'POST',
     'customer/register',

@@ -24,7 +24,7 @@ export type ScratchCard = {
   isRedeemed?: boolean;
   /** Raffle that the card takes part in, if any. */
   week?: BilingualText;
-  /** Time when the customer got the card. */
+  /** Time when the card was added. */
   time: number;
 };
 
@@ -99,7 +99,7 @@ const printedCodeTable = resettableState((): Readonly<Record<string, PrintedCode
   PAPEL0000: { gives: 'raffle', isUsed: true },
 }));
 
-/** Codes printed on receipts. Each works once. */
+/** Each code works once. */
 export const getPrintedCodes = (): Readonly<Record<string, PrintedCode>> => printedCodeTable.now;
 
 export function markCodeUsed(code: string, found: PrintedCode): void {

@@ -30,7 +30,7 @@ export const getCart = (shopper: Shopper): Cart => createCart(getCartLines(shopp
 export const refusedCart = (message: string, shopper: Shopper): Response =>
   Response.json({ ...getCart(shopper), code: '-1', message }, { status: 400 });
 
-/** Calculates a cart response, with the discounts and shipping costs that the customer has chosen in the checkout. */
+/** Calculates a cart response, with discounts and shipping costs. */
 export function createCart(all: readonly Line[], shopper: Shopper): Cart {
   const { customer, store, language } = shopper;
   const translate = translator(language);

@@ -29,7 +29,7 @@ export const toLineRequest = ({ item, amount, chosen }: Line): LineRequest => ({
   options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
 });
 
-/** Thrown if a product can't be added or changed. The message is written for customers. */
+/** Reason why a product can't be added or changed, written for customers. */
 export class CartError extends Error {}
 
 const carts = resettableState(() => new Map<string, readonly Line[]>());
@@ -115,7 +115,7 @@ export const withExistingAmount = (lines: readonly Line[], line: Line): Line => 
   return { ...line, amount: line.amount + (existing?.amount ?? 0) };
 };
 
-/** Adds a product. If the cart contains it with the same options, this only replaces the quantity. */
+/** Adds a product. If `lines` already contain it with the same options, this only replaces the quantity. */
 export function withNewLine(
   lines: readonly Line[],
   lineRequest: LineRequest,

@@ -26,14 +26,14 @@ export type Article = Omit<ArticleDetails, 'tags'> & {
   tags: readonly Tag[];
   care: BilingualText | undefined;
   group: Pick<CategoryNode, 'id' | 'name' | 'path'>;
-  /** Sort position in product lists, except in search results. */
+  /** Position in the assortment. */
   position: number;
   picture: DrawProduct;
 };
 
 const usedIds = new Set<string>();
 
-/** Creates an id from a text, so that ids don't change when other products are added. */
+/** Creates an id from a text, so that ids usually stay the same when other products are added. */
 function createId(text: string, digits: number): string {
   const [first, range] = [10 ** (digits - 1), 9 * 10 ** (digits - 1)];
   let code = 0;

@@ -1,4 +1,4 @@
-/** Brands. All are invented. */
+/** Brands. */
 export const makers = {
   velmarket: { id: '1', name: 'Velmarket', colour: '#1C752C' },
   laVega: { id: '2', name: 'Finca La Vega', colour: '#5B8C2A' },

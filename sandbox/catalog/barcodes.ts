@@ -1,6 +1,6 @@
 import { type Article, articles } from './articles';
 
-/** First digits of all barcodes. */
+/** First digits of the products' barcodes. */
 const MAKER = '843701';
 
 /** Last digit of an EAN-13 barcode, from the first twelve. */

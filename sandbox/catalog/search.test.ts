@@ -29,7 +29,7 @@ test.each([
   expect(suggestCorrection(text)).toBe(suggestion);
 });
 
-test('all product images can be drawn, and all offers lower the price', () => {
+test('the first image of each product can be drawn, and all offers lower the price', () => {
   for (const article of articles) {
     const { price, picture, maker } = article;
     if (typeof price !== 'number') expect(price[1]).toBeLessThan(price[0]);

@@ -58,7 +58,7 @@ function getMatchDistance(
   return total;
 }
 
-/** Articles that match all words, the best match first. */
+/** Articles that match the search words, the best match first. */
 export function searchArticles(text: string): Article[] {
   const searchWords = getSearchWords(text).map(removePluralEnding);
   if (searchWords.length === 0) return [];

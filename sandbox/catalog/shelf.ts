@@ -20,7 +20,7 @@ export type ArticleDetails = {
   points?: number;
   /** Minimum quantity, in units or grams. */
   minimum?: number;
-  /** Maximum quantity per customer. */
+  /** Maximum quantity per purchase. */
   maximum?: number;
   /** Units or kilograms in stock. Default: plenty. */
   stock?: number;
