@@ -8,10 +8,10 @@ export { selectOption, openScene, advanceTime, press, scanCode, typeText } from 
 
 /**
  * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must
- * report what has failed, and must start again with what it has saved.
+ * report failed changes, and must start again with what it has saved.
  *
- * By default, each response is damaged in a few typical ways. To try every damage on every field of every response, which
- * takes half an hour:
+ * By default, the responses are damaged in a few typical ways. To damage their fields one at a time, which takes much
+ * longer:
  *   EVERY_DAMAGE=1 npx jest damagedResponses
  */
 
@@ -107,7 +107,7 @@ const damageBodyAndEntries =
 
 const withMissingFields = (first: number) => damageBodyAndEntries(first, withoutField);
 
-/** React can't render objects: one in the place of a string would crash the screen. */
+/** React can't render objects: one in the place of a string may crash the screen. */
 const wrongValues = [{}, 0, [], { a: null }, 'nonsense', [null]];
 const withWrongValues = (first: number) =>
   damageBodyAndEntries(first, (entry, field, index) =>
@@ -151,7 +151,7 @@ const DUPLICATE = 'It has been done already';
 /** Simulates a phone that retries a change after a lost response: the backend refuses the duplicate. */
 const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE });
 
-/** Required fields come first in a response, and screens render the first entries: damaging these finds most faults. */
+/** A selection of damages, to save time. */
 const someDamages = (responses: readonly ReceivedResponse[]): DamageCase[] => [
   ...[0, 1, 2].map((first): DamageCase => [`${MISSING_FIELDS}, from ${first}`, () => withMissingFields(first)]),
   ...[0, 1, 2].map((first): DamageCase => [
@@ -169,17 +169,17 @@ const someDamages = (responses: readonly ReceivedResponse[]): DamageCase[] => [
 type Journey = {
   isGuest?: boolean;
   steps: () => Promise<void>;
-  /** Requests whose responses are damaged: "GET customer/addresses". */
+  /** Requests that the journey must send, and whose responses are damaged: "GET customer/addresses". */
   sends: readonly string[];
-  /** Changes that the app checks after a failure: it must not report them as failed. */
+  /** Changes that the app checks after a failure. It doesn't have to report the failure. */
   verifiable?: readonly string[];
-  /** Changes that the app can't check: it shows the backend's refusal of a duplicate. */
+  /** Changes that the app can't check: it may show the backend's refusal of a duplicate. */
   unverifiable?: readonly string[];
 };
 
 // Faults
 
-/** Successful responses to these requests contain nothing: an empty object isn't a failure. */
+/** The app needs no field of these responses: an empty object isn't a failure. */
 const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an empty object$/;
 
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
@@ -213,7 +213,7 @@ async function findFaultsWith(
   [description, attempted]: DamageCase,
   { isGuest = false, steps, verifiable = [], unverifiable = [] }: Journey,
 ): Promise<string[]> {
-  // Mocks keep the arguments of all calls: without this, the test runs out of memory.
+  // Free memory: mocks keep the arguments of all calls.
   jest.clearAllMocks();
   findDamage = attempted;
   dialogs.length = 0;

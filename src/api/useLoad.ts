@@ -8,7 +8,7 @@ import { showBackendMessage } from './showError';
 export type Load = () => AppThunk<Promise<LoadResults>>;
 
 /**
- * Loads a screen's data when it opens, and when the customer presses "Try again":
+ * Loads a screen's data when it opens, when `load` changes, and when the customer presses "Try again":
  * `const loading = useLoad(apiGetPromotion)`. Pass the result to `<LoadStatus {...loading} empty="…" />`.
  */
 export function useLoad(load: Load) {

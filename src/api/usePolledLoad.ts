@@ -4,8 +4,8 @@ import type { Load, useLoad } from './useLoad';
 import { useLoadOnFocus } from './useLoadOnFocus';
 
 /**
- * Like `useLoadOnFocus`, but also polls: it refetches `interval` milliseconds after each response, while the scene is visible.
- * Only the first load and a retry show the loading state.
+ * Like `useLoadOnFocus`, but also polls: it refetches `interval` milliseconds after the end of each load, while the
+ * scene is visible. Only the first load and a retry show the loading state.
  */
 export function usePolledLoad(load: Load, interval: number): ReturnType<typeof useLoad> {
   const { isLoading, failure, onRetry } = useLoadOnFocus(load);

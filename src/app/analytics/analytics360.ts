@@ -6,7 +6,7 @@ import { AnalyticsManager, customerEventParameters } from './AnalyticsManager';
 
 type EventInput = {
   tag: AnalyticsEventType;
-  /** Id of the ticket or order, also for events that aren't about a rating. */
+  /** Identifies the ticket or order, also for events that aren't about a rating. */
   rating?: string | number;
   /** The customer's number in the queue. */
   turnId?: string | number;
@@ -26,10 +26,7 @@ function getTicketId({ TrackingDeliveryReducer }: RootState, { tag, rating }: Ev
   return rating;
 }
 
-/**
- * Reports an event of `customerEventParameters`. Takes the values of its parameters from `input` and from the store.
- * Ignores all other events.
- */
+/** Reports an event of `customerEventParameters` with its parameters. Ignores all other events. */
 export const analytics360 =
   (input: EventInput): AppThunk =>
   (_, getState) => {

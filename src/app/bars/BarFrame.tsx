@@ -13,7 +13,7 @@ type BarFrameProps = {
   line?: boolean;
 };
 
-/** Background of all navigation bars. Leaves space for the phone's status bar. */
+/** Background of a navigation bar. Leaves space for the phone's status bar. */
 export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false }: BarFrameProps) {
   const { top } = useSafeAreaInsets();
   const minHeight = useIsLowWindow() ? TOUCH_SIZE : height;

@@ -38,7 +38,7 @@ function TabButton({ name, label, isShown }: TabButtonProps) {
       accessibilityRole="tab"
       aria-selected={isShown}
       onPress={press}
-      // With large text, tabs are as wide as their labels need.
+      // With large text, longer labels get more space.
       style={[styles.tab, isLarge && styles.wide, isLow && styles.low]}
     >
       {isLow ? icon : <View style={hasLabel ? styles.icon : styles.mascot}>{icon}</View>}

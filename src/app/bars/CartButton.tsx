@@ -35,12 +35,12 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const BADGE_SIZE = Style.NAV_BAR_HEIGHT / 2.8;
-/** The badge grows with the phone's text size, at most by this factor: a larger badge doesn't fit into the bar. */
+/** The badge grows with the phone's text size, at most by this factor. */
 const MAX_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
-  // As wide as the part of the badge beside the icon, so that the icon stays in the center of the button.
+  // Keeps the icon in the center of the button: as wide as the part of the badge beside it, at the normal text size.
   button: { paddingLeft: BADGE_SIZE - OVERLAP },
   badge: {
     borderRadius: BADGE_SIZE,

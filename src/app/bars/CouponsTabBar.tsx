@@ -19,7 +19,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
             aria-selected={isShown}
             key={key}
             onPress={() => jumpTo(key)}
-            // With large text, tabs are as wide as their labels need.
+            // With large text, longer labels get more space.
             style={[
               styles.segment,
               isLarge && styles.wide,

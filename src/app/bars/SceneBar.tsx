@@ -15,7 +15,7 @@ export type SceneBarProps = {
   /** Called by the back button, or by the close button if the bar has no back button. */
   onBack: () => void;
   options: SceneOptions;
-  /** Renders the right side of the bar. Replaces `options.right`. */
+  /** Renders the right side of a standard bar. Replaces `options.right`. */
   renderRight?: () => ReactNode;
 };
 

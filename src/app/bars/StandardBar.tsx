@@ -36,7 +36,7 @@ const backButtons = {
 };
 
 function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
-  // With large text, only the plus icon fits.
+  // With large text, the button shows only the plus icon.
   const isLarge = useIsLargeText();
   return (
     <BarButton label={text} onPress={onPress} style={styles.text}>
@@ -70,7 +70,8 @@ const rightButtons = {
 };
 
 /**
- * Last measured widths of the bar's sides. With them, the title of the next bar doesn't move after the first render.
+ * Last measured widths of the bar's sides. With them, the title of the next bar usually doesn't move after the first
+ * render.
  */
 const lastWidths = new Map<string, number>();
 

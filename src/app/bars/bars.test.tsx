@@ -19,7 +19,7 @@ jest.mock('@/app/router/lazyScreen', () => ({
   lazyComponent: () => () => null,
   loadScreens: async () => ({}),
 }));
-// Real timers would update components outside of act().
+// Real timers could update components outside of act().
 jest.useFakeTimers();
 
 type State = NavigationState | PartialState<NavigationState>;

@@ -12,7 +12,7 @@ export type TabKey =
   | typeof tabShop
   | typeof myAccountGroup;
 
-/** Time until the scene of a tab has opened, in milliseconds. */
+/** Delay that lets the scene of a tab open first, in milliseconds. */
 const TAB_SWITCH_TIME = 100;
 
 function startShopping() {

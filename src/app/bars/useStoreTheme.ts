@@ -13,12 +13,12 @@ type StoreTheme = {
   button: string;
   /** Color of highlights, such as the current checkout step. */
   accent: string;
-  /** Color of the navigation bar's close button. */
+  /** Color of the close button, for example on the cart's navigation bar. */
   closeColor: string;
   logo: { source: ImageSourcePropType; width: number; height: number };
 };
 
-/** Colors and logo of each store, so that customers see where they are shopping. */
+/** Colors and logos, so that customers see in which kind of store they are shopping. */
 const themes: Readonly<Record<'normal' | 'corrivela' | 'blackFriday', StoreTheme>> = {
   normal: {
     textColor: TextColors.accent,

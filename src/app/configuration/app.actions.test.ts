@@ -8,7 +8,7 @@ afterEach(() => jest.restoreAllMocks());
 
 type FakeResponse = readonly [status: number, body: unknown];
 
-/** Starts the app with a response for each store, and collects the stores of its requests. */
+/** Fakes a response for each store, and collects the stores of the requests. */
 function start(responses: Readonly<Record<string, FakeResponse>>) {
   const app = openApp({});
   const requestedStores: string[] = [];

@@ -70,7 +70,7 @@ export const apiGetApiVersion =
 
 type ConfigParams = { storeCode?: string; changeLoading?: boolean };
 
-/** The backend's default store, for a customer without a store. `undefined` if the app already uses it. */
+/** Returns the backend's default store for a customer without a store, unless the app already uses it. */
 function getDefaultStore(config: GlobalConfig, storeCode: string): string | undefined {
   const proposed = config.navigation_config?.default_store_code;
   return !storeCode && proposed && proposed !== settings.DEFAULT_STORE_CODE ? proposed : undefined;

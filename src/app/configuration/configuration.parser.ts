@@ -30,7 +30,7 @@ const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : 
 const numberOrString = id;
 const enabledField = { enabled: flag };
 const onboardingPages = listOfStringObjects<OnboardingPage>();
-/** The app sends the chosen value back to the backend in its original type. */
+/** Keep the type of the value: some requests send it back as it is. */
 const pickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
 
 /** The parser of each field. Drops a malformed field, and keeps all others. */
@@ -176,7 +176,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
 
 const parseFields = record<GlobalConfig>({}, fieldParsers);
 
-/** Accepts a configuration with missing fields, but not one without any known field. */
+/** Accepts a configuration with missing fields, but neither an empty object nor an error response. */
 export const parseGlobalConfig: Parser<GlobalConfig> = (received, onDrop) => {
   const config = parseFields(received, onDrop);
   return config && isConfiguration(config) ? config : undefined;

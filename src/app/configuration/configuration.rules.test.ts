@@ -4,7 +4,7 @@ import { toConfiguration } from './configuration.rules';
 const frequency = (position: string) => ({ value: position, label: position, position });
 const island = { value: 0, label: 'Select an island' };
 
-test('lists of options start with a prompt and are sorted by position', () => {
+test('converts the lists of a configuration to options', () => {
   const sales = JSON.stringify({ b: { isla: 'X', ofertas: 'x.pdf' }, 3: { isla: 'Y', ofertas: 'y.pdf' } });
   expect(
     toConfiguration({
@@ -91,7 +91,7 @@ test.each([
       ].map((name) => [name, 7]),
     ),
   ],
-])('a configuration with %s results in lists that contain only their prompt', (_, response) => {
+])('a configuration with %s results in lists that are empty or contain only a prompt', (_, response) => {
   const configuration = toConfiguration(response);
   expect(configuration).toMatchObject({
     salesData: [island],

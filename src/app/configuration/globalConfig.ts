@@ -11,7 +11,7 @@ export type CatalogAttribute = {
   code?: string;
   options?: List<{ value: NumberOrString; label: string; position?: NumberOrString }>;
 };
-/** An option of a picker. Send its `value` back to the backend in its original type. */
+/** An option of a picker. Keep the type of `value`: some requests send it back as it is. */
 export type ConfigPickerOption = { value: NumberOrString; label: string; position?: NumberOrString };
 /** How the app shows deliveries with this status. */
 export type ShippingStatus = {
@@ -19,7 +19,7 @@ export type ShippingStatus = {
   label?: string;
   position?: NumberOrString;
   open_shipping_tab?: NumberOrString;
-  /** Whether the delivery bar has a button that opens the map. */
+  /** Whether the delivery bar has a button that opens the map or the purchase. */
   show_topbar_button?: boolean;
 };
 /**
@@ -126,7 +126,7 @@ export type QrPaths = {
   tickets?: string;
 };
 
-/** Texts about Vemitos and the rewards that they buy. */
+/** Texts and settings for Vemitos and the rewards that they buy. */
 export type RewardText = {
   exclude_selected_rewards?: boolean;
   main_title?: string;
@@ -153,7 +153,7 @@ type ConsentSubject =
   | 'employee'
   | 'third_party';
 
-/** Title, text and link of each consent. */
+/** Titles, texts and links about consents. */
 export type RgpdInfo = {
   accept_politics_title?: string;
   modal_config_title?: string;
@@ -194,7 +194,7 @@ export type VemitosHistoryTexts = {
   text_link_sidebar?: string;
 };
 
-/** Global configuration in the backend's format: switches, texts, limits and links of all features. */
+/** Global configuration, with the backend's field names: switches, texts, limits and links. */
 export type GlobalConfig = {
   alert_config?: { enabled?: boolean } | null;
   anniversary2020?: AnniversaryConfig | null;

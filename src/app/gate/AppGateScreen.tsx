@@ -33,7 +33,7 @@ export function AppGateScreen() {
 
   useEffect(() => gate.open(), [gate]);
 
-  // The cleanup hides the native launch screen when a notice or the home replaces the splash screen.
+  // The cleanup hides the native launch screen when the splash screen isn't needed any more.
   useEffect(() => (isSplash ? launchScreen.hide : undefined), [isSplash]);
 
   switch (state) {

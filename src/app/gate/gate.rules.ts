@@ -30,7 +30,7 @@ export function getNextGateState({
   showInitialOnboarding,
   onboardingPages,
 }: GateInput): GateState {
-  // The backend sends no version during maintenance.
+  // During maintenance, the backend sends no version, or 0.
   if (!apiVersion || parseWholeNumber(apiVersion) === 0) return 'BLOCK';
   if (parseWholeNumber(apiVersion) !== parseWholeNumber(settings.API_VERSION)) return 'UPDATE';
   if (isConfigPending) return 'GLOBAL_CONFIG';
