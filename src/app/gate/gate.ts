@@ -16,7 +16,10 @@ import { setUpPush } from './setUpPush';
 /** Minimum time before the home opens for a customer without a store, in milliseconds. */
 const MIN_SPLASH_TIME = 3000;
 
-/** Sends the gate's queries at once, to the backend's last known URL. The gate then awaits them one at a time. */
+/**
+ * Sends the gate's queries in parallel, assuming that the backend's URL hasn't changed. The gate then awaits them one
+ * at a time.
+ */
 export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, UserReducer } = getState();
   if (!AppReducer.url) return;
@@ -82,7 +85,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     else await checkNextView();
   });
 
-  /** Runs all steps. The retry button calls it again. */
+  /** Starts with the first step. The retry button calls it again. */
   const start = withRetryNotice(async () => {
     const result = await dispatch(apiGetUrl());
     if (isFailed(result)) showOffline();

@@ -10,7 +10,7 @@ const openDeepLink =
     RouteManager.route(RouteManager.lightBoxUniversalLinks, { url });
   };
 
-/** Handles all deep links: the one that launched the app, and those that are opened while it runs. */
+/** Handles deep links: the one that launched the app, and those that are opened while it runs. */
 export const listenToDeepLinks = (): AppThunk<() => void> => (dispatch) => {
   void links.launchUrl().then((url) => (url ? dispatch(openDeepLink(url)) : undefined));
   return links.onUrl((url) => void dispatch(openDeepLink(url)));

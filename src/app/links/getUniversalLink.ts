@@ -9,7 +9,7 @@ import { selectPurchase, loadPurchase, openPurchaseScene } from './purchase';
 import { waitUntilShopsAreLoaded } from './waitUntilReady';
 import { UniversalLinksManager, getLinkKey, parseLinkQuery } from './universalLink.rules';
 
-/** Opens a shop's services after the customer has scanned its code. */
+/** Opens the services of the shop with the given code, if it has any. */
 const openInShopPresence =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -48,7 +48,7 @@ export const getUniversalLink =
       case UniversalLinksManager.RATE_SAD:
         return dispatch(openPurchaseToRate(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
-        // Don't open the home again: it would refetch everything.
+        // Don't open the home again if it is visible: it would refetch its data.
         if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
         return dispatch(openLoginLink({ hash, user }));
     }

@@ -7,7 +7,7 @@ import { apiGetCustomerOrder, chooseOrder } from '@/orders/orders/orders.actions
 import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions';
 import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 
-/** A purchase in a link or push message: a receipt's id, or an online order's number. */
+/** Identifies a purchase: by a receipt's id, or by an online order's number. */
 export type PurchaseReference = { id: Id; isTicket: boolean };
 
 /** Selects the purchase. Its scenes load it when they open. */
@@ -19,7 +19,6 @@ export const selectPurchase =
     if (!isTicket) dispatch(chooseOrder({ increment_id: id }));
   };
 
-/** Fetches the purchase. Its scene shows the errors. */
 export const loadPurchase = ({ id, isTicket }: PurchaseReference): AppThunk<Promise<Result<unknown>>> =>
   isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 

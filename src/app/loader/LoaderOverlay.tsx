@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Dims the app and blocks all touches between `showLoader` and `hideLoader`. */
+/** Dims the app and blocks touches between `showLoader` and `hideLoader`. */
 export function LoaderOverlay({ children }: { children: ReactNode }) {
   const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
   useScreenReaderMessage(isLoading ? strings('global.loading') : undefined);

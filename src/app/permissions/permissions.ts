@@ -11,8 +11,7 @@ export const Permission = {
 export type PermissionCallback = (outcome: string, name: keyof typeof Permission) => void;
 
 /**
- * Returns a function that asks for a permission. It calls neither callback if the customer has chosen "never ask
- * again", or if the request fails.
+ * The returned function calls neither callback if the customer has chosen "never ask again", or if the request fails.
  */
 const createPermissionRequest =
   (service: PermissionName, name: keyof typeof Permission) =>

@@ -15,7 +15,7 @@ export function parseNotification({ data }: Pick<PushMessage, 'data'>) {
   const fields: Partial<PushMessage['data']> = data ?? {};
   return {
     actionType: toStringOrEmpty(fields.action_type),
-    /** Id of the receipt, order, rating or coupon to show. */
+    /** Id of the receipt, order or coupon to show. */
     entityId: toStringOrEmpty(fields.entity_id),
     /** Key of the scene to open. */
     internalLink: toStringOrEmpty(fields.internal_link),

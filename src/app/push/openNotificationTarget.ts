@@ -27,7 +27,7 @@ const selectAndLoadPurchase =
     await dispatch(loadPurchase({ id, isTicket }));
   };
 
-/** Starts to load the data of the target scene. */
+/** Prepares the data of some target scenes before they open. */
 const loadTargetData =
   ({ dataInternalLink, dataEntityId, typeEntityId }: NotificationParams): AppThunk =>
   (dispatch, getState) => {

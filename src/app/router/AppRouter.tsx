@@ -21,7 +21,7 @@ const theme = {
 /** Delay after the home has opened, in milliseconds: the home loads its own data first. */
 const PREFETCH_DELAY = 2000;
 
-/** Loads the script with all other screens soon after the home has opened. Returns a function that stops it. */
+/** Loads all other screens soon after the home has opened. Returns a function that stops it. */
 function prefetchScreens() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = navigation.addListener('state', () => {
@@ -34,7 +34,7 @@ function prefetchScreens() {
   };
 }
 
-/** The app's navigation. Mount it once, after the texts have loaded. */
+/** The app's navigation. Mount it only once. */
 export function AppRouter() {
   const [initialState] = useState(createInitialState);
   const store = useStore<RootState>();

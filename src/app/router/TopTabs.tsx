@@ -21,7 +21,7 @@ type TopTabsProps = {
   canSwipe: boolean;
 };
 
-/** Scenes as tabs, below a tab bar with their titles. */
+/** Scenes as tabs, below a tab bar. */
 export function TopTabs({ container, router, tabs, canSwipe }: TopTabsProps) {
   const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container} {...props} />;
   return (

@@ -11,7 +11,7 @@ type ParamsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
 
 let screens: Screens | undefined;
 
-/** Loads all screens except those of the app's start. They are in one script of their own. */
+/** Loads all screens except those of the app's start. In the browser, they are in a script of their own. */
 export async function loadScreens(): Promise<Screens> {
   screens ??= await import('@/app/screens');
   return screens;

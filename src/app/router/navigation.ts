@@ -54,8 +54,8 @@ const replaceRoute = (state: State, changed: Route): State => ({
 });
 
 /**
- * Returns the state of a container that opens with the last of `nodes`. The container's own first scene is below that
- * one, so that Back leads to it, except with the type "replace" or "reset".
+ * Returns the state of a container that opens with the last of `nodes`. In a stack, the container's own first scene is
+ * below that one, so that Back leads to it.
  */
 function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
   const first = getInitialKey(node);
@@ -77,15 +77,15 @@ function completeState(node: Container, state: State | PartialState<State> | und
 }
 
 /**
- * Returns true if the new scene replaces all others: with the type "reset", and if `drawer` opens again, because there
- * is only one bottom tab bar.
+ * Returns true if the new scene replaces its whole stack: with the type "reset", and if `drawer` opens again, because
+ * there is only one bottom tab bar.
  */
 const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
   type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
 /**
- * Returns true for tabs, the bottom tab bar and the main stack, which exist only once. Opening one again reuses it,
- * with the scenes inside.
+ * Returns true for tabs, the bottom tab bar and the main stack, which exist only once. Opening a scene inside reuses
+ * them.
  */
 const isReusedRoute = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
@@ -189,7 +189,9 @@ function openScene(key: SceneKey, params: Params) {
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
-/** Closes a scene, and keeps the scenes above it. If the scene is the only one in its group, closes the group. */
+/**
+ * Closes a scene, and keeps the scenes above it. A top tab, or the only scene of a group, closes with its whole group.
+ */
 export function closeScene(routeKey: string): void {
   const state = getRootState();
   const levels = state ? getLevelsOfRoute(routeKey, root, state) : [];

@@ -39,7 +39,7 @@ test('the app starts at the gate, and Back never returns there', () => {
   expect(currentScene()).toBe('home');
 });
 
-test('every key opens its scene, or the first scene of its container', () => {
+test('a key opens its scene, or the first scene of its container', () => {
   for (const key of Object.values(sceneKeys)) {
     route('drawer', { type: 'reset' });
     route(key);
@@ -118,7 +118,7 @@ test.each<[string, SceneKey[], SceneKey[]]>([
   expect(currentScene()).toBe('home');
 });
 
-test('a tab keeps its open scene while another tab is visible', () => {
+test('the shopping tab keeps its open scene while another tab is visible', () => {
   route('drawer');
   route('navigationGroup');
   route('scan');

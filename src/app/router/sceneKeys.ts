@@ -1,8 +1,8 @@
 import { actionTypes } from '@/app/store/slice';
 
 /**
- * Stacks, tab bars and tab groups. Opening one of them opens its initial scene. A bottom tab that was open before shows
- * its last scene again.
+ * Stacks, tab bars and tab groups. Opening one usually opens its initial scene. A bottom tab usually shows the scene
+ * that was open there before.
  */
 const containerKeys = actionTypes(
   'lightBoxMain',
@@ -172,7 +172,7 @@ const screenKeys = actionTypes(
   'wifi',
 );
 
-/** Links and analytics use other names for these scenes than the code. */
+/** Push messages and analytics use other names for these scenes than the code. */
 const renamedKeys = {
   homeGroup: 'mainGroup',
   myAccountVemoBPMovements: 'myAccountVemoBPCardMovements',

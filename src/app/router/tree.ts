@@ -11,8 +11,8 @@ export type Container = {
   children: readonly Node[];
   initial?: SceneKey;
   /**
-   * `back`, `right` and `animated` are also the defaults for the scenes inside. The container's own bar, if it has one,
-   * is above the bars of these scenes.
+   * `back`, `right` and `animated` are also the defaults for the scenes directly inside. The container's own bar, if it
+   * has one, is above the bars of these scenes.
    */
   options: SceneOptions;
 };

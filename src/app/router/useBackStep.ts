@@ -7,7 +7,7 @@ type BackStep = () => void;
 
 const backStepsByRoute = new Map<string, BackStep>();
 
-/** Longer than an iPhone needs to finish a swipe back, in milliseconds. */
+/** Estimated time in which an iPhone finishes a swipe back, in milliseconds. */
 const SWIPE_TIME = 500;
 
 /**
