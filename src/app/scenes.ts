@@ -5,7 +5,7 @@ import { lazyScreen, scene } from './router/scene';
 export type SelectorRow = { id: string | number; name: string; address?: string };
 
 export const appScenes = {
-  // Part of the first script: every start shows it.
+  // Not loaded lazily: every start shows it.
   app: scene(AppGateScreen, { bar: 'none' }),
   appVersion: scene(lazyScreen('AppVersionScreen'), {
     title: 'title.appVersion',

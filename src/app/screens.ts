@@ -1,5 +1,5 @@
-// All screens and components that the start doesn't show. They are in one script, which loads soon after the home has
-// opened.
+// Screens and components that the start doesn't need. In the browser, they are in a script of their own, which loads
+// later.
 export { AppVersionScreen } from './appVersion/AppVersionScreen';
 export { UniversalLinkLightBox } from './links/UniversalLinkLightBox';
 export { UserContainer } from './logout/UserContainer';

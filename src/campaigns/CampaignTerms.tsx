@@ -4,7 +4,7 @@ import { Style } from '@/ui/theme';
 import { AnniversaryHelper } from './anniversary/anniversary.rules';
 import { useAnniversaryConfig } from './useAnniversaryConfig';
 
-/** A text from the campaign's terms, with links. `title` is the title of the linked pages. */
+/** A text about the campaign's terms, with links. `title` is the title of the linked pages. */
 export function CampaignTerms({ text, title }: { text: string | undefined; title: string }) {
   const campaign = useAnniversaryConfig();
   return (

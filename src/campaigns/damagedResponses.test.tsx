@@ -3,7 +3,6 @@ import { selectOption, openScene, press, testDamagedResponses, typeText } from '
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
-/** The checkbox has no name: its text contains links. */
 function agree() {
   const [box] = screen.queryAllByRole('checkbox');
   if (box) act(() => fireEvent.press(box));

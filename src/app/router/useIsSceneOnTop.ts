@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 
-/** Light boxes that render nothing close within this time, in milliseconds. */
+/** Light boxes that render nothing usually close within this time, in milliseconds. */
 const EMPTY_LIGHT_BOX_TIME = 100;
 
 /**
- * Returns false while another scene covers this one. A React Native modal must close then: it would hide the new
- * scene. Ignores light boxes that render nothing. Always true outside of a scene.
+ * Returns false while another scene covers this one. A React Native modal must close then: it would hide the new scene.
+ * Ignores light boxes that close at once. Always true outside of a scene.
  */
 export function useIsSceneOnTop(): boolean {
   const scene = useContext(NavigationContext);

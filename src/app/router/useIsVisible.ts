@@ -11,7 +11,7 @@ const isAppInBackground = () => AppState.currentState === 'background';
 /** Returns true while the app is in the background. */
 export const useIsAppInBackground = (): boolean => useSyncExternalStore(watchApp, isAppInBackground);
 
-/** Returns true while the customer sees the scene: it has the focus, and the app is in the foreground. */
+/** Returns true while the scene has the focus and the app isn't in the background. */
 export function useIsVisible(): boolean {
   const isAway = useIsAppInBackground();
   return useIsFocused() && !isAway;

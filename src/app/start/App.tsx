@@ -28,7 +28,6 @@ launchScreen.keep();
 addFonts();
 usageRecorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
-/** Waits for everything that the first screen needs. */
 async function loadBeforeFirstScreen() {
   // Keep analytics off until the customer's consent is known.
   await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);

@@ -170,7 +170,7 @@ test('deletes the access token first, so that an app that ends during the logout
   expect((await start()).state().UserReducer).toMatchObject({ accessToken: '', postalCode: '35002' });
 });
 
-test('keeps the customer after a crash, but no data that can be fetched again', async () => {
+test('after a crash, keeps the customer and the search history, but not the categories', async () => {
   const { store, clearFetchedData } = await start();
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setPostalCode('35002'));

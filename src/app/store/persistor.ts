@@ -62,7 +62,7 @@ export type Persistor = {
   clearFetchedData: () => Promise<void>;
 };
 
-/** Restores the saved state. Afterwards, saves each changed slice within half a second. */
+/** Restores the saved state. Afterwards, saves changes automatically. */
 export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]): Persistor {
   const saved = slices.filter(isSavedSlice);
   const secretFields = saved.flatMap(secretFieldsOf);

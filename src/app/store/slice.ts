@@ -1,6 +1,6 @@
 import { type PayloadAction, type Reducer, type UnknownAction, createAction } from '@reduxjs/toolkit';
 
-/** Creates the action types of a slice. Each value equals its name. */
+/** Returns an object with the given names as keys and as values. */
 export function actionTypes<const T extends string>(...names: T[]): { readonly [K in T]: K } {
   return Object.fromEntries(names.map((name) => [name, name])) as { readonly [K in T]: K };
 }
@@ -36,8 +36,8 @@ type SliceOptions<K extends string, S> = {
   /** Fields that are saved in the device's secure storage. */
   secret?: readonly (keyof S)[];
   /**
-   * Fields that are kept after a crash: the customer, their store, their choices. `true` for the whole slice. All other
-   * fields are reset, since most can be fetched again.
+   * Fields that are kept after a crash, for example the customer and their choices. `true` for the whole slice. All
+   * other fields are reset, since most can be fetched again.
    */
   keptAfterCrash?: true | readonly (keyof S)[];
 };

@@ -41,7 +41,10 @@ export function pickFieldsKeptAfterCrash({ keptAfterCrash }: Slice, state: unkno
 
 const escapeCharacter = (character: string) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`;
 
-/** Escapes all characters that aren't ASCII. Browsers store a string with a single "€" at two bytes per character. */
+/**
+ * Escapes all characters that aren't ASCII. With a single "€", some browsers store the whole string at two bytes per
+ * character.
+ */
 function serializeEntry(fields: Fields): string {
   const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
   return JSON.stringify({ fields, absent } satisfies Entry).replaceAll(/[^\0-\x7F]/g, escapeCharacter);
@@ -114,7 +117,7 @@ async function readSecrets({ key, secret }: Slice): Promise<Fields> {
   return fields;
 }
 
-/** Loads the saved state. Skips entries that can't be parsed. Rejects if the storage fails. */
+/** Loads the saved state. Skips slices that can't be parsed. Rejects if the storage fails. */
 export async function loadSavedState(all: readonly Slice[]): Promise<SavedState> {
   const slices = all.filter(isSavedSlice);
   const entries = await storage.readAll([ROOT_KEY, ...slices.map(({ key }) => getEntryKey(key))]);

@@ -18,7 +18,7 @@ type AnniversaryCodeBoxProps = {
   /** The backend's text about the customer's earlier codes. */
   history: string;
   isBusy: boolean;
-  /** True while the code is being sent. Then the customer can't change it. */
+  /** True while the code is being registered. Then the customer can't change it. */
   isSending: boolean;
   onChange: (code: string) => void;
   onSubmit: () => void;

@@ -8,8 +8,8 @@ import { type CampaignData, apiPostAnniversaryTerns } from './anniversaryCode.ac
 import { AnniversaryTermsForm } from './AnniversaryTermsForm';
 
 /**
- * Asks once for the personal data that the campaign needs. Keeps the typed data in local state until it is saved:
- * refetching the account would overwrite it.
+ * Asks for the personal data that the campaign needs. Keeps the typed data in local state until it is saved: refetching
+ * the account would overwrite it.
  */
 export function AnniversaryTermsScreen() {
   const dispatch = useAppDispatch();

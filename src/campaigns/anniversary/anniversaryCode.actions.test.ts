@@ -68,7 +68,7 @@ test.each<[string, FakeResponses, string]>([
   expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020KO', 'GANA2027', 'Tenerife']]);
 });
 
-test('registering the same code again gives no second card', async () => {
+test('shows the refusal if the customer registers the same code again', async () => {
   const responses: Record<string, FakeResponse> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
   const app = typeCode(responses);
   await app.dispatch(apiPostAnniversaryRasca());

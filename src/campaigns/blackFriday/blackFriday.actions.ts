@@ -20,7 +20,7 @@ import {
 } from './blackFriday.state';
 import { selectSaleShop } from './selectSaleShop';
 
-/** Leaves the seasonal sale, or opens its entrance after a confirmation. */
+/** Offers to leave the seasonal sale, or to open its entrance. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { blackFridayStore, blackFridayEnterMsg } = getState().AppReducer;
   if (blackFridayStore) return void dispatch(exitOfCorrivela());

@@ -3,7 +3,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
-/** Tells the customer that every code also takes part in the final raffle. */
+/** Tells the customer that participants in the weekly raffle also take part in the final one. */
 export function RaffleConditionsFooter() {
   const justified = useParagraphAlignment();
   const prize = useAnniversaryConfig()?.final_promotion_title;
