@@ -1184,7 +1184,10 @@ test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from])
   expect(await requestsOf(operation, from)).toEqual([{ tag, request: expand(request), body }]);
 });
 
-test.each(rows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
+/** The other requests go to the start page and to the network in a shop. */
+const backendRows = rows.filter(([, request]) => expand(request) !== request);
+
+test.each(backendRows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
   await requestsOf(operation, from);
   const [[url = '', { method } = {}] = []] = fetchMock.mock.calls;
   // Add an id if the path lacks one.
