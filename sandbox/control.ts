@@ -43,7 +43,10 @@ export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = 
   const received = await logRequest(req);
   const prepared = takePreparedResponse(received);
   if (prepared?.delay) await wait(prepared.delay, undefined, { signal: delayController.now.signal }).catch(() => {});
-  if (prepared?.lost) await next();
+  if (prepared?.lost) {
+    await next();
+    received.fault = context.error?.message;
+  }
   if (prepared?.drop || prepared?.lost) {
     context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
