@@ -14,7 +14,7 @@ const zoneNames: Readonly<Record<string, readonly string[]>> = {
   [sale.postcode]: ['Black Friday'],
 };
 
-const nearestShop = (postcode: string) =>
+const pickupShopFor = (postcode: string) =>
   (postcode === sale.postcode ? saleShops[0] : undefined) ??
   pickupShops.find((shop) => shop.postcode === postcode) ??
   pickupShops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
@@ -23,7 +23,7 @@ const nearestShop = (postcode: string) =>
 function getDeliveryZones(postcode: string): DeliveryZone[] {
   const store = storeOfPostcode(postcode);
   if (!store) return [];
-  const shop = nearestShop(postcode);
+  const shop = pickupShopFor(postcode);
   const names = zoneNames[postcode] ?? [shop?.city ?? ''];
   return names.map((description, index) => ({
     id: Number(`${postcode}${index + 1}`),
