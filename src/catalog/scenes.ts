@@ -18,7 +18,7 @@ export type ProductsListsParams = {
 export type ProductDetailParams = {
   /** Product to fetch. Without it, the page shows the current product. */
   product_id?: Id;
-  /** True if the caller has already set the product. */
+  /** If true, the page doesn't fetch the product: the caller does. */
   dontLoadProduct?: boolean;
   /** True if the caller has already set the quantities. */
   dontRefreshQuantity?: boolean;

@@ -41,8 +41,8 @@ const listQueryOptions: QueryOptions = {
 };
 
 /**
- * Fetches the content of the list. After a failure, stores the failure, shows the backend's message and returns
- * `undefined`.
+ * Fetches the content of the list. Returns `undefined` if the request failed or its response is stale. Stores a
+ * failure, and shows the backend's message, if there is one.
  */
 const fetchListContent =
   <Data>(query: Query<Data>): AppThunk<Promise<Data | undefined>> =>
@@ -126,7 +126,7 @@ const setSearchFilters =
     dispatch(updateTagAndBrandFilters());
   };
 
-/** Searches for products and resets the filters. The results stay in the backend's order. */
+/** Searches for products and resets the filters. Doesn't apply the selected sort order. */
 export const searchProducts =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -18,7 +18,7 @@ export const ProductsListTypes = actionTypes(
 );
 
 export type ProductsListState = {
-  /** Visible products: filtered and sorted. */
+  /** Visible products: those that match the selected filters. */
   data: ListedProduct[];
   /** All loaded products, sorted by `position`. */
   dataParent: ListedProduct[];
@@ -31,7 +31,7 @@ export type ProductsListState = {
   searchRecommended: string;
   /** Increases whenever the filters are applied, so that the list scrolls to the top. */
   reloadList: number;
-  /** Id of the screen that shows these products: several lists can be open at once. */
+  /** Identifies the screen and the online store of these products: several lists can be open at once. */
   screen: string;
 };
 
@@ -49,7 +49,7 @@ const initial: ProductsListState = {
 export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
 export const getProductListFailed = createAction<LoadFailure>(ProductsListTypes.GET_PRODUCT_LIST_FAILED);
 export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
-/** Marks a visible product that is being added to the cart. */
+/** Sets `loading` of a visible product. */
 export const setLoadingItemListState = createAction(
   ProductsListTypes.SET_LOADING_ITEM_LIST,
   (productId: Id, value: boolean) => ({ payload: { productId, value } }),

@@ -12,7 +12,7 @@ import { SearchField } from './SearchField';
 import { apiGetSearch } from './search.actions';
 import { clearDataSearch } from './search.state';
 
-/** Simple search that only deep links open. Customers search in `ProductsListsScreen`. */
+/** Simple search that only push messages and notices can open. Customers usually search in `ProductsListsScreen`. */
 export function SearchScreen() {
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');

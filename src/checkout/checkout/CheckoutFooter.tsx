@@ -13,16 +13,13 @@ const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingTotalVemitosInCheckout ||
   MyVemitosReducer.isLoadingAboutToExpireData;
 
-/** True while the total may change. The shipping step doesn't wait for points, which are spent in the payment step. */
+/** The shipping step doesn't wait for points, which are spent in the payment step. */
 const isTotalLoading = (state: RootState) =>
   state.CartReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
   (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
 
-/**
- * Footer that stays visible, with the total and the "Continue" button. The button is missing while the customer saves a
- * card.
- */
+/** Footer with the total and the "Continue" button. The button is missing while the customer saves a card. */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();

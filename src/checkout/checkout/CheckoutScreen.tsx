@@ -22,7 +22,7 @@ import { hasResult } from './order.rules';
 
 const stepContents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
-/** Page of one step. Its form ignores taps while the step is being sent. */
+/** Page of one step. Its form ignores taps during requests that set `isLoading`. */
 function CheckoutStepPage({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const isLarge = useIsLargeText();

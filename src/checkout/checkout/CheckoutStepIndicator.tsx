@@ -19,7 +19,7 @@ const steps = [
   { step: Step.THREE, label: 'checkout.stepOrder' },
 ] as const satisfies readonly { step: number; label: PlainTextKey }[];
 
-/** With a larger font, the three labels don't fit side by side. */
+/** Limits the font size, so that the three labels fit side by side. */
 const MAX_FONT_SCALE = 2;
 
 type StepTabProps = (typeof steps)[number];
@@ -39,8 +39,7 @@ function StepTab({ step, label }: StepTabProps) {
   const tab = useRef<ViewInstance>(null);
   const wasCurrent = useRef(isCurrent);
   useEffect(() => {
-    // Move the focus to the new step. If it stayed on "Continue", keyboard and screen reader users could place the
-    // order by accident in the last step.
+    // Move the focus to the new step. It must not end up on "Continue": in the last step, that places the order.
     if (isLoading) return;
     if (isCurrent && !wasCurrent.current && tab.current) focusField(tab.current);
     wasCurrent.current = isCurrent;
@@ -80,7 +79,7 @@ function StepTab({ step, label }: StepTabProps) {
   );
 }
 
-/** Shows the steps of the checkout. Completed steps can be opened again. */
+/** Shows the steps of the checkout. A tap on an earlier step returns to it. */
 export const CheckoutStepIndicator = () => (
   <View style={styles.row}>
     {steps.map((tab) => (

@@ -16,7 +16,10 @@ import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** Returns where the order goes. If it goes to a shop or locker, the app shows its `name` instead of a postal code. */
+/**
+ * Returns the shop, locker or postal code of the order. The app shows the `name` of a shop or locker instead of a
+ * postal code.
+ */
 function getDestination({ CheckoutReducer: checkout, ...state }: RootState): OrderDestination & { name?: string } {
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {

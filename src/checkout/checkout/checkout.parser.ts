@@ -35,7 +35,7 @@ const parseOrder = record<OrderResponse>(
   { order_id: id, order_increment_id: id, payment_redirect: flag, payment_redirect_url: text },
 );
 
-/** Accepts a response only if it contains the order's id or number, or the URL of the bank's page. */
+/** A payment at the bank needs the URL of the bank's page. Any other order needs an id or a number. */
 export const parseOrderResponse: Parser<OrderResponse> = (received, onDrop) => {
   const order = parseOrder(received, onDrop);
   const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = order ?? {};

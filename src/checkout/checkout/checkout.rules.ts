@@ -14,7 +14,7 @@ export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 /** Code of the backend's response if only another store can send the order. */
 export const NEEDS_OTHER_STORE = '-4';
 
-/** Error key of a missing choice, such as the delivery method. */
+/** Error key of a missing choice other than the time slot. */
 export const MISSING_CHOICE_KEY = 'choice';
 
 /** Maximum lengths of the card fields, spaces and slash included. */

@@ -68,13 +68,13 @@ export const CheckoutTypes = actionTypes(
 type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /**
- * State of one checkout, from the cart to the order's result. In most fields, an empty string means that nothing is
- * selected or loaded.
+ * State of the checkout and its orders. In many fields, an empty string means that nothing is selected, typed or
+ * loaded.
  */
 export type CheckoutState = {
   /**
-   * Number of checkouts since the app was started or the customer logged in. Responses to requests from an earlier
-   * checkout are stale.
+   * Number of checkouts since the start of the app or the last logout. `watchCheckoutVisit` uses it to detect stale
+   * responses.
    */
   visit: number;
   /**
@@ -82,7 +82,7 @@ export type CheckoutState = {
    */
   isCardSent: boolean;
   order: OrderProgress;
-  /** Orders that may still be paid at the bank, although the customer has ordered again. */
+  /** Orders besides `order` that may still be paid at the bank. */
   earlierOrders: readonly PendingOrder[];
   /** Orders whose result the customer hadn't seen before logging out. Restored when the same customer logs in again. */
   keptOrders: readonly KeptOrders[];
@@ -115,7 +115,7 @@ export type CheckoutState = {
   namePickupOrder: string;
   /** Selected island. Once a shop is selected, the shop's own island counts instead. */
   idIslandSelect: Id;
-  /** The account's password. The customer types it to pay with a saved card. */
+  /** The account's password, as typed into `PasswordLightBox`, for example to pay with a saved card. */
   password: string;
   /**
    * True if the payment step has failed with the remembered password, which may be outdated. The next attempts ask for
@@ -142,7 +142,7 @@ export type CheckoutState = {
   rewardsCurrentSelection: Reward[];
   /** True if the customer wants to save the new address. False again once it is saved. */
   safeAddress: boolean;
-  /** True while the bank's page for saving a card is open. */
+  /** True while the payment gateway's page for saving a card is open. */
   safeCard: boolean;
   surname: string;
   shop: Id;

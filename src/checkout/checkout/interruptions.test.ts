@@ -30,8 +30,8 @@ import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
- * Places orders with three delivery methods and interrupts them at different moments. Afterwards the app's message, the
- * customer's orders and the cart must agree. Customers who try again until it works get exactly one order.
+ * Places orders with three delivery methods and interrupts them at different moments. Afterwards the app's state must
+ * match the customer's orders.
  */
 
 const CUSTOMER = 'sandbox-carmen';
@@ -472,7 +472,7 @@ test('several customers of one phone each get their own pending order back', asy
   expect(phone.order()).toEqual(first);
 });
 
-test('warns about an order at the bank after another login, even if the profile failed to load', async () => {
+test("warns about an order at the bank after another login, even if the profile wasn't loaded then", async () => {
   const phone = await buy(inLocker);
   await phone.send();
   phone.dispatch(setUserLogout());

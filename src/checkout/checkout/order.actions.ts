@@ -52,7 +52,7 @@ export const completeOrder =
 
 const setEarlierOrders = (value: readonly PendingOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
 
-/** Makes `next` the current order. The previous one moves to `earlierOrders` if it may still be paid at the bank. */
+/** Makes `next` the current order. The previous one moves to `earlierOrders` if it is pending and has a number. */
 export const replaceOrder =
   (next: PendingOrder): AppThunk =>
   (dispatch, getState) => {
@@ -132,7 +132,7 @@ export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runI
 
 // Polling
 
-/** After this time, the backend no longer creates an order whose response got lost. In milliseconds. */
+/** After this time, the app assumes that the backend won't create a lost order any more. In milliseconds. */
 const MAX_CREATION_TIME = 120_000;
 
 const FIRST_PAUSE = 2000;
@@ -177,13 +177,13 @@ const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => 
   }
   dispatch(setOrder({ is: 'notBegun' }));
   if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
-  // Show no message for an unknown order: the customer already expects that it may have failed.
+  // Show no message for an unknown order: the customer usually expects already that it may have failed.
   else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
 };
 
 /**
- * Polls for the results of pending orders, and shows them. Needed after a restart, a lost response, or if the customer has
- * left the bank's page.
+ * Polls for the results of pending orders, and usually shows them. Needed after a restart, a lost response, or if the
+ * customer has left the bank's page.
  */
 export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   void dispatch(pollEarlierOrders());
@@ -210,7 +210,7 @@ export const handleBankResult =
     if (canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnknown'));
   };
 
-/** Returns from the bank's page to the summary. Polls for the result, because the customer may have paid. */
+/** Leaves the bank's page. Polls for the result, because the customer may have paid. */
 export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (order.is !== 'atBank') return;

@@ -45,7 +45,7 @@ export const isOrderPending = (order: OrderProgress): order is PendingOrder =>
 
 export const isMadeButUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
 
-/** `earlierOrders` were left at the bank before the customer ordered again. They may still be paid. */
+/** `earlierOrders` may still be paid at the bank. */
 type CheckoutOrders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /** True while there is an order whose result the customer hasn't seen. */
@@ -60,7 +60,7 @@ export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder):
   sentAt,
 });
 
-/** How long an order without a response blocks the next one, in milliseconds. Few orders take longer to be created. */
+/** How long an order without a response blocks the next one, in milliseconds. */
 const ORDER_BLOCK_TIME = 30_000;
 
 /** True for some seconds after an order was sent, unless it has a number: the backend may still be creating it. */
@@ -112,7 +112,7 @@ export const findSentOrder = ({ number, before = [] }: PendingOrder, orders: rea
 /** True if `findSentOrder` can recognise the order. */
 export const canBeFound = ({ number, before }: PendingOrder): boolean => Boolean(number || before);
 
-/** Time after which no bank's page accepts a payment, in milliseconds. */
+/** After this time, the app no longer expects a payment on the bank's page. In milliseconds. */
 const MAX_PAYMENT_TIME = 3_600_000;
 
 /**

@@ -67,7 +67,7 @@ const handleFailedOrder =
   async (dispatch, getState) => {
     const result = await dispatch(checkOrderPlaced({ inBackground: true }));
     const { order } = getState().CheckoutReducer;
-    // `checkOrderPlaced` has found the order, and shows it.
+    // If `checkOrderPlaced` has found the order, it already shows it.
     if (!isOrderPending(order)) return;
     const isNotMade = failed.is === 'refused' && (result === 'notMade' || !order.before);
     if (isNotMade) dispatch(setOrder({ is: 'notBegun', before: order.before }));
@@ -139,7 +139,7 @@ const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getS
   return Boolean(getState().AccessDataReducer.id);
 };
 
-/** Sends the order, unless the price has changed or an earlier order prevents it. */
+/** Checks earlier orders and the price, and sends the order if nothing prevents it. */
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shownPrice = getShownPrice(getState());
   if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(canOrderAgain()))) return;

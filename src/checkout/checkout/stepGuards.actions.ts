@@ -13,8 +13,8 @@ const isTimeSlotProblem = (problem: string) =>
   );
 
 /**
- * Shows what is wrong with a step, and returns true if nothing is. If `problem` is a text, a choice is missing: a
- * dialog shows the text, and the page then scrolls to that choice. Field errors appear at their fields.
+ * Shows what is wrong with a step, and returns true if nothing is. A text appears in a dialog; the page then scrolls to
+ * the choices or the time slots. Field errors appear at their fields.
  */
 export const reportStepValidity =
   (problem: string | FormError[]): AppThunk<boolean> =>

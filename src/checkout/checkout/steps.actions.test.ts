@@ -45,7 +45,7 @@ function open(
   total = '45,90',
   config?: GlobalConfig,
 ) {
-  // Placing an order fetches the cart and the customer's orders first.
+  // Placing an order fetches the cart first, and usually the customer's orders.
   if (step === Step.THREE) responses[CART] ??= [200, cartAt(total)];
   responses[ORDERS] ??= [200, { orders: [] }];
   const app = openApp(responses, 'checkout');

@@ -3,7 +3,7 @@ import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 
-/** Returns whether the restricted delivery mode serves a postal code, or `undefined` if the request fails. */
+/** Returns whether the restricted delivery mode serves a postal code, or `undefined` if that is unknown. */
 export const checkCorrivelaPostalCode =
   (postalCode: string, options: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {

@@ -10,7 +10,10 @@ export const CorrivelaTypes = actionTypes(
 /** State of the restricted delivery mode: a store that delivers to some postal codes only. */
 export type CorrivelaState = {
   validPostcode: boolean;
-  /** True while a dialog about restricted delivery is open. The app opens no second one meanwhile. */
+  /**
+   * True while a dialog about restricted delivery, or about leaving the seasonal sale, is open. The app opens no second
+   * one meanwhile.
+   */
   isActiveAlert: boolean;
   isLoadingCorrivela: boolean;
 };

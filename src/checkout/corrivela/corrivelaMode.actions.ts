@@ -93,7 +93,7 @@ const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   });
 };
 
-/** True while a request or a dialog about restricted delivery is open. Prevents double taps. */
+/** True while a request or a dialog for a change of the mode is open. Prevents double taps. */
 const isCorrivelaBusy = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
   isActiveAlert || isLoadingCorrivela;
 
