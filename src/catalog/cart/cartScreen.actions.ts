@@ -36,7 +36,7 @@ const fetchPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   if (is === 'done') await dispatch(apiGetVemitosReward(true));
 };
 
-/** Fetches the cart when its screen opens. Sends waiting quantities first. */
+/** Fetches the customer's cart for its screen. Sends waiting quantities first. */
 export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   void dispatch(flushCartChanges());

@@ -6,8 +6,8 @@ const sumQuantity = (lines: readonly Line[] = [], productId: Id): number =>
   lines.filter(({ product_id }) => isSameId(product_id, productId)).reduce((sum, { qty }) => sum + Number(qty), 0);
 
 /**
- * Returns true if a cart or a list has grown by more than the `added` quantities. This happens because phones repeat a
- * POST request after a network error.
+ * Returns true if a product's quantity in a cart or a list has grown by more than was added. This can happen because
+ * phones may repeat a POST request after a network error.
  */
 export const isAddedTwice = (
   added: readonly Line[] | undefined,

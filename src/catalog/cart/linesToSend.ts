@@ -24,9 +24,9 @@ export type LinesToSend = {
 };
 
 /**
- * Splits products into lines to change and lines to add. A product that is already in the cart must be changed: only
- * the backend knows whether adding it again would raise its quantity or replace it. `addsToExisting` sends the sum of
- * both quantities.
+ * Splits products into lines to change and lines to add. A product that is already in the cart with the same options
+ * must be changed: only the backend knows whether adding it again would raise its quantity or replace it.
+ * `addsToExisting` sends the sum of both quantities.
  */
 export function getLinesToSend(
   newLines: readonly CartLine[],

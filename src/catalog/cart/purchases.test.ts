@@ -49,7 +49,7 @@ const byUnits = [
   productNamed('Yogur natural'),
   productNamed('Aceite de oliva'),
 ] as const;
-/** Only the product page can add these: one is sold by weight, one by weight or units, and one has options. */
+/** Product cards can't add these: one is sold by weight, one by weight or units, and one has options. */
 const onPageOnly = [productNamed('Sandía'), productNamed('Manzana roja'), productNamed('Vieja')] as const;
 
 /** Returns a generator of random numbers below 1. The same seed gives the same numbers. */
@@ -181,7 +181,7 @@ test.each(seeds)(
     const { store, lines, backend, openPage, tapCard, act, fetchCart } = openShop(seed);
     for (let step = 0; step < 40; step++) await act();
     await jest.advanceTimersByTimeAsync(200_000);
-    // The backend applies the last change, but its response gets lost.
+    // The last change reaches the backend, but its response gets lost.
     const fates = [0.25];
     backend.fate = () => fates.shift() ?? 1;
     store.dispatch(tapCard(byUnits[0]));

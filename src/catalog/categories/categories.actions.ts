@@ -26,7 +26,7 @@ export const apiGetCategories = () =>
 const openProductList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>
   (dispatch) => {
-    // Set the filters first: the product list keeps those that exist when it opens.
+    // Set the category filters first: the product list keeps those that exist when it opens.
     dispatch(setIdSelectCategories(category_id));
     dispatch(getFiltersCategories(children));
     RouteManager.route(RouteManager.productsLists, {

@@ -2,7 +2,10 @@ import { isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import type { Category } from './categories.state';
 
-/** Returns true if a category has child categories in the menu. Other children are filters of its product list. */
+/**
+ * Returns true if a top-level category has child categories in the menu. Other children are filters of its product
+ * list.
+ */
 export const hasSubmenu = ({ children = [] }: Category): boolean =>
   children.length > 0 && children[0]?.use_for_filter !== true;
 

@@ -61,7 +61,7 @@ export const setIdSelectCategories = createAction<Id>(CategoriesTypes.SET_ID_SEL
 /** Opens or closes the top-level category at an index, and closes all others. */
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
 
-/** Sorts by character code, which is the same on every device: upper case comes first. */
+/** Sorts by character code, which is the same on every device: "Z" comes before "a". */
 const compareNames = (a: Category, b: Category) => Number(a.name > b.name) - Number(a.name < b.name);
 
 /** Sorts the child categories of all levels by name. */

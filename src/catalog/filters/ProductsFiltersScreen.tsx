@@ -139,7 +139,7 @@ function ContinueButton({ entries }: Pick<FilterGroup, 'entries'>) {
   );
 }
 
-/** Filters and sort order of a list. Applies them when the screen unmounts, however it was closed. */
+/** Filters for a list of products, recipes or news. Applies them when the screen unmounts, however it was closed. */
 export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOption }>) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();

@@ -96,7 +96,7 @@ const OFFERS_TAG = -5;
 export const isOnOffer = ({ price = '', special_price = '', promotion }: Product) =>
   Boolean(promotion || getOldPriceIfExistsSpecialPrice(price, special_price));
 
-/** Returns the tags or brands of the products. The tags include "Offers" if a product is on offer. */
+/** Returns the tags or brands of the products. The tags can include "Offers". */
 export function getAttributeEntries(
   products: readonly Product[],
   definitions: AttributeDefinitions,
@@ -114,7 +114,7 @@ export function getAttributeEntries(
   return offers ? [...entries, { value: OFFERS_TAG, label: strings('product.offer'), enable: false }] : entries;
 }
 
-/** Compares by character code, which is the same on every device: upper case comes first. */
+/** Compares by character code, which is the same on every device: "Z" comes before "a". */
 const compareCodes = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
 
 const toCategoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({

@@ -68,7 +68,7 @@ const toggleCategoryFilter = createAction<TappedEntry<CategoryEntry>>(FiltersTyp
 const toggleTagFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
 const toggleBrandFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
 const selectSort = createAction<TappedEntry<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
-/** Selects or deselects an entry of the filters screen, which also shows the filters of recipes and news. */
+/** Action for a tap on an entry of the filters screen, which also shows the filters of recipes and news. */
 export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
 
 const sortEntriesOrBuiltIn = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);

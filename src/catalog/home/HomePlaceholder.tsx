@@ -4,7 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import { rowStyles } from './metrics';
 
-/** Placeholder as high as a banner, a title and a row of products. */
+/** Placeholder for a banner, a title and a row of products. */
 export const HomePlaceholder = () => (
   <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.page}>
     <View style={[rowStyles.banner, styles.grey]} />

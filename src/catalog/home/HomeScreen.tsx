@@ -32,7 +32,7 @@ export function HomeScreen() {
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isCustomer = useAppSelector(isLoggedIn);
   const rows = useMemo(() => getHomeRows(blocks, isCustomer), [blocks, isCustomer]);
-  // URL of a QR code that couldn't be loaded. Remembered here, because the card unmounts when it scrolls out of view.
+  // URL of a QR code that couldn't be loaded. Remembered here, because the card unmounts when it is far out of view.
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
   const scrollKeeper = useKeepScrollPosition(list);

@@ -142,7 +142,7 @@ describe('a tap on a banner', () => {
   test.each([
     ['banner_anniversary', 'Until next year'],
     ['banner_blackfriday', 'The cart will be emptied'],
-  ] as const)("shows the chain's message first for the type %s", async (banner_type, message) => {
+  ] as const)("shows the chain's message for the type %s", async (banner_type, message) => {
     const { store, opened, dialogs } = openApp({}, 'home');
     const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));

@@ -35,9 +35,7 @@ import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
-/**
- * Fetches the home's blocks. After a failure, the earlier ones stay. With `showsError`, a dialog reports the failure.
- */
+/** Fetches the home's blocks. After a failure, the earlier ones stay. */
 export const apiGetHome =
   (showsError = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -49,7 +47,7 @@ export const apiGetHome =
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** Fetches the data that depends on the customer. The requests run in parallel. */
+/** Fetches the home and the lockers, and a customer's own data, such as the cart. */
 export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
@@ -85,7 +83,10 @@ const askForConsent = () =>
     typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
   });
 
-/** Runs each time the home opens. From then on, the app opens deep links and push messages. */
+/**
+ * Runs when the home mounts, not when the customer returns to its tab. From then on, the app opens deep links and push
+ * messages.
+ */
 export const loadHomeScreen = (): AppThunk => (dispatch, getState) => {
   dispatch(showDeliveryBarAgain());
   dispatch(setAppData({ prop: 'appIsReady', value: true }));

@@ -35,10 +35,10 @@ export const HomeTypes = actionTypes(
 
 export type HomeState = {
   data: HomeBlock[];
-  /** Failure of the last request. Shown only if there are no blocks. */
+  /** Failure of the last request. */
   error: LoadFailure | '';
   isLoading: boolean;
-  /** If false, the home skips its requests the next time it opens. */
+  /** If false, the home skips its requests the next time it mounts. */
   loadApiHomes: boolean;
   loadApiCart: boolean;
 };
@@ -63,7 +63,7 @@ export const HomeReducer = slice({
       })
       .addCase(getHomesSuccess, (state, { payload }) => {
         const data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
-        // Most responses contain no change. Keep the object then, to avoid rendering and saving it again.
+        // If the response contains no change, keep the object, to avoid rendering and saving it again.
         if (JSON.stringify(data) !== JSON.stringify(original(state)?.data)) state.data = data;
       })
       .addCase(getHomesFailed, (state, { payload }) => {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { CARD_GAP, useCardGrid } from './useCardGrid';
 
-/** Placeholder with the height of one row of product cards. */
+/** Placeholder for one row of product cards. */
 export function CardsPlaceholder() {
   const { columns, rowHeight } = useCardGrid();
   return (

@@ -8,7 +8,7 @@ const fillStyle: CSSProperties = { position: 'absolute', top: 0, left: 0, width:
 function ImageLayer({ uri }: { uri: string }) {
   const [tries, onFailed] = useImageRetry();
   const fail = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
-    // Hide a broken image: browsers draw a frame around it.
+    // Hide a broken image: some browsers draw a frame around it.
     currentTarget.hidden = true;
     onFailed();
   };

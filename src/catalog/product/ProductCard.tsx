@@ -67,7 +67,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** "Add" button, or a stepper if the product is in the cart, sold by units and without options. */
+/** "Add" or "Added" button, or a stepper. Only products without options that are sold by units get a stepper. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();

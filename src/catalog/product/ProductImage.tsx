@@ -5,13 +5,13 @@ import { ImageLayers } from './ImageLayers';
 import { type ImageSize, productImageUrl } from './productImageUrl';
 
 type ProductImageProps = {
-  /** File name from `getProductMainImage` or `getProductImages`. Empty if there is no image. */
+  /** File name, for example from `getProductMainImage`. Empty if there is no image. */
   name: string;
   /** Full size by default. */
   size?: ImageSize;
   /** Size that is probably cached. It is shown until the image has loaded. */
   preview?: ImageSize;
-  /** Must set a size, so that the layout doesn't shift when the image loads. */
+  /** Must contain a size: the image itself has none. */
   style: StyleProp<ViewStyle>;
 };
 

@@ -32,7 +32,7 @@ const MeasurePrice = ({ text, large }: PriceTextProps) => (
   </Text>
 );
 
-/** Current price, old price if there is one, and price per litre or kilogram. */
+/** Current price. Can include the old price and the price per litre, kilogram or piece. */
 export function ProductPrice({ product, large = false, inGrid = false, color = Colors.primary }: ProductPriceProps) {
   const { price = '', special_price = '', pum_text } = product;
   const old = getOldPriceIfExistsSpecialPrice(price, special_price);

@@ -22,7 +22,7 @@ type QuantityStepperProps = {
   label: string;
   /** Color of the label. Default: the color of the buttons. */
   labelColor?: string;
-  /** Name of the product, for screen readers. */
+  /** Name of the product for screen readers, with the unit if there are several steppers. */
   name: string;
   /** Quantity and product for screen readers: "3 pieces of bread". */
   spokenLabel: string;

@@ -93,7 +93,7 @@ test.each([
   expect(dialogs()).toEqual(alerts);
 });
 
-test('keeps the quantity while options are chosen, unless the choice is in the cart', () => {
+test('keeps the quantity while options are chosen, unless the matching cart line changes', () => {
   const { store } = openApp({});
   const custom_options = [{ option_value: 'thick' }, { option_value: 'large' }];
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };

@@ -31,9 +31,7 @@ import {
 
 const getShownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
-/**
- * Fetches a product for the product page. Returns false if that failed, or if another product has been opened since.
- */
+/** Fetches a product for the product page. Returns false if that failed, or if the response is stale. */
 export const apiGetProduct =
   (productId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -60,7 +58,7 @@ export const setProductInfo =
 
 type QuantitySource = {
   itemData?: Product | CartItem | null;
-  /** True if `itemData` is itself a line of the cart. */
+  /** True to use the quantity of `itemData` itself, for example of a cart line. */
   quantityFromCart?: boolean;
 };
 

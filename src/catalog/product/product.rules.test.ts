@@ -52,7 +52,7 @@ test.each<[string, Partial<ProductState>, string | undefined]>([
     'hamlargethin',
   ],
   ['new options of an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
-])('finds the cart line for %s', (_, page, expected) => {
+])('finds the right cart line, or none, for %s', (_, page, expected) => {
   const items = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin'), line('ham-KG', 'thin')];
   const found = getCartLineOfPage({
     ProductReducer: { ...ProductReducer.initial, data: ham, dataCustomOptions: [sliced, size], ...page },

@@ -107,7 +107,10 @@ export function getChosenChild({
 export const isByWeight = ({ data, checkBoxWeight }: ProductPageState): boolean =>
   data?.measure_unit === 'KG' && (checkBoxWeight || !isGrouped(data));
 
-/** Returns the options to render. `dataCustomOptionsValues` contains the chosen values in the same order. */
+/**
+ * Returns the options of the product, or of the chosen child product. `dataCustomOptionsValues` contains the chosen
+ * values in the same order.
+ */
 export const getPickers = (page: ProductPageState): CustomOption[] =>
   isGrouped(page.data)
     ? (getChosenChild(page)?.custom_options ?? [])

@@ -19,7 +19,7 @@ import { getOptionsOrChildren } from './product.rules';
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 
-/** Where a product was opened from: the cart, a shopping list or a recipe. Products from the catalog have no type. */
+/** Where a product comes from: the cart, a shopping list or a recipe. Products from the catalog have no type. */
 export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
@@ -65,7 +65,7 @@ export type Product = {
   /** The product is on offer if this is set and differs from `price`. */
   special_price?: string;
   numeric_price?: NumberText;
-  /** Price per litre or kilogram. */
+  /** Price per litre, kilogram or piece. */
   pum_text?: string;
   /** "KG" if the price is per kilogram. */
   show_unit?: string;

@@ -1,6 +1,6 @@
 import type { RootState } from '@/app/store';
 
-/** Smaller sizes of a product image, for product lists and for cart lines. */
+/** Smaller sizes of a product image. */
 export type ImageSize = 'product_list' | 'product_item';
 
 /** Returns the URL of a product image, at full size by default. Returns an empty string without a file name. */

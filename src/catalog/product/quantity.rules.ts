@@ -1,7 +1,7 @@
 import type { CartItem } from '../cart/cart.state';
 import { MeasureUnit, type NumberText, type Quantities } from './product.state';
 
-/** Steppers on the product page: kilograms, grams, units. */
+/** Units of a quantity stepper: kilograms, grams or pieces. */
 export const WeightUnit = { KG: 'KG', GRS: 'GRS', UN: 'UN' } as const;
 export type WeightUnit = (typeof WeightUnit)[keyof typeof WeightUnit];
 

@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 export const CARD_GAP = 8;
 /** About 40 % of a card's height at the default text size. */
 export const CARD_IMAGE_HEIGHT = Math.round(148 * Style.RATIO_X);
-/** Height of the name, tags and price at the default text size. */
+/** Height reserved for the name, the tags and the price at the default text size. */
 const CARD_TEXT_HEIGHT = Math.round(154 * Style.RATIO_X);
 
 /**

@@ -54,7 +54,7 @@ function AddToListButton() {
   );
 }
 
-/** Shows the data from the product list at once, and the rest after it has been fetched. */
+/** Shows the data that is already known, and the rest after it has been fetched. */
 function Content() {
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);

@@ -60,7 +60,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 const GAP = 8;
 const THUMBNAIL_SIZE = 56;
 /**
- * Height of the name, the price, the first option and the buttons, which must fit on the screen together with the
+ * Height of the name, the price, the first option and the buttons, which should fit on the screen together with the
  * images.
  */
 const DETAILS_HEIGHT = 360;

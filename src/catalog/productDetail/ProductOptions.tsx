@@ -74,7 +74,7 @@ const MeasureRadioGroup = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
   </View>
 );
 
-/** Options of a product that was opened from a shopping list or a recipe. They can't be changed. */
+/** Options that were chosen earlier, for example in a recipe. They can't be changed. */
 const ChosenOptions = ({ product }: { product: Product }) => (
   <Pickers
     pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({

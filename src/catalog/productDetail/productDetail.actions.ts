@@ -8,7 +8,7 @@ import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
-/** Scenes with product lists. The app tells the backend if a product was bought from one of them. */
+/** If a product was opened from one of these scenes, the app tells the backend that it was bought from a list. */
 const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**

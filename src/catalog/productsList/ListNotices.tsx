@@ -25,7 +25,7 @@ export function SearchSummary({ search, onRetry }: RetryProps & { search: string
     ? strings('search.searchRecommended', { index, searchRecommended })
     : strings('search.infoResult', { index, search });
   useScreenReaderMessage(loadFailed ? undefined : summary);
-  // After a failure, the visible products are from an earlier search: show the error instead of their number.
+  // After a failure, the visible products are from an earlier request: show the error instead of their number.
   if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isInline onRetry={onRetry} /> : null;
   return (
     <VemoText color={TextColors.quiet} size="small" styles={styles.result}>
