@@ -15,14 +15,14 @@ export type CmsFullScreenParams = {
   /** Width of the first image, unless `hasCustomImgSize` is false. */
   customImgSize?: { width: string };
   hasCustomImgSize?: boolean;
-  /** JavaScript that runs in the page after it has loaded. */
+  /** JavaScript that runs in the page when its HTML is ready. */
   customInjectedJavaScript?: string;
 };
 
 export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof ListType.LISTS_VM };
 
 export type ListSelectParams = {
-  /** Where the products to add come from: the cart, a ready-made list or a recipe. Default: the open product page. */
+  /** Where the products to add come from: the cart, a ready-made list or a recipe. Default: a single product. */
   itemType?: Exclude<ItemType, 'wishlist'>;
 };
 

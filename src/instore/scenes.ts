@@ -9,7 +9,7 @@ export type FastPassAffluenceParams = {
 };
 
 export type ScanParams = {
-  /** True if the camera reads product barcodes. Otherwise it reads QR codes. */
+  /** True if the camera reads EAN-13 barcodes. Otherwise it reads QR codes. */
   isProduct?: boolean;
   /** Called with the scanned code. Without a callback, the app opens the product with this barcode. */
   callback?: (code: string) => void;
@@ -41,7 +41,7 @@ export type VemoTurnFullViewParams = { item?: VemoTurnItem };
 
 export type ShopInfoParams = {
   text: string;
-  /** Called by the button that changes the shop. Without a callback, there is no button. */
+  /** Called by the button that changes the shop. Without a callback, this button is hidden. */
   callbackSuccess?: () => void;
   callbackCancel?: () => void;
 };

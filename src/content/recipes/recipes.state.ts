@@ -25,7 +25,7 @@ export type RecipesState = {
   dataRecipes: Recipe[];
   dataRecipesParent: Recipe[];
   dataRecipesFilter: CategoryChip[];
-  /** The open recipe with the customer's quantities. Empty while it is loading. */
+  /** The open recipe with the customer's quantities. Empty until it has been loaded. */
   dataRecipesDetails: Partial<Recipe>;
   idSelectRecipes: Id;
 };

@@ -36,7 +36,7 @@ function open(scene: SceneKey, responses: FakeResponses = {}) {
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 const band = () => screen.queryByRole('button');
 
-test('shows the banner below the status bar while there is a booking', async () => {
+test('shows the banner while there is a booking', async () => {
   const { store } = open('home');
   expect(band()).toBeNull();
   screen.getByText('40 points to keep free');
@@ -85,7 +85,7 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // This screen shows the booking's details until it has closed, so only `qr` is cleared.
+  // This screen shows the booking's other details until it has closed, so the app keeps them.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, responses, reads } = await follow(scene);

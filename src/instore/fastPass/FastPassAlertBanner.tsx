@@ -25,7 +25,7 @@ const BookingBanner = () => (
   </Touchable>
 );
 
-/** Shows a banner above every screen while the customer has a booking, and polls the booking until it is over. */
+/** Banner about the customer's booking, at the top of the app. Polls the booking until it is over. */
 export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);

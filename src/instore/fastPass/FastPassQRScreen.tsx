@@ -33,7 +33,10 @@ function useHasBooking(): boolean {
   return wasActive;
 }
 
-/** Fetches the booking. Needed if a push message opens the screen before the booking is loaded, or after it is over. */
+/**
+ * Fetches the booking, for example if a push message opens the screen before the booking is loaded, or after it is
+ * over.
+ */
 function BookingLoader() {
   const [message, setMessage] = useState('');
   const load = useCallback(

@@ -68,7 +68,7 @@ function TimeslotPicker() {
 
 function useTimeslots(shop: Shop | null) {
   const dispatch = useAppDispatch();
-  // Clear the time slots of the previous shop before the screen appears.
+  // Clear old time slots before the form appears: they may belong to another shop.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
   const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
   const load = useCallback(() => (shop ? apiGetFastPassTimeslots(shop) : async () => undefined), [shop]);
@@ -106,7 +106,7 @@ function BookingForm({ shop }: { shop: Shop | null }) {
   );
 }
 
-/** Books a time to enter the current shop without waiting. */
+/** Books a time to enter a shop without waiting. */
 export function FastPassReservationScreen() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'scheduleHours', value: null })), [dispatch]);

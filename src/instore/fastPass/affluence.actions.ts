@@ -9,7 +9,7 @@ import { type Affluence, getFastPassAffluenceSuccess } from './fastPass.state';
 export const apiGetFastPassAffluence =
   (shop: Shop): AppThunk<Promise<Result<Affluence>>> =>
   (dispatch, getState) => {
-    // Clear the text about the previous shop.
+    // Clear the old text: it may be about another shop.
     dispatch(getFastPassAffluenceSuccess({}));
     const query = getFastPassAffluence({ ...getState().UserReducer, shop });
     return dispatch(fetchAndStore(query, { succeeded: getFastPassAffluenceSuccess }));

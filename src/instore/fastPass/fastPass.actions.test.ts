@@ -56,8 +56,8 @@ test.each<[string, FakeResponses, string[], boolean]>([
     ['Too late'],
     true,
   ],
-  ['can’t be checked either', {}, [expect.stringContaining('connection')], true],
-])('shows whether the booking was really cancelled if the response %s', async (_, responses, dialogs, isActive) => {
+  ['got lost, and the booking can’t be fetched', {}, [expect.stringContaining('connection')], true],
+])('cancelling a booking shows the right message if the response %s', async (_, responses, dialogs, isActive) => {
   const app = open(responses, 'fastPassQR');
   app.store.dispatch(getFastPassBookSuccess(booking));
   await app.store.dispatch(apiDetFastPassBook());

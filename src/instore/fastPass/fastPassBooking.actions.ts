@@ -29,7 +29,7 @@ export const apiGetFastPassTimeslots =
     return dispatch(fetchAndStore(query, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
   };
 
-/** Fetches the booking and returns the result of `isExpected`, or `undefined` if the booking can't be fetched. */
+/** Fetches the booking and returns the result of `isExpected`, or `undefined` after a network or server error. */
 const checkBooking =
   (isExpected: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
@@ -54,13 +54,13 @@ const openNewBooking =
     RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
   };
 
-/** Returns true if the fetched booking is the one that the customer has just chosen, not an earlier one. */
+/** Returns true if the fetched booking has the chosen time slot and number of people. */
 const matchesChoice =
   ({ schedulePeople, scheduleHours }: BookingChoice) =>
   ({ isActive, people, timeslotId }: FastPassState) =>
     isActive && people === schedulePeople && isSameId(timeslotId, scheduleHours?.id);
 
-/** Books the chosen time slot and opens the QR code. Returns true if that worked. */
+/** Books the chosen time slot. Returns true if that worked. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
   const error = formFastPass(choice)?.[0];

@@ -61,7 +61,7 @@ const slot = (id: number, hour: number, is_pickable: boolean | string) => ({
 const SLOTS = 'GET fastpass/timeslots/101';
 const slots = { [SLOTS]: [200, { timeslots: [slot(15, 9, '1'), slot(16, 10, false)] }] } as const;
 
-test('books a time slot for several people, and refetches the time slots if the chosen one is full', async () => {
+test('sends the chosen time slot and number of people, and refetches the time slots after a failure', async () => {
   const { sent, names } = await open(
     <FastPassReservationScreen />,
     { ...slots, 'POST fastpass/book': [400, {}] },

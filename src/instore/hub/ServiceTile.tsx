@@ -18,7 +18,6 @@ type ServiceTileProps = {
   onPress: () => void;
 };
 
-/** Two rows of tiles fit below the QR code on a small screen, and stay within reach of the thumb on a large one. */
 const TILE_HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
 
 /** Button for a service that customers use in a shop. Grey if the service isn't available. */

@@ -11,7 +11,7 @@ import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
 import { openDigitalTickets, openQueues } from './hub.actions';
 
-/** Buttons for the services of the current shop. */
+/** Buttons for services that customers use in a shop. */
 export function ServiceTiles() {
   const dispatch = useAppDispatch();
   const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);

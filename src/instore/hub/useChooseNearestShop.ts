@@ -15,7 +15,7 @@ export function useChooseNearestShop(): void {
   useEffect(() => {
     if (isAway) {
       // Android's permission dialog also sends the app to the background. Without this check, the dialog would appear
-      // again and again.
+      // again after a refusal.
       if (!isSearching.current) isDue.current = true;
     } else if (isShown && isDue.current) {
       isDue.current = false;

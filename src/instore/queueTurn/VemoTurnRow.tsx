@@ -74,7 +74,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const numberView = useRef<ViewInstance>(null);
   const hasPressed = useRef(false);
   useEffect(() => {
-    // The number has replaced the button: move the focus to the number, or it would jump to another counter.
+    // The number has replaced the pressed button: move the focus to the number.
     if (isNew && hasPressed.current && numberView.current) focusField(numberView.current);
   }, [isNew]);
   const takeNumber = () => {

@@ -58,7 +58,7 @@ function Queues() {
   );
 }
 
-/** Queues at the counters of the current shop. Large type, to be readable at a glance. */
+/** Queues at the counters of the current shop. Large numbers, to be readable at a glance. */
 export function VemoTurnScreen() {
   const background = useAppSelector(({ AppReducer }) => AppReducer.vemoTurnBackground);
   const shopCode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.w540StoreCode);

@@ -86,7 +86,7 @@ test.each<[string, ScanParams, { reads: string; text: RegExp; offersRecent: bool
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('opens the scanned product, and pauses the camera until the customer returns', async () => {
+test('opens the scanned product, and pauses the camera until the customer starts it again', async () => {
   const app = open({ isProduct: true });
   await app.see(MILK);
   expect([app.opened.map(([key]) => key), app.recent(), app.reads()]).toEqual([['productDetail'], ['Milk'], undefined]);

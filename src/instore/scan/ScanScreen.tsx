@@ -28,7 +28,7 @@ const VIBRATION_TIME = 500;
 const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
-/** Explains why the camera is off, with a button to allow the camera. */
+/** Explains why the camera is off. After a refusal, a button lets the customer allow it. */
 const CameraAccessNotice = ({ isAllowed, canAsk, requestAccess }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">
@@ -52,7 +52,7 @@ const RecentScansButton = () => (
   />
 );
 
-/** Scans one code. Passes it to the callback, or opens the product with this barcode. */
+/** Scans a code. Passes it to the callback, or opens the product with this barcode. */
 export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
   const { isProduct = false, modalInfo, callback } = params;
   const dispatch = useAppDispatch();

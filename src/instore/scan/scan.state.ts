@@ -7,7 +7,7 @@ export type ScanState = {
   /** Recently scanned products: newest first, without duplicates. */
   scanRecentData: Product[];
   isLoading: boolean;
-  /** The last scanned code. The app only opens the product with this code. */
+  /** The last code whose product was requested. Responses for earlier codes don't open a product. */
   sought: string;
   error: string;
 };

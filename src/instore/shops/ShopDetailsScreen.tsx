@@ -11,7 +11,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { ShopDetailRows } from './ShopDetailRows';
 import { ShopLocationMap } from './ShopLocationMap';
 
-/** The backend sends a single character if there is no image. */
+/** The backend may send a single character if there is no image. */
 const isImageName = (name = '') => name.length > 1;
 
 function ServiceList({ title, text }: { title: string; text?: string }) {

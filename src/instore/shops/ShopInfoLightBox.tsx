@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { ShopInfoParams } from '../scenes';
 
-/** Modal with a message about the current shop, and optionally a button to choose another shop. */
+/** Modal with a text, and optionally a button to change the shop. */
 export function ShopInfoLightBox({ text, callbackSuccess, callbackCancel }: ShopInfoParams) {
   const { opacity, close } = useLightBoxFade();
   return (

@@ -11,8 +11,8 @@ import { getShopPosition } from './shops.rules';
 const SPAN = 0.02;
 
 /**
- * Delay in milliseconds before a map is rendered. Maps are slow: the screen opens first, and rows that only scroll by
- * render none.
+ * Delay in milliseconds before a map is rendered. Maps are slow: the screen opens first, and rows that scroll by
+ * quickly render none.
  */
 const RENDER_DELAY = 300;
 

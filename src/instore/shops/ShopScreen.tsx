@@ -14,8 +14,8 @@ import { searchShopsByForm, loadShopFinder } from './shopSearch.actions';
 const PAGE_SIZE = 5;
 
 /**
- * Delay in milliseconds before the screen scrolls to the results. By then, the keyboard has closed and the list is
- * rendered.
+ * Delay in milliseconds before the screen scrolls to the results. Leaves time to close the keyboard and to render the
+ * list.
  */
 const SCROLL_DELAY = 500;
 
@@ -63,7 +63,7 @@ export function ShopScreen() {
           onEndReachedThreshold={1}
           ref={list}
           renderItem={({ item }) => <ShopListRow shop={item} />}
-          // Keeps only a few rows rendered: each contains a map, which needs much memory.
+          // Keeps only a few rows rendered: their maps need much memory.
           windowSize={3}
         />
       </KeyboardAvoidingArea>

@@ -6,7 +6,7 @@ import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/
 import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
-/** Updates the data of the current shop from the fetched shops. */
+/** Selects the current shop by its code from the fetched shops. */
 const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));

@@ -75,10 +75,10 @@ export type ShopState = {
   isTheFilterApplied: boolean;
   idIslandSelect: Id;
   idCitySelect: TownOption['value'];
-  /** Towns of the chosen island. */
+  /** Rows of the town picker. */
   shopCities: TownOption[];
   addressOrPostalCode: string;
-  /** The shop whose details are open. */
+  /** The shop whose details were opened last. */
   shopSelect: Shop | null;
   isLoading: boolean;
   error: string;

@@ -35,7 +35,7 @@ export const filterShop =
 export const loadShopFinder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(setClearDataShop());
   await dispatch(apiGetShop());
-  // Also refetch the account, which contains the current shop.
+  // Also refetch the customer's preferences, which may contain another current shop.
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
@@ -71,7 +71,7 @@ const listByDistance =
   };
 
 /**
- * Lists the shops near the customer. Without consent to be located, lists them by id and asks for it. With consent,
+ * Lists the shops, the nearest first. Without consent to be located, lists them by id and asks for it. With consent,
  * lists nothing before the position is known: customers would think that the first shop in a list by id is the nearest
  * one.
  */

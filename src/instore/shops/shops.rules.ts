@@ -44,9 +44,7 @@ export function getShopPosition(shop: Shop): Position | undefined {
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/**
- * Phones can't reliably tell which of two shops is nearer if the shops are closer together than this. In kilometres.
- */
+/** Shops closer together than this count as neighbours: a phone may take one for the other. In kilometres. */
 const NEIGHBOUR_DISTANCE = 0.3;
 
 export function areNextToEachOther(one: Shop, other: Shop): boolean {

@@ -17,8 +17,8 @@ type ShopMapOptions = {
 };
 
 /**
- * State of a map where the customer chooses a shop. The map moves to a shop that is tapped, and to the customer's
- * position once it is known.
+ * State of a map where the customer chooses a shop. The map moves to a shop that is tapped, and usually to the
+ * customer's position.
  */
 export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOptions) {
   const dispatch = useAppDispatch();

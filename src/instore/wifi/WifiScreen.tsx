@@ -67,7 +67,7 @@ export function WifiScreen() {
   );
 }
 
-/** Shown while there is no text about the connection, so that nothing jumps when the text appears. */
+/** Keeps a line free for the text about the connection. */
 const BLANK_LINE = '\u00a0';
 
 const styles = StyleSheet.create({

@@ -50,7 +50,7 @@ test.each([
   expect(names()).toEqual(requests);
 });
 
-test("shows an error if the customer has asked for the portal and it can't be reached", async () => {
+test('shows an error about the login portal, unless the check is silent', async () => {
   phone.getWifiSSID.mockResolvedValue('Guests');
   const { store, dialogs } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
   await store.dispatch(checkWifi({ isSilent: true }));

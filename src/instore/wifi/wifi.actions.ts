@@ -62,7 +62,6 @@ export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) =>
   return false;
 };
 
-/** Returns true if the Wi-Fi screen is still open. */
 const isWifiScreenOpen = () => RouteManager.currentScene() === RouteManager.wifi;
 
 const offerPhoneSettings = (title: string, message: string, onCancel = () => {}) =>
