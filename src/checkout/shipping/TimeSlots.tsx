@@ -15,7 +15,7 @@ type TimeSlotsProps = {
   title: string;
   /** The backend's offer for the selected delivery method. */
   quote?: ShippingMethodQuote | '';
-  /** Time slots that are possible for the selected destination. */
+  /** Time slots for the selected destination, also unavailable ones. */
   slots?: readonly TimeSlot[] | null;
 };
 

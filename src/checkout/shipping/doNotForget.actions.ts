@@ -2,7 +2,7 @@ import { getDoNotForget } from '@/api/checkout.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
-/** Fetches products that others often buy together with those in the cart. */
+/** Fetches products that customers often forget. */
 export const apiGetDoNotForget = () =>
   fetchAndStore(getDoNotForget(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingDoNotForget', value }),

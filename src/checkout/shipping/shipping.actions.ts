@@ -31,10 +31,10 @@ export const chooseAddress =
     }
   };
 
-/** Keeps the selected time slot: all shops offer the same time slots. */
+/** Keeps the selected time slot: all shops of a store offer the same time slots. */
 export const setShop = (shop: Id) => setCheckoutFields({ shop });
 
-/** Also deselects the shop, which belongs to another island. */
+/** Also deselects the shop: it may be on another island. */
 export const chooseIsland = (idIslandSelect: Id) => setCheckoutFields({ idIslandSelect, shop: 0 });
 
 /** Also deselects the time slot, unless this pickup point offers it. */

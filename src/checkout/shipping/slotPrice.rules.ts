@@ -8,7 +8,7 @@ type PricedSlot = Pick<TimeSlot, 'special_price'>;
 
 const ZERO_AMOUNT = '0,00 €';
 
-/** Returns the time slot's own price, or else the delivery method's. */
+/** Returns the time slot's own price, or else usually the delivery method's. */
 export function getSpecialPriceOrGeneralPrice({ cost, price }: Amounts, specialPrice?: string): string {
   if (specialPrice) return specialPrice;
   return cost || price ? (cost ?? '') : ZERO_AMOUNT;

@@ -4,7 +4,7 @@ import { getCartItems, getCartSubtotal } from '@/catalog/cart/cart.rules';
 import { refetchQuote } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetDoNotForget } from './doNotForget.actions';
 
-/** Refetches the delivery methods and the suggested products when the cart's subtotal changes during the checkout. */
+/** Refetches the delivery methods and the suggested products when the cart's subtotal changes in the shipping step. */
 export function useRefetchOnCartChange(): void {
   const dispatch = useAppDispatch();
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Links to the customer's wallet cards. Warns if a card can't pay for some products. */
+/** Links to the customer's wallet cards. Warns if an applied card can't pay for some products. */
 export function ApplyCardAmountSection() {
   const isRestricted = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCardsWithRestrictions.length > 0);
   return (

@@ -48,7 +48,7 @@ function Cards() {
   return isLoading ? <Spinner /> : <ApplyCardAmountSection />;
 }
 
-/** Shows the prices before the order is placed, with forms for coupons and cards. */
+/** Shows the prices before the order is placed, with sections for coupons and cards. */
 export const CheckoutSummaryStep = () => (
   <>
     <StepTitle title={strings('title.summary')} />

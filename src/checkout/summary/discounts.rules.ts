@@ -17,7 +17,7 @@ import { strings } from '@/ui/texts';
 export type Discount = {
   label: string;
   amount: string;
-  /** True if the summary highlights the discount. */
+  /** True if the discount is highlighted. */
   isOwn?: boolean;
 };
 
@@ -60,7 +60,7 @@ const getOtherDiscounts = (cart: Cart | null, credioraLabel: string): (Discount 
   ];
 };
 
-/** Returns all discounts, in the order of the summary. */
+/** Returns the applied discounts, in the order of the summary. */
 export const getDiscounts = ({ cart, appliedCards, credioraLabel }: DiscountSources): Discount[] => [
   ...getCardDiscounts(appliedCards),
   ...getCouponDiscounts(cart),

@@ -10,7 +10,7 @@ import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.action
 import { strings } from '@/ui/texts';
 
 /**
- * Returns the prices beside "Continue" as a string: the total, and the rest after the wallet cards. Only for comparing.
+ * Returns the prices above "Continue" as a string: the total, and the rest after the wallet cards. Only for comparing.
  */
 export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
@@ -25,8 +25,8 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
 };
 
 /**
- * Refetches the prices and returns true if they are still those that the customer saw. Otherwise shows why the order
- * must wait, if the checkout is still open.
+ * Refetches the prices and returns true if they are still those that the customer saw. Otherwise usually shows why the
+ * order must wait, if the checkout is still open.
  */
 export const checkPriceUnchanged =
   (shown: string): AppThunk<Promise<boolean>> =>

@@ -122,7 +122,7 @@ function CardBlock(card: AssignedCard) {
   return card.isDiscount ? <DiscountBlock {...card} /> : <BalanceBlock {...card} />;
 }
 
-/** Shows a wallet card with its balance or discount, and a button to use it for the order. */
+/** Shows a wallet card, with a button for its use in the order. */
 export function AssignableCard({ card }: { card: WalletUserCard }) {
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
   const assigned = toAssignedCard(card, appliedCards);

@@ -15,7 +15,7 @@ export const toAssignedCard = (card: WalletUserCard, appliedCards: readonly Wall
   isDiscount: WalletHelper.getCardTypeIsDiscount(card),
 });
 
-/** Returns "**** **** **** 0123". */
+/** Returns a masked number, such as "**** **** **** 0123". */
 export const maskCardNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
   encodeCardNumber(cardNumber, isVemoBP).join('').replaceAll(/ +/g, ' ');
 

@@ -8,10 +8,7 @@ import { type BrochureSource, getBrochureSource } from './brochure.rules';
 
 const brochuresBySource = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
 
-/**
- * Shows the brochures of one source. Closes the open brochure when the source changes or the customer leaves the
- * screen.
- */
+/** Shows the brochures of one source. Closes the open brochure when the source changes or the screen closes. */
 function Brochures({ source }: { source: BrochureSource }) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(closeBrochure()), [dispatch]);

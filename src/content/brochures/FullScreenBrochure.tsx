@@ -7,7 +7,7 @@ import { useAppDispatch } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { closeBrochure } from './brochure.actions';
 
-/** Full-screen brochure, with a title bar. Its Back button closes the brochure, but not the screen. */
+/** Brochure with a title bar of its own. Its Back button closes the brochure, but not the screen. */
 export function FullScreenBrochure({ title, children }: { title: string; children: ReactNode }) {
   const dispatch = useAppDispatch();
   const close = useCallback(() => void dispatch(closeBrochure()), [dispatch]);

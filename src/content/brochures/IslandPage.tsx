@@ -11,7 +11,7 @@ import type { IslandList } from './brochure.state';
 
 const noIslands: readonly BrochureIsland[] = [];
 
-/** Returns the chosen island, or `undefined` if none is chosen or the list doesn't contain it any more. */
+/** Returns the island that is chosen in a list, or `undefined` if there is none. */
 export const useChosenIsland = (list: IslandList): BrochureIsland | undefined =>
   useAppSelector(({ AppReducer, BrochureReducer: { idSelect, islandList } }) =>
     idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? noIslands, idSelect) : undefined,

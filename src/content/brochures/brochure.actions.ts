@@ -44,7 +44,7 @@ export const chooseIsland =
 /** Closes the open brochure and clears the chosen island. */
 export const closeBrochure = () => setBrochureFields({ currentPublitasBrochure: { view: '', title: '' }, idSelect: 0 });
 
-/** Opens a PDF in the phone's browser, or within the app if that fails. */
+/** Opens a PDF in the browser, or within the app if that fails. */
 export async function openPDF(title: string, url: string): Promise<void> {
   try {
     await links.open(url);

@@ -27,7 +27,7 @@ test("drops offers without a file, and anything that isn't a list", () => {
 test.each([
   ['Las Palmas & "Telde"', 'Las%20Palmas%20%26%20%22Telde%22'],
   [undefined, 'La%20Palma'],
-])("the widget's URL contains the city %s, encoded", (offers, city) => {
+])("with the city %s, the widget's URL contains %s", (offers, city) => {
   const page = widgetHtml('https://widget.test/', { value: 1, label: 'La Palma', offers });
   expect(page).toContain(`"https://widget.test/_integrations/slider.js?integration=velmarket&city=${city}"`);
 });

@@ -19,7 +19,7 @@ export function getBrochureSource({ publitasConfig, tiendeo }: Configuration): B
   return tiendeo?.enabled ? 'tiendeo' : 'pdf';
 }
 
-/** Returns the island with the number `value`, which contains the brochures. */
+/** Returns the island with the number `value`. */
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
   rows.find((row) => row.value === value);
 
@@ -74,7 +74,7 @@ const serviceUrl = (setting: string, backend: string, path: string) =>
 export const widgetHomeUrl = ({ url }: Pick<AppState, 'url'>): string =>
   serviceUrl(settings.BROCHURE_WIDGET, url, 'widget');
 
-/** Returns the HTML that embeds the provider's widget for an island, with the brochure of its first city. */
+/** Returns the HTML that embeds the provider's widget for an island. */
 export function widgetHtml(home: string, { offers, label }: BrochureIsland): string {
   const city = encodeURIComponent(text(offers) ?? label);
   return `<head><meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no"></head>

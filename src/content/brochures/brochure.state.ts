@@ -15,7 +15,7 @@ export type BrochureState = {
   isLoadingPublitasBrochures: boolean;
   publitasBrouchures: PublitasBrochures;
   error: { message?: string } | null;
-  /** The open brochure. `view` is its URL. */
+  /** The open hosted brochure. `view` is its URL. */
   currentPublitasBrochure: { view: string; title: string };
 };
 

@@ -13,7 +13,7 @@ type LinkedTextProps = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A configured text with links to CMS pages. */
+/** A text with links to CMS pages. */
 export function LinkedText({ text, pages: [first, second = ''], title, textStyle }: LinkedTextProps) {
   const dispatch = useAppDispatch();
   return (

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import type { CmsFullScreenParams } from '../scenes';
 import { setCmsState } from './cms.state';
 
-/** Keys of the CMS pages that the app links to. The configuration contains the keys of further pages. */
+/** Keys of the chain's CMS pages. The configuration contains the keys of further pages. */
 export const PagesCms = {
   COOKIESPOLICY: 'politica-cookies',
   DELIVERYCONDITIONS: 'condiciones-entrega',
@@ -30,7 +30,7 @@ export const openCmsPage =
     RouteManager.route(RouteManager.cms);
   };
 
-/** Opens a CMS page on top of everything. Back returns to the previous screen. For links in forms and dialogs. */
+/** Opens a CMS page without the tab bar. Back returns to the previous screen. */
 export const openFullScreenCmsPage =
   (page: string, params: FullScreenParams): AppThunk =>
   (dispatch) => {
@@ -38,7 +38,7 @@ export const openFullScreenCmsPage =
     RouteManager.route(RouteManager.cmsFullScreen, params);
   };
 
-/** Opens a CMS block on top of everything. */
+/** Opens a CMS block without the tab bar. */
 export const openFullScreenCmsBlock =
   (block: string, params: FullScreenParams): AppThunk =>
   (dispatch) => {

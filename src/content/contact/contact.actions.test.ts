@@ -30,7 +30,7 @@ function openForm(responses: FakeResponses) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('sends a message with its reasons, and clears the form', async () => {
+test('sends a message without a hidden second reason, and clears the form', async () => {
   const app = openForm({ [REQUEST]: [200, { code: '0' }] });
   app.dispatch(setContactState({ prop: 'option', value: '2' }));
   (await app.send())?.();

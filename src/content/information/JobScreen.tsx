@@ -15,7 +15,7 @@ const NO_ISLAND = 0;
 const islands = ['Gran Canaria', 'Tenerife', 'Fuerteventura', 'Lanzarote', 'La Palma'];
 
 /**
- * Asks for an island, then links to the job portal. The choice makes no difference: the portal lists the jobs of all
+ * Asks for an island, then links to the job portal. The choice makes no difference: the link is the same for all
  * islands.
  */
 export function JobScreen() {
