@@ -18,7 +18,7 @@ import { useListsForm } from './useListsForm';
 
 type RemindersProps = { listId: WishList['wishlist_id']; onDone: () => void };
 
-/** Form for new reminders: how often, and from which day. */
+/** Form for the frequency and the weekday of new reminders. */
 function NewRemindersForm({ listId, onDone }: RemindersProps) {
   const dispatch = useAppDispatch();
   const frequencies = useAppSelector(({ AppReducer }) => AppReducer.wishlistSubscribeFrequencies) ?? [];

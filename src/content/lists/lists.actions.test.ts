@@ -135,7 +135,7 @@ test.each<[string, change: string, after: object, (app: Lists) => Promise<unknow
   expect(app.dialogs().slice(1)).toEqual([expect.stringMatching(/^Products (added|deleted)/)]);
 });
 
-test("adds products to a new list whose response got lost, and doesn't create it again after a failure", async () => {
+test('adds products to a new list whose response got lost, and passes on its id after a failure', async () => {
   const app = await openLists();
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday ');

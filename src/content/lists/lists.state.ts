@@ -112,7 +112,7 @@ export const postListSubscribeFailed = createAction<FormError[] | undefined>(Lis
 export const setLoadingState = createAction<boolean>(ListsTypes.SET_LOADING_LIST);
 export const setLoadingSubscribeState = createAction<boolean>(ListsTypes.SET_LOADING_LIST_SUBCRIBE);
 export const setListState = createAction<Field<ListsState>>(ListsTypes.SET_LIST_DATA_STATE);
-/** Changes the quantity of a product in the selected list. */
+/** Changes the quantity of a product in the customer's selected list. */
 export const setQuantityState = createAction(
   ListsTypes.SET_QUANTITY_STATE_LIST,
   (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),

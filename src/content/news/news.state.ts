@@ -12,7 +12,7 @@ export type NewsState = {
   dataNews: NewsPost[];
   dataNewsParent: NewsPost[];
   dataNewsFilter: CategoryChip[];
-  /** The open post. Empty while it is loading. */
+  /** The open post. Empty until it has been loaded. */
   dataNewsDetails: Partial<NewsPost>;
   idSelectNews: Id;
 };

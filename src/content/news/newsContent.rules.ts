@@ -1,8 +1,8 @@
 import { Style } from '@/ui/theme';
 
 /**
- * Returns the HTML of a post, or of a CMS page or block. Sets the width of the first image, by default to the screen's
- * width without the margins. With `hasImageStyle: false`, the images stay unchanged.
+ * Returns the HTML of a post, or of a CMS page or block. Sets the width of the first image, by default to almost the
+ * screen's width. If `hasImageStyle` is false, the images stay unchanged.
  */
 export function getNewsContentHtml(
   record: { content?: string } | undefined,

@@ -64,7 +64,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
         {...scrollProps}
       >
         {pages.map((page, index) => (
-          // The index is a stable key: the pages never change.
+          // The index is a stable key: the pages usually don't change.
           <Pressable
             accessible={false}
             key={index}

@@ -23,7 +23,7 @@ const DOT_COUNT = 7;
 /** Smaller on small screens, so that the text doesn't cover the main part of the image. */
 const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
 
-/** One page of an introduction: background image, icon, title, text and button. */
+/** One page of an introduction: background image, icon, title and text. The last page has a button. */
 export function Screens({ imageBackground, icon, title, description, titleButton, isTheLast, onPressFinish }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const isLow = useIsLowWindow();

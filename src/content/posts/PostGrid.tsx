@@ -16,7 +16,7 @@ type PostGridProps<Post> = CategoryFilterBarProps &
     header?: ReactNode;
     /** Returns the notes on a post's image. */
     getBadges: (post: Post) => readonly PostBadge[];
-    /** Number of posts per page. Further pages appear when the customer scrolls to the end. Default: all posts. */
+    /** Number of posts per page. Further pages appear when the customer scrolls near the end. Default: all posts. */
     pageSize?: number;
   };
 
