@@ -3,7 +3,6 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Type of card that the chain offers. */
 export type WalletCardType = {
   id: Id;
   code: string;
@@ -37,7 +36,7 @@ export type WalletTransaction = {
   id?: Id;
   concept?: string;
   datetime?: string;
-  /** Amount of a top-up, or "0". */
+  /** Amount that was added to the card, or "0". */
   input_amount?: string;
   /** Amount of a payment, or "0". */
   output_amount?: string;
@@ -50,7 +49,7 @@ export type WalletRestriction = { quote_item_id: Id };
 
 export type WalletCardRestriction = { card_number: string; restrictions: WalletRestriction[] };
 
-/** Amounts that the customer's cards pay for the cart. */
+/** Payments with wallet cards, for the cart or for an order. */
 export type WalletCheckoutInfo = {
   applied_cards?: WalletAppliedCard[];
   card_restrictions?: WalletCardRestriction[];
@@ -85,13 +84,13 @@ export type WalletState = Record<BusyFlag, boolean> & {
   cardType: string;
   cardName: string;
   isVemoBP: boolean;
-  /** These three: fields of the form that adds a card. */
+  /** These three: state of the form that adds a card. */
   cardNumber: string;
   password: string;
   isCardNumberFromScanning: boolean;
   /** Errors of the form that adds a card, or of the form that pays with one. */
   error: FormError[];
-  /** Typed amount that a card will pay for the cart, with a decimal comma. */
+  /** Amount in the form that pays with a card, usually with a decimal comma. */
   cardAmountToApply: string;
   restrictedProductsData: WalletRestriction[];
 };

@@ -52,7 +52,7 @@ export const fetchCardPayments = (): AppThunk<Promise<Result<unknown>[]>> => (di
 
 // Paying with cards
 
-/** Changes the card payments. Then refetches them, also after a failure. */
+/** Sends a change that affects the card payments. Then refetches them, also after a failure. */
 const changeCardPayments =
   <Data>(flag: BusyFlag, change: Mutation<Data>, options: CartChangeOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch) => {
@@ -66,7 +66,7 @@ const changeCardPayments =
 
 const RESTRICTED_PRODUCTS_CODE = '-300';
 
-/** Replaces the form with a list of the products that the card can't pay for. */
+/** Usually replaces the form with a list of the products that the card can't pay for. */
 function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.body)?.card_restrictions?.[0]?.restrictions;
@@ -93,7 +93,7 @@ const getPaidAmount = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
 const checkPaidAmount = (card: OwnCard, isExpected: (amount: string | undefined) => boolean) =>
   fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getPaidAmount(state, card)));
 
-/** Pays part of the cart with a card: the typed amount, or its discount. Returns true on success. */
+/** Pays for the cart with a card: the amount in the form, or the card's discount. Returns true on success. */
 export const apiPostWalletApplyCardAmount =
   ({ isDiscount, ...card }: OwnCard & Pick<AssignedCard, 'isDiscount'>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -110,12 +110,12 @@ export const apiPostWalletApplyCardAmount =
         wasApplied: () => checkPaidAmount(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
-    // The cart is up to date by now, so that the restricted products can be shown.
+    // Open the list last: it shows lines of the updated cart.
     if (result.is === 'refused' && result.code === RESTRICTED_PRODUCTS_CODE) dispatch(openRestrictedProducts(result));
     return result.is === 'done';
   };
 
-/** Removes a card from the payment. The backend expects the amount as it was typed. Returns true on success. */
+/** Removes a card from the payment. The backend expects the amount as it is in the form. Returns true on success. */
 export const apiPostWalletRemoveCardAmount =
   (card: OwnCard): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -131,8 +131,8 @@ export const apiPostWalletRemoveCardAmount =
   };
 
 /**
- * Removes the products that a card can't pay for. Calls `next` after the customer has read the backend's message, if
- * any.
+ * Removes the products that a card can't pay for. On success, calls `next` after the customer has closed the backend's
+ * message, if any.
  */
 export const apiPostRemoveProducts =
   (next: () => void): AppThunk<Promise<void>> =>

@@ -14,7 +14,7 @@ import { textColorOn } from '@/ui/theme/textColors';
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const isLarge = useIsLargeText();
-  // Hide the banner if an answer is still being saved: the customer has just been asked.
+  // Hide the banner if preferences are being loaded or saved: the customer may have just been asked.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
   const color = textColorOn(Colors.second);

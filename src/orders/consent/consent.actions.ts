@@ -15,7 +15,9 @@ export const saveOnlyDigitalTicket =
     if (isSaved) dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value }));
   };
 
-/** Saves the answer from `SustainabilityConsentScreen`, and its date: customers who decline are asked again later. */
+/**
+ * Saves the answer from `SustainabilityConsentScreen`, and its date: customers who decline may be asked again later.
+ */
 export const answerConsent =
   (isWanted: boolean): AppThunk =>
   (dispatch) => {

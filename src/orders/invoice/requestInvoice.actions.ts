@@ -81,7 +81,10 @@ const postInvoiceRequest =
     return undefined;
   };
 
-/** Validates and sends a form. Returns `undefined` if that fails, or if another form has been opened meanwhile. */
+/**
+ * Validates and sends a form, unless one is being sent. Returns `undefined` if that fails, or if another form has been
+ * opened meanwhile.
+ */
 const validateAndSend =
   (
     sent: InvoiceRequest & RequestInvoiceParams,

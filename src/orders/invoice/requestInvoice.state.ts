@@ -3,7 +3,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { RequestInvoiceParams } from '../scenes';
 
-/** Data that the backend has for a tax id. */
+/** Data from the backend that fills the form. */
 export type InvoiceForm = {
   nif?: string;
   name?: string;
@@ -22,7 +22,7 @@ export type RequestInvoiceState = {
   address: string;
   address2: string;
   city: string;
-  /** Any kind of tax id, or a passport number. */
+  /** Spanish tax id (DNI, NIE or CIF), or a passport number. */
   dni: string;
   email: string;
   /** True if the backend doesn't know the tax id. The app sends this value back unchanged. */
@@ -37,7 +37,7 @@ export type RequestInvoiceState = {
   purchase?: RequestInvoiceParams;
   /** Invoice number when the form was opened: '' without an invoice, `undefined` while unknown. */
   invoiceBefore?: string;
-  /** The backend's message after the last request with a complete form. */
+  /** The backend's message after the last successful request with a complete form. */
   message?: string;
 };
 

@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { OrderFooter } from './OrderFooter';
 import { apiGetOrderInfo } from './orders.actions';
 
-test('buying again is possible while the order is still loading', () => {
+test("buying again is possible while the order's wallet payments are still loading", () => {
   const { hold, store } = openApp({});
   store.dispatch(setUserAccessToken('token'));
   hold('GET wallet/order/info/7');

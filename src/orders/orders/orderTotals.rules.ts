@@ -25,7 +25,10 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: PaidOrder): Di
   ].filter(({ amount }) => isNonZeroAmount(amount));
 }
 
-/** Returns the payments with wallet cards and the bank card, or an empty list if the backend doesn't enable it. */
+/**
+ * Returns the payments with wallet cards and the bank card, without cards that count as discounts. Returns an empty
+ * list if the backend doesn't enable it.
+ */
 export function getOrderPayments(info: WalletCheckoutInfo | undefined): Omit<Discount, 'isOwn'>[] {
   if (!info?.wallet_grand_total_enabled) return [];
   const cards = (info.applied_cards ?? []).filter(

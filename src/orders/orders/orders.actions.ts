@@ -32,8 +32,8 @@ export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrde
   );
 
 /**
- * Fetches an order, and where its delivery is. Identifies it by the number in `order`, or else by `incrementId`. The
- * response is ignored if another order or receipt has been opened meanwhile.
+ * Fetches an order, and the position of its delivery if there is a map. Identifies the order by the number in `order`,
+ * or else by `incrementId`. The response is ignored if another order or receipt has been opened meanwhile.
  */
 export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<Result<Order>>> =>

@@ -15,6 +15,6 @@ export const sortNewestFirst = (orders: readonly Order[]): Order[] =>
 export const getOrderNumber = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): Id =>
   order?.increment_id || incrementId || '';
 
-/** Returns the order with all its fields, or with those from the list if it isn't loaded yet. */
+/** Returns the order with this number: the selected one, or else the one from the list, which may have fewer fields. */
 export const findOrder = ({ order, orders }: Pick<OrdersState, 'order' | 'orders'>, number: Id) =>
   [order, ...orders].find((known) => known?.order_id && isSameId(known.increment_id, number)) ?? undefined;

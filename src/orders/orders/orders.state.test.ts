@@ -11,7 +11,7 @@ const answer = getCustomerOrdersSuccess({
   ],
 });
 
-test('sorts orders by date, newest first, and keeps the order of those with the same date', () => {
+test('sorts orders by date and time, newest first, and keeps the order of those with the same time', () => {
   expect(reducer(initial, answer).orders.map(({ order_id }) => order_id)).toEqual(['3', '2', '4', '1']);
 });
 

@@ -14,7 +14,7 @@ export type PurchaseAddress = {
   postcode?: string;
   region_label?: string;
   telephone?: string;
-  /** Latest delivery time. The tracking map shows it. */
+  /** Day and time slot of the delivery. The tracking map shows them. */
   delivery_date?: string;
 };
 
@@ -47,7 +47,7 @@ export type PurchaseBase = {
 export type Order = PurchaseBase & {
   /** Number that customers see. `order_id` is the backend's own id. */
   increment_id?: Id;
-  /** If this field is present, even as null, it alone decides whether an invoice can be requested. */
+  /** If this field is present, even as null, it decides instead of `status_code` whether the app offers an invoice. */
   state_code?: string | null;
   shipping_amount?: string;
   kupla_discount_split?: { label: string; amount?: string }[];

@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   columns: { flexDirection: 'row', columnGap: Style.PADDING_LESS5 },
   wrapped: { flexWrap: 'wrap' },
   column: { flexShrink: 1 },
-  // Android has no bolder monospace font: from 700 on it would use another font.
+  // The font has no bold version: from 700 on, Android would use another font.
   label: { fontWeight: '600' },
 });

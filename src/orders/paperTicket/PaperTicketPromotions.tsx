@@ -25,7 +25,7 @@ const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotio
   </View>
 );
 
-/** QR code that identifies the purchase at a till. */
+/** QR code that identifies the purchase. */
 function TicketCode({ fileName }: { fileName?: string }) {
   const url = useAppSelector((state) => getQrImageUrl(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');

@@ -41,7 +41,7 @@ afterEach(() => jest.restoreAllMocks());
 const base64 = (text: string | Buffer) => Buffer.from(text).toString('base64');
 const milk = { name: 'MILK', qty: '1', price: '0,95', row_total: '0,95' };
 
-test('shows a ticket with every possible field', async () => {
+test('shows products, totals, payments, promotions and a raffle', async () => {
   const paper = await print({
     items: [milk, { name: 'HAM', qty: '1,250', price: '10,00', row_total: '12,50' }],
     item_count: '2',

@@ -6,7 +6,10 @@ import type { Purchase } from '../tickets/digitalTicket.state';
 export type TicketItem = { name?: string; qty?: string; price?: string; row_total?: string };
 /** `extra_details` is UTF-8 text in Base64. */
 export type TicketPayment = { description?: string; amount?: string; extra_details?: string };
-/** The description can contain a value between "#QR#" and "#/QR#", which is shown as a QR code. */
+/**
+ * The description of a promotion for the next purchase can contain a value between "#QR#" and "#/QR#", which is shown
+ * as a QR code.
+ */
 export type TicketPromotion = { description?: string; amount?: string };
 
 /** A receipt as the till printed it. Amounts are strings with a decimal comma. */

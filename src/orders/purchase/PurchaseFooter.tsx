@@ -4,7 +4,7 @@ import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { Colors } from '@/ui/theme/colors';
 
-/** Sticky footer with the buttons of a purchase. */
+/** Sticky footer with buttons, for screens about purchases. */
 export const PurchaseFooter = ({ children }: { children: ReactNode }) => (
   <StickyFooter style={styles.bar}>
     <ButtonRow>{children}</ButtonRow>

@@ -16,7 +16,7 @@ type PurchaseTitleProps = {
   inCapitals?: boolean;
 };
 
-/** Heading of a purchase: icon, kind, name, number and date. */
+/** Heading of a purchase: icon, kind, title and details such as its number. */
 export const PurchaseTitle = ({ icon, kindLabel, title, lines, inCapitals = false }: PurchaseTitleProps) => (
   <View style={styles.title}>
     <TintedImage color={Colors.primary} size={60} source={icon} />
@@ -39,6 +39,5 @@ export const PurchaseTitle = ({ icon, kindLabel, title, lines, inCapitals = fals
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS0 },
   texts: { flex: 1, gap: 2 },
-  // Capitals by style: screen readers would spell text that is written in capitals.
   capitals: { textTransform: 'uppercase' },
 });

@@ -17,7 +17,7 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
   return (
     <CartItemRow
       opensProductPage={hasPage}
-      // Hide the points: they only apply to a new purchase.
+      // Hide the points.
       line={{ ...item, has_vemitos: false }}
       onPress={() => void (hasPage && open())}
       quantity={

@@ -56,7 +56,7 @@ test.each([
   ['in time', '02/01/2027 13:00:00', 30, true],
   ['too late', '02/01/2027 11:00:00', '30', false],
   ['without a deadline', '02/01/2027 11:00:00', 0, true],
-] as const)('opens the invoice form %s', (_, created_at, expiration_days, opens) => {
+] as const)('opens the invoice form or shows a message: %s', (_, created_at, expiration_days, opens) => {
   jest.useFakeTimers({ now: new Date(2027, 1, 2, 12), doNotFake: ['setTimeout'] });
   const app = openApp({});
   const value = { expiration_days, expired_message: 'Too late' };

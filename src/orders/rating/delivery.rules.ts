@@ -10,7 +10,7 @@ export type DeliveryToRate = {
   purchase: PurchaseReference;
 };
 
-/** Returns `undefined` until the purchase is loaded. */
+/** Returns `undefined` while the purchase's id is unknown. */
 export function getDeliveryToRate(purchase: Purchase | null): DeliveryToRate | undefined {
   const { is_ticket, entity_id = '', order_id = '', increment_id = '' } = purchase ?? {};
   const isTicket = Boolean(is_ticket);

@@ -30,7 +30,7 @@ export type RatingResult = {
 export type Questionnaire = { questions?: RatingQuestion[] };
 export type RatingResults = { question_results?: RatingResult[] };
 
-/** A new answer to the question on a page. */
+/** A new answer. `page` is the index of its question. */
 export type QuestionAnswer = { page: number } & (
   | { prop: 'checkBoxRate'; value: NumberText }
   | { prop: 'comments'; value: string }

@@ -37,7 +37,7 @@ export const apiGetShippingRatingResult =
     return withoutMessage(result);
   };
 
-/** Sends the rating of a delivery, unless an answer is missing. Returns true if the backend has saved it. */
+/** Sends the rating of a delivery, unless a required answer is missing. Returns true if the backend has saved it. */
 export const apiPostShippingRating =
   (answers: QuestionsAndAnswers, { id, isTicket, purchase }: DeliveryToRate): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -18,7 +18,7 @@ type RatingSubmission = {
 const isSamePurchase = ({ id, isTicket }: PurchaseReference, { entity_id, increment_id }: Purchase) =>
   isSameId(id, isTicket ? entity_id : increment_id);
 
-/** Sends a rating and refetches its purchase. Returns true if the backend has saved it. */
+/** Sends a rating. If the backend has saved it, refetches the purchase and returns true. */
 export const sendRating =
   ({ change, busy, purchase, isRated }: RatingSubmission): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -61,7 +61,7 @@ test.each<[string, Purchase]>([
   expect(app.store.getState().DigitalTicketReducer.selectShop?.entity_id).toBe('55');
 });
 
-test('first loads the current month only, and later reloads the latest three', async () => {
+test('first loads the current month only, and later the latest three', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
   const { store, names } = openApp({
     'GET customer/date_purchases': [200, { digital_tickets_dates: [{ year: '2027', months: '3,1' }] }],

@@ -34,7 +34,7 @@ import type { PurchaseMonth } from './purchaseMonths';
 
 const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 
-// The list. Its screen shows errors in place of the content, so these requests open no dialog.
+// The list. Its screen shows errors itself, so these requests usually open no dialog.
 
 /** Fetches the months in which the customer has bought something. */
 export const apiGetDatePurchases = () =>
@@ -45,7 +45,10 @@ export const apiGetDatePurchases = () =>
     hidesMessage: true,
   });
 
-/** Fetches a month's purchases. The dates are its first and last day, as "YYYY-MM-DD". `showTab` opens the month. */
+/**
+ * Fetches a month's purchases. The dates are its first and last day, as "YYYY-MM-DD". `showTab` opens the month if the
+ * list already contains it.
+ */
 export const apiGetPurchases = (startDate: string, endDate: string, showTab = true) => {
   const [year = '', months = ''] = startDate.split('-');
   return fetchAndStore(getPurchases(startDate, endDate), {
@@ -61,7 +64,7 @@ const getCurrentMonth = () => DateHelper.getCurrentDatetime().startOf('month');
 const getFirstAndLastDay = (month: ReturnType<typeof getCurrentMonth>) =>
   [month.format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD')] as const;
 
-/** Fetches the purchases of the last three months, and opens the current one. */
+/** Fetches the purchases of the last three months. Opens the current one if the list already contains it. */
 export const apiGetLatestPurchases = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all(
     [0, 1, 2].map((monthsAgo) =>
@@ -81,7 +84,7 @@ export const openMonth =
     return dispatch(apiGetPurchases(...getFirstAndLastDay(month), false));
   };
 
-/** Opens or closes a month. Fetches its purchases the first time. */
+/** Opens or closes a month. Fetches its purchases when it opens, unless they are loaded. */
 export const toggleMonth =
   (year: string, { months, isOpen, isLoaded }: PurchaseMonth): AppThunk =>
   (dispatch) => {
@@ -89,7 +92,10 @@ export const toggleMonth =
     else void dispatch(openMonth(year, months));
   };
 
-/** Loads the list and opens the current month. If the list is already loaded, only refetches the last three months. */
+/**
+ * Loads the list and opens the current month, if it has purchases. If the list is already loaded, only refetches the
+ * last three months.
+ */
 export const loadPurchases =
   (): AppThunk<Promise<Result<unknown> | Result<unknown>[]>> => async (dispatch, getState) => {
     if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
@@ -112,8 +118,8 @@ const fetchLatestReceiptIds = (): AppThunk<Promise<Id[] | undefined>> => async (
 };
 
 /**
- * Returns true if there is a receipt that wasn't there before. The app can't look for a certain id: the scanned code
- * doesn't contain it.
+ * Returns true if there is a receipt that wasn't there before. The app can't look for a certain id: only the backend
+ * understands the scanned code.
  */
 const hasNewReceipt =
   (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
@@ -142,8 +148,8 @@ export const apiPostDigitalTicketAdd =
 // A single receipt
 
 /**
- * Fetches a receipt, and where its delivery is. Without an id it fetches `idDigitalTicket`. The response is ignored if
- * another purchase has been opened since.
+ * Fetches a receipt, and the position of its delivery if there is a map. Without an id it fetches `idDigitalTicket`.
+ * The response is ignored if another purchase has been opened since.
  */
 export const apiGetDigitalTicketById =
   (

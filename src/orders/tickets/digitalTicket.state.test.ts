@@ -85,7 +85,7 @@ test('updates the status of an order in the list when the order itself is loaded
 });
 
 test.each([clearDataDigitalTicket(), clearPersonalData()])(
-  "$type clears everything, but remembers that the scanner's help was dismissed",
+  "$type clears everything, but remembers that the customer has confirmed the scanner's help",
   (clear) => {
     const used = [setShowInfo(false), setShopSelected(ticket), setDigitalTicketState('idDigitalTicket', '7')].reduce(
       reducer,

@@ -40,7 +40,7 @@ export type DigitalTicketState = {
   error: string;
   isLoading: boolean;
   isLoadingReOrder: boolean;
-  /** True until the customer dismisses the scanner's help for paper tickets. */
+  /** True until the customer confirms the scanner's help for paper tickets. Closing it isn't enough. */
   showInfo: boolean;
   /** The selected purchase. Empty while `idDigitalTicket` is loading. */
   selectShop: Purchase | null;
@@ -98,7 +98,7 @@ export const setDigitalTicketState = createAction(
   DigitalTicketTypes.SET_LOADING_DIGITAL_TICKET,
   (...[prop, value]: FieldAndValue) => ({ payload: { prop, value } }),
 );
-/** Selects a purchase. Also updates its status in the list. */
+/** Selects a purchase. Also updates the status of an online order in the list. */
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
 /** Opens a month with a spinner if `loading` is true. Otherwise opens a closed month, or closes an open one. */
@@ -126,7 +126,7 @@ const resetState = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ 
 export const DigitalTicketReducer = slice({
   key: 'DigitalTicketReducer',
   owner: 'customer',
-  // The scanner's help is shown once per device, not per customer.
+  // Once confirmed, the scanner's help stays hidden for all customers of the device.
   keptAtLogout: ['showInfo'],
   unsaved: ['isLoading', 'isLoadingReOrder'],
   reducer: createReducer(initial, (on) =>

@@ -24,7 +24,7 @@ function getMonthRows(year: string, month: PurchaseMonth): ListRow[] {
   ];
 }
 
-/** Flattens years and months into one list, so that a virtualized list renders only visible rows. */
+/** Flattens years and months into one list, which can be virtualized. */
 export const getListRows = (years: readonly PurchaseYear[]): ListRow[] =>
   years.flatMap(({ year, months }) => [
     { kind: 'year', key: year, year },

@@ -9,7 +9,7 @@ export type PurchaseMonth = {
   isLoading: boolean;
   /** True if the month's purchases have been fetched since the month was added to the list. */
   isLoaded: boolean;
-  /** Set if the last request failed. */
+  /** Set after a failed request. */
   failure?: LoadFailure;
   dataOrders: Purchase[];
 };
@@ -22,7 +22,10 @@ type MonthKey = { year: string; months: string };
 
 export type LoadedMonth = MonthKey & {
   response: { digital_tickets?: Purchase[] };
-  /** True to open the month. If false, an open month stays open, and a closed one stays closed. */
+  /**
+   * True to open the month if the list already contains it. If false, an open month stays open, and a closed one stays
+   * closed.
+   */
   showTab: boolean;
 };
 

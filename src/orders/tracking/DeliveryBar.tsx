@@ -47,7 +47,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   );
 }
 
-/** Banner about a delivery, with a button that opens its map or its purchase. */
+/** Banner about a delivery. For some statuses, it has a button that opens the map or the purchase. */
 export function DeliveryBar() {
   const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.dataDeliveryBox);
   const isLarge = useIsLargeText();
