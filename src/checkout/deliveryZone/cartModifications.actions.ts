@@ -15,7 +15,7 @@ export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCartModifications()));
-    // The customer has logged out, or has changed the store again.
+    // The customer has logged out, or the store has changed again.
     if (result.is === 'stale') return;
     if (result.is === 'refused' && result.code === CART_CHANGED && result.message) {
       AlertManager.singleAlert(result.message);

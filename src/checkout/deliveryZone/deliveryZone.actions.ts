@@ -12,7 +12,7 @@ import {
 } from '../postalCode/postalCode.state';
 
 /**
- * Fetches the zones that deliver to a postal code, or else the shops near it, and stores them. The response is stale if
+ * Fetches the zones that deliver to a postal code, or else shops for pickup, and stores them. The response is stale if
  * the customer types another postal code. Returns `undefined` for an invalid postal code.
  */
 export const apiGetDeliveryZone =

@@ -20,10 +20,10 @@ import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 
 type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 
-/** The callers show the errors. */
+/** The callers decide whether to show an error. */
 const withoutError = { showsError: false };
 
-/** Fetches the delivery zone of a place if it is missing: the account only stores the postal code. */
+/** Fetches the delivery zone of a place if it is missing: the account's data doesn't contain it. */
 const addDeliveryZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
@@ -91,7 +91,7 @@ const fetchOwnPostcode =
     return { is: 'done', data: getPostcodeOutsideSale(known.data, shop) || to.corrivelaRealPostcode };
   };
 
-/** Saves the seasonal sale's shop: the sale has no delivery zone. The account keeps the customer's own postal code. */
+/** Saves the seasonal sale's shop. The account also keeps the customer's own postal code. */
 const saveSaleShop =
   (shop: BlackFridayShop, change: PlaceChange): SaveAction =>
   async (dispatch) => {

@@ -28,7 +28,10 @@ const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
 });
 const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'new' };
 
-/** Presses a button of the last dialog, or of the dialog with the index `question`. Button 0 cancels, 1 accepts. */
+/**
+ * Presses a button of the last dialog, or of the dialog with the index `question`. Of two buttons, 0 cancels and 1
+ * accepts.
+ */
 async function press(button: 0 | 1, question = -1) {
   jest.mocked(Alert.alert).mock.calls.at(question)?.[2]?.[button]?.onPress?.();
   await flushPromises();
@@ -69,7 +72,7 @@ test.each([
   ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE, ACCOUNT]],
   ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, ACCOUNT, CONFIG]],
 ])(
-  '%s (%j) changes to the store %j; with confirmation: %j; requests: %j',
+  '%s (%j) selects a zone of the store %j; with confirmation: %j; requests: %j',
   async (_, before, store, isAsked, requests) => {
     const { buy, names, dialogs, place, homes } = open(before, { [SAVE_ZONE]: saved });
     const end = jest.fn();
@@ -92,7 +95,7 @@ test.each([
   },
 );
 
-test('canceling the change keeps everything, even if the account was fetched meanwhile', async () => {
+test('canceling the change keeps the place, even if the account was fetched meanwhile', async () => {
   const { buy, read, place, sent } = open(customer, { [ACCOUNT]: accountAt('35200', 'elsewhere') });
   const before = place();
   const end = jest.fn();
@@ -196,7 +199,7 @@ test('shows only that the session has expired, not the failures that it caused',
   await press(0, 1);
 });
 
-test("queues changes, sends only the latest, and ignores stale responses with the account's place", async () => {
+test("sends only the latest of several queued changes, and ignores stale responses with the account's place", async () => {
   const app = open(customer, { [ACCOUNT]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
   const respondAccount = app.hold(ACCOUNT);
   const reading = app.read();
@@ -226,7 +229,7 @@ test('the customer can still return to the first place if saving the second one 
   await app.buy('new', '35002');
   respond();
   await flushPromises();
-  // The app shows one dialog at a time.
+  // The failure isn't shown while the app asks about the third place.
   expect(app.dialogs()).toHaveLength(1);
   await press(0);
   expect(app.place().postalCode).toBe('35001');

@@ -33,8 +33,8 @@ import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.act
 const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
 /**
- * Asks the customer to confirm a change of the place. Returns `undefined` if another change has replaced this one
- * meanwhile.
+ * Asks the customer about a change of the place. Returns true if they accept, or `undefined` if the change is no longer
+ * current, for example after a logout.
  */
 const confirmPlaceChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
@@ -70,7 +70,7 @@ const reloadAfterStoreChange =
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** Marks the change of the place as finished, and refetches the account's data. */
+/** Marks the change of the place as finished. For logged-in customers, also refetches the account's data. */
 const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
   dispatch(setPlaceChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
@@ -95,14 +95,17 @@ const restoreShoppingPlace =
     if (isCurrentChange(back, getState())) dispatch(finishPlaceChange());
   };
 
-/** Saves the new place in the account. If that fails, the customer can retry or go back. */
+/**
+ * Completes a change of the place. For logged-in customers, saves the place in the account first. If that fails, they
+ * can usually retry or go back.
+ */
 const saveOrRestorePlace =
   (given: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change: PlaceChange = { ...given, step: 'moved' };
     dispatch(setPlaceChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(saveShoppingPlace(change)) : undefined;
-    // Don't offer a retry after an expired session: the app clears the change then.
+    // Don't offer a retry after an expired session: the logout that follows clears the change.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
       dispatch(finishPlaceChange());
@@ -113,7 +116,7 @@ const saveOrRestorePlace =
       await dispatch(wantsRetry ? saveOrRestorePlace(change) : restoreShoppingPlace(change));
   };
 
-/** Returns the last place that both the app and the account had. */
+/** Returns the place to which the customer can return if the next change can't be saved. */
 const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
@@ -130,7 +133,7 @@ export const changeShoppingPlace =
     if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => saved));
   };
 
-/** Changes where the customer buys. Asks for a confirmation first if the customer would leave their store. */
+/** Changes where the customer buys. Usually asks for a confirmation first if that changes the store. */
 const confirmAndChangePlace =
   (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -174,7 +177,7 @@ const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch
   return dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Returns a change without a new place, for dialogs that ask about the current place. */
+/** Returns a change from the current place to the same place, for a question to the customer. */
 const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };
@@ -196,8 +199,8 @@ export const resolvePlaceConflict =
 // In the checkout
 
 /**
- * Asks whether to change to the store that must send the order. Returns `undefined` if another change of the place has
- * started meanwhile.
+ * Asks whether to change to the store that must send the order. Returns `undefined` if the question is outdated, for
+ * example after a logout.
  */
 export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>

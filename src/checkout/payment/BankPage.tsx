@@ -16,7 +16,10 @@ type BankPageProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows a page on which the bank asks for a card. Calls `onEnd` once, when the page reaches one of the two URLs. */
+/**
+ * Shows the bank's page for a payment or for saving a card. Calls `onEnd` once, when the page reaches one of the two
+ * URLs.
+ */
 export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, style }: BankPageProps) {
   const [hasFailed, setHasFailed] = useState(false);
   const hasEnded = useRef(false);

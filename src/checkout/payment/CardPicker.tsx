@@ -75,7 +75,7 @@ function SavedCards() {
   );
 }
 
-/** Option for a new card, with its form. It is selected automatically if the customer has no saved cards. */
+/** Option for a new card, with its form. It is selected automatically if the list of saved cards is empty. */
 function NewCardOption() {
   const dispatch = useAppDispatch();
   const card = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
@@ -111,7 +111,7 @@ type SavingProps = { saving: ReturnType<typeof useCardSavePage> };
 
 /**
  * Options for the gateway that asks for cards on its own page: save a card there now, or enter one there after
- * ordering.
+ * ordering. The restricted delivery mode requires a saved card.
  */
 function GatewayCardOptions({ saving }: SavingProps) {
   const dispatch = useAppDispatch();

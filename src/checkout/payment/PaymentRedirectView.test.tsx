@@ -10,7 +10,7 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import { strings } from '@/ui/texts';
 import { PaymentRedirectView } from './PaymentRedirectView';
 
-// Disable polling, which would never end here.
+// Disable polling, which would outlast the test.
 jest.mock('@/platform/wait', () => ({ wait: () => new Promise(() => {}) }));
 
 afterEach(() => jest.restoreAllMocks());

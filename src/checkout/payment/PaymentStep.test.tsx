@@ -84,7 +84,7 @@ test.each<[string, Given, unknown[]]>([
   expect(screen.queryAllByText(ADVICE)).toHaveLength(shown.length === 0 ? 1 : 0);
 });
 
-test('the page for saving a card stays open until it ends or a card is selected, and is never reused', async () => {
+test("the page for saving a card stays open until it ends or a card is selected, and isn't reused after its end", async () => {
   const { checkout, names, dialogs } = await open({ provider: 'paytpv' });
   press(saveFirst);
   press(saveFirst);

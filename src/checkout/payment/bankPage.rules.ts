@@ -1,6 +1,6 @@
 type EndUrls = { successUrl: string; failureUrl: string };
 
-/** True if `url` leads to `page`. Ignores the query, which may contain the page as a return URL. */
+/** True if `url` leads to `page`. A `page` within the query doesn't count: it may be a return URL. */
 function isAtPage(url: string, page: string): boolean {
   const position = page === '' ? -1 : url.indexOf(page);
   const query = url.search(/[?#]/);

@@ -18,8 +18,8 @@ const parseWholeEuros = (money: string): number => Number.parseFloat(money.slice
 
 /**
  * Returns where the customer selects the card. `app`: in the app, which validates the selection. `unchecked`: in the
- * app, but only the backend validates it, because the limit or the total is unknown. `bank`: on the bank's page,
- * because the total is too large for the app.
+ * app, but only the backend validates it, because there is no limit or the total is unknown. `bank`: on the bank's
+ * page, because the total is too large for the app.
  */
 export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
   const limit = Number.parseFloat(AppReducer.redsysInAppLimit ?? '');

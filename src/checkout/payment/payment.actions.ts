@@ -18,8 +18,8 @@ export const openCardSaving = (): AppThunk => (dispatch) => {
 };
 
 /**
- * Orders again after a network error on the bank's page, unless the order has been paid there or the customer prefers
- * to wait.
+ * Tries to order again after a network error on the bank's page. Doesn't if the order has been paid there, or if the
+ * customer prefers to wait.
  */
 export const retryBankPayment = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch(leaveBankPage());

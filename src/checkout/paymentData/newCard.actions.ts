@@ -12,7 +12,7 @@ import { strings } from '@/ui/texts';
 import { apiGetCustomerCards, savedCardsTopic } from './paymentData.actions';
 import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingState } from './paymentData.state';
 
-// No screen saves a typed card at the moment. The build leaves this file out until a screen imports it.
+// No screen uses this file at the moment. The build leaves it out until a screen imports it.
 
 /**
  * Access data of the gateway that saves typed cards. Comes from the build's environment, not from `settings.ts`, whose
@@ -25,10 +25,7 @@ export const configPaytpv: Merchant = {
   jetId: process.env.EXPO_PUBLIC_GATEWAY_JET_ID ?? '',
 };
 
-/**
- * Saves a card at the gateway. Returns the gateway's id and token for it, or `undefined` after showing the gateway's
- * refusal.
- */
+/** Saves a card at the gateway. Returns the gateway's id and token for it, or `undefined` after showing an error. */
 async function saveCardAtGateway({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
   const response = await cardGateway.addCard(configPaytpv, {
     initWithPan: cardNumber.replaceAll(/\s/g, ''),

@@ -20,7 +20,7 @@ import {
   setLoadingState,
 } from './paymentData.state';
 
-/** Topic of all requests that fetch or change the saved cards. */
+/** Topic of requests that fetch or change the saved cards. */
 export const savedCardsTopic = 'saved cards';
 
 /** Deselects the card for the payment if it is no longer saved. */

@@ -3,7 +3,7 @@ import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/parse
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** Saved card. The app never has its full number. */
+/** Saved card. The backend doesn't send its full number. */
 export type SavedCard = {
   card_id: Id;
   name?: string;

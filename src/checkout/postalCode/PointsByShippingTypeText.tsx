@@ -2,7 +2,7 @@ import { useAppSelector } from '@/app/store';
 import { TextReplacedBySeparator } from '@/ui/kit/TextReplacedBySeparator';
 import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
 
-/** Shows how many points make each delivery method free. The text comes from the configuration. */
+/** Shows the configured text about how many points make a delivery method free. */
 export function PointsByShippingTypeText() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   return (

@@ -10,7 +10,7 @@ import { setTypedPostalCode } from './postalCode.actions';
 
 const POSTAL_CODE_LENGTH = 5;
 
-/** Focuses the field at once: the screen has no other purpose. */
+/** Focuses the screen's only field at once. */
 const focusInput = (input: TextInputInstance | null) => input?.focus();
 
 type PostalCodeFormProps = { instructions: string; isBusy: boolean; onSubmit: () => void };

@@ -60,7 +60,7 @@ function useIsBusy() {
   );
 }
 
-/** Asks where the customer buys: for a postal code, or for a shop if no zone delivers there. */
+/** Asks for a postal code, and usually offers a shop if no zone delivers there. */
 export function PostalCodeScreen(params: PostalCodeParams) {
   const dispatch = useAppDispatch();
   const isCustomer = useAppSelector(isLoggedIn);

@@ -12,7 +12,10 @@ type Config = Pick<
 
 const formatLimit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
 
-/** Returns how many points make each delivery method free. The keys are the methods' names in the configured text. */
+/**
+ * Returns how many points make a delivery method free, or an empty string without such a limit. The keys are the
+ * methods' names in the configured text.
+ */
 export const getPointsLimits = (config: Config) => ({
   DELIVERY_HOME: formatLimit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
   PICK_SHOP: formatLimit(config.pickupVemitosEnable, config.pickupVemitosLimit),

@@ -52,7 +52,7 @@ export type PostalCodeState = {
   shopSelected: Id;
   postalCode: string;
   idIslandSelect: Id;
-  /** True if a zone delivers to the last requested postal code. */
+  /** True if a zone delivers to the postal code of the last successful request. */
   matched: boolean;
   error: FormError[] | null;
   isLoading: boolean;
