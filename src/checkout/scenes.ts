@@ -10,7 +10,7 @@ export type PostalCodeParams = {
 } & (
   | {
       onlySelectDeliveryZoneEnd?: false;
-      /** Called after the store has changed, with the selected shop if there is one. */
+      /** Called after the shopping place has changed, with the selected shop if there is one. */
       onSelectDeliveryZoneEnd?: (shop?: PickupShop) => void;
     }
   | {

@@ -23,7 +23,6 @@ import { onOrderSeen, showResultIfUnseen } from './result.actions';
 
 type PageProps = { isSuccess: boolean; title: string; children: ReactNode; button: ReactNode };
 
-/** Page with the order's result. Its buttons are always visible. */
 function ResultPage({ isSuccess, title, children, button }: PageProps) {
   const dispatch = useAppDispatch();
   const theme = useStoreTheme();

@@ -18,7 +18,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
   const dispatch = useAppDispatch();
   const options = useAppSelector(({ AppReducer }) => AppReducer.productReplaceOptions);
   const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
-  // Keep the selection here until it is saved, so that a refetch can't overwrite it.
+  // Keep the selection here, so that a refetch can't overwrite it.
   const [chosen, setChosen] = useState<Id>();
   useEffect(() => void dispatch(apiGetCustomerExtraInfo()), [dispatch]);
 

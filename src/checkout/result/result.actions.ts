@@ -7,7 +7,10 @@ import { askForReview } from '@/platform/review';
 import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
 
-/** Marks the new order as seen, logs the purchase for analytics, and lets the phone ask for a review. */
+/**
+ * Marks the new order as seen, and logs the purchase for analytics. If the configuration enables it, also lets the
+ * phone ask for a review.
+ */
 export const onOrderSeen =
   (): AppThunk =>
   (dispatch, getState, { save }) => {

@@ -2,8 +2,8 @@ import { isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 
 /**
- * Returns the order's total, or `undefined` while it is loading. The cart's total is only a fallback: somebody else
- * with the same account may have changed the cart while the order was being sent.
+ * Returns the total of a made order, or `undefined` while it is loading. The cart's total is only a fallback: somebody
+ * else with the same account may have changed the cart while the order was being sent.
  */
 export function getOrderTotal({ CheckoutReducer: { order }, OrdersReducer }: RootState): string | undefined {
   if (order.is !== 'made') return undefined;

@@ -48,7 +48,7 @@ test('a selected reward uses up points, and the others show how many are missing
   screen.getByText(/Missing 50 of \[m\]/);
   tick(oil);
   expect(chosen()).toEqual(['3', '1']);
-  // Selected rewards can always be deselected.
+  // Selected rewards can be deselected.
   tick(gift);
   tick(oil);
   left(50);

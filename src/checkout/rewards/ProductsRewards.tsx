@@ -5,7 +5,7 @@ import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
 
 type ProductsRewardsProps = { vemitosRewards?: readonly Reward[]; rewardsPercentage?: unknown };
 
-/** Lists the products that the customer has bought with points for this order. */
+/** Lists the rewards in the cart that are products. */
 export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: ProductsRewardsProps) =>
   vemitosRewards
     .filter(({ type }) => type === RewardType.PRODUCT)

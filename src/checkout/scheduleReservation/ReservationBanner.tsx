@@ -13,7 +13,7 @@ const VISIBLE_TIME = 5000;
 type ReservationBannerProps = {
   /** Message for screen readers. */
   message: string;
-  /** True while a request is pending. The banner then stays open. */
+  /** True while a request is pending. The banner doesn't close itself then. */
   isBusy?: boolean;
   children: ReactNode;
 };

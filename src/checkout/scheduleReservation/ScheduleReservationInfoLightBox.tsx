@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { ReservationBanner } from './ReservationBanner';
 import { describeReservation } from './reservation.rules';
 
-/** Shows that the reservation was renewed. Closes itself if the reservation ends meanwhile. */
+/** Shows that the reservation was renewed. Closes itself if no time slot is selected any more. */
 export function ScheduleReservationInfoLightBox() {
   const close = useClose();
   const reservation = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);

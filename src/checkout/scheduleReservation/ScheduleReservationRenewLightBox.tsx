@@ -12,7 +12,7 @@ import { apiPutRenewScheduleReservation } from './reservation.actions';
 import { canRenew } from './reservation.rules';
 
 /**
- * Offers to renew the reservation shortly before it expires. Closes itself if the reservation ends meanwhile, for
+ * Offers to renew the reservation shortly before it expires. Closes itself if the reservation is cleared meanwhile, for
  * example because an order has used the time slot.
  */
 export function ScheduleReservationRenewLightBox() {

@@ -46,7 +46,7 @@ function TimeSlotReservation() {
   return <ScheduleReservationPicker />;
 }
 
-/** Lets customers reserve a time slot before they fill their cart. */
+/** Lets customers reserve a time slot while they are still shopping. */
 export function ScheduleReservationScreen() {
   const isCustomer = useAppSelector(isLoggedIn);
   return <View style={styles.screen}>{isCustomer ? <TimeSlotReservation /> : <LoginPrompt />}</View>;

@@ -71,8 +71,8 @@ export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffe
 }
 
 /**
- * Returns the delivery method that the customer tapped, or else the first one with time slots. If only one method has
- * time slots, always returns that one.
+ * Returns the delivery method `tapped` if it is offered, or else the first one with time slots. If at most one method
+ * has time slots, returns that one or `undefined`.
  */
 export function getSelectedOffer(
   offers: readonly DeliveryMethodOffer[],

@@ -73,7 +73,7 @@ const startCountdown =
     dispatch(setIdInterval(timer));
   };
 
-/** Selects the reserved time slot and its delivery method, also if it was reserved on another device. */
+/** Selects the reserved time slot and its delivery method, or none if the slot isn't in the loaded lists. */
 export const selectReservedSlot = (): AppThunk => (dispatch, getState) => {
   const { scheduleSelect, shippingMethod } = findSelectedSlot(getState());
   dispatch(setScheduleSelect(scheduleSelect));

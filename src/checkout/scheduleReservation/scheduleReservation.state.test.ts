@@ -36,7 +36,7 @@ test.each([
     { time: '', scheduleReservation: undefined, scheduleSelect: undefined, delivery: [slot] },
   ],
   [
-    'each request has its own loading state',
+    'renewing has its own loading state',
     setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', true),
     { isLoading: false, isLoadingRenew: true },
   ],

@@ -47,7 +47,7 @@ function DoNotForgetProductTile({ product }: { product: Product }) {
   );
 }
 
-/** Suggests products that others often buy together with those in the cart. */
+/** Suggests products that the customer may have forgotten. */
 export function DoNotForgetList() {
   const products = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.dataDoNotForget);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoadingDoNotForget);

@@ -21,7 +21,7 @@ import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
 import { NEW_ADDRESS, chooseAddress } from './shipping.actions';
 
-/** Shows the backend's message about deliveries to the customer's zone. */
+/** Shows the backend's description of the delivery zone. */
 function ZoneDescription() {
   const text = useAppSelector(({ CartReducer }) => getZoneDescription(CartReducer.cart));
   if (!text) return null;
@@ -85,10 +85,7 @@ function NewAddressForm() {
   );
 }
 
-/**
- * Returns the saved addresses to which the order can go. In the restricted delivery mode, only those with the
- * customer's own postal code.
- */
+/** Returns the saved addresses. In the restricted delivery mode, only those with the customer's own postal code. */
 function useDeliverableAddresses() {
   const addresses = useAppSelector(({ AddressesReducer }) => AddressesReducer.data);
   const isRestricted = useAppSelector(isCorrivela);

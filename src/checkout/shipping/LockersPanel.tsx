@@ -11,7 +11,7 @@ import { TimeSlots } from './TimeSlots';
 import { apiGetTaquilla } from './pickupPlaces.actions';
 import { chooseLocker } from './shipping.actions';
 
-/** Form for an order that is collected from a locker. The customer's phone receives the locker's code. */
+/** Form for an order that is collected from a locker. */
 export function LockersPanel() {
   const dispatch = useAppDispatch();
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

@@ -10,7 +10,7 @@ import { TimeSlots } from './TimeSlots';
 import { apiGetPickupPoint } from './pickupPlaces.actions';
 import { choosePickupPoint } from './shipping.actions';
 
-/** Form for an order that is collected at a partner's pickup point. */
+/** Form for an order that is collected at a pickup point. */
 export function PickupPointsPanel() {
   const dispatch = useAppDispatch();
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);

@@ -21,7 +21,7 @@ type ShopPickerFieldProps = {
   onChoose: (id: Id) => void;
 };
 
-/** Field for the place where the customer collects the order. A tap opens the list of all places. */
+/** Field for the place where the customer collects the order. A tap opens the list of `places`. */
 export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
   const { textColor } = useStoreTheme();
   const place = places.find(({ id }) => isSameId(id, chosen));

@@ -5,7 +5,7 @@ import { Style } from '@/ui/theme';
 const TITLE = { marginTop: Style.PADDING_LESS8, marginBottom: Style.PADDING_LESS5 };
 const SUBTITLE = { marginBottom: Style.PADDING_LESS5 };
 
-/** Heading inside a step, in the store's color. */
+/** Title and subtitle in the store's color. */
 export function StepTitle(texts: { title?: string; subtitle?: string }) {
   const { textColor } = useStoreTheme();
   return (

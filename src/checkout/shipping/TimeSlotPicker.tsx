@@ -14,9 +14,9 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors, textColorOn } from '@/ui/theme/textColors';
 
 type TimeSlotPickerProps = {
-  /** Offered time slots, in the order of the calendar. */
+  /** Time slots in the order of the calendar. Only the available ones appear. */
   dataSchedule: readonly TimeSlot[];
-  /** Any time slot of the selected day: only its date counts. */
+  /** A time slot of the selected day. It must be one of `dataSchedule`. */
   selectDay?: TimeSlot | '';
   selectHours?: TimeSlot | '';
   /** Selected delivery method. A reminder appears if a time slot is already reserved for it. */
