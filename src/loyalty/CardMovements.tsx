@@ -67,7 +67,6 @@ type CardMovementsProps = {
   header?: ReactNode;
 };
 
-/** List of a card's payments and top-ups. */
 export const CardMovements = ({ movements, ...list }: CardMovementsProps) => (
   <LoadedList
     {...list}

@@ -11,7 +11,10 @@ export type WalletCardQrDetailParams = {
   qrFilename: string;
 };
 
-/** Both are set if a known card will pay part of the current cart. The form then doesn't ask for the card's number. */
+/**
+ * Both are set if the checkout opens the form for one of the customer's cards. The form then doesn't ask for the card's
+ * number.
+ */
 export type VemoBPCardAddParams = { isLoginFromWallet?: boolean; numberVemoBP?: string };
 
 export type QrCodeParams = {
@@ -110,7 +113,7 @@ export const loyaltyScenes = {
 
   vemoBP: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan', bar: 'close' }),
   myAccountVemoBP: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
-  // A deep link can open this scene at any time, so its screen fetches the card first.
+  // A push message can open this scene at any time, so its screen fetches the card.
   myAccountVemoBPCard: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(lazyScreen('MyAccountVemoBPCardAddScreen'), {
     title: 'title.addCard',

@@ -40,8 +40,8 @@ const CouponSection = ({ title, text, coupons, empty, onSwitchFailed }: CouponSe
 );
 
 /**
- * Two sections: coupons that apply to the cart, and the customer's others. A coupon stays in its section when it is
- * switched on or off: it must not move under the customer's finger.
+ * Two sections: the coupons that are applied to the cart, and the customer's others. A switched coupon stays in its
+ * section until the next refetch: it must not move under the customer's finger.
  */
 export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);

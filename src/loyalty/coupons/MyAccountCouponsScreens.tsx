@@ -18,7 +18,7 @@ export function MyAccountActiveCouponsScreen({
 }: ScreenProps<CouponsParams> & { checkout?: boolean }) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsActiveData);
   const loading = useLoadOnFocus(checkout ? fetchCouponsForCart : fetchAvailableCoupons);
-  // The coupon from a link or a notification may have been redeemed meanwhile.
+  // The coupon from a push message may have been redeemed meanwhile.
   const openRedeemed = () => {
     if (RouteManager.currentScene() !== RouteManager.myAccountActiveCoupons) return;
     RouteManager.route(RouteManager.myAccountDisableCoupons, { couponsId });

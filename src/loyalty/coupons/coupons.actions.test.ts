@@ -29,7 +29,7 @@ function open(responses: Changing = {}) {
   return {
     ...app,
     dispatch,
-    /** Codes of the coupons that are on, in each list. */
+    /** For each of the two lists, returns the codes of the coupons that are on. */
     on: () => {
       const { couponsActiveData, couponsApplied, switches } = getState().CouponsReducer;
       return [couponsActiveData, couponsApplied].map((list) =>

@@ -30,7 +30,7 @@ const fetchCouponList =
     const { switches } = getState().CouponsReducer;
     const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
     if (result.is !== 'done') return result;
-    // A coupon was switched during the request, so the list may be stale: fetch it again.
+    // `switches` has changed during the request, so the list may be stale: fetch it again.
     if (getState().CouponsReducer.switches !== switches) return dispatch(fetchCouponList(prop, query));
     dispatch(setCouponsState({ prop, value: result.data.items ?? [] }));
     return result;
@@ -40,7 +40,7 @@ const fetchCouponList =
 export const apiGetCoupons = (used = false, checkout = false) =>
   fetchCouponList(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
 
-/** Fetches the coupons that apply to the cart. With `applied` false, fetches the customer's other coupons. */
+/** Fetches the coupons that are applied to the cart. With `applied` false, fetches the customer's other coupons. */
 export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
   fetchCouponList(applied ? 'couponsApplied' : 'couponsNotApplied', [
     false,
@@ -72,10 +72,7 @@ export const apiPostCouponsActivateCoupon =
     return is === 'done';
   };
 
-/**
- * Sends the new position of a coupon's switch. If the customer moves the switch again before the response arrives,
- * `getNextSwitch` decides what to send next.
- */
+/** Sends the new position of a coupon's switch, and then the change that `getNextSwitch` returns, if any. */
 const sendCouponSwitch =
   (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -94,7 +91,7 @@ const sendCouponSwitch =
 
 /**
  * Optimistic update: switches a coupon at once, then sends the change. If that fails, switches the coupon back and
- * returns false. Returns true at once if an earlier change is still being sent.
+ * returns false. Returns true at once if an earlier change with the same `couponKey` is still being sent.
  */
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>

@@ -17,8 +17,8 @@ export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): 
 }
 
 /**
- * Returns the next change to send if the customer has moved the switch again while `sent` was pending. A failed change
- * isn't retried.
+ * Returns the next change to send after `sent`, if one is needed: the customer may have moved the switch again, or that
+ * of another cart coupon. A failed change isn't retried.
  */
 export function getNextSwitch(
   sent: CouponSwitch,

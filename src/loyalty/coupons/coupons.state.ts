@@ -35,7 +35,7 @@ export type CouponsState = {
   couponsActiveData: Coupon[];
   /** Redeemed coupons. */
   couponsDisableData: Coupon[];
-  /** Coupons that apply to the cart. `couponsNotApplied` are the customer's others. */
+  /** Coupons that are applied to the cart. `couponsNotApplied` are the customer's others. */
   couponsApplied: Coupon[];
   couponsNotApplied: Coupon[];
   /** Positions that the customer has chosen and the backend hasn't confirmed yet, by `couponKey`. */

@@ -19,8 +19,8 @@ export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoRe
 }
 
 /**
- * Opens the coupons, or their introduction if it is due. Guests log in first: their account tells whether the
- * introduction is due.
+ * Opens the coupons, or their introduction if it is due. Guests log in first: whether the introduction is due can
+ * depend on their account.
  */
 export const openCoupons = (): AppThunk => (_, getState) => {
   const { myAccountCoupons, onBoardingCoupons } = RouteManager;

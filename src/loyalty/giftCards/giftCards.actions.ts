@@ -53,7 +53,7 @@ export const apiGetGiftCardMovements =
 
 // Changing
 
-/** Compares the numbers' values: the backend receives them without leading zeros. */
+/** Compares the numbers' values: a new card's number is sent without leading zeros. */
 const hasCard = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean =>
   GiftCardReducer.dataGiftCards.some(
     ({ card_number }) => Number(card_number) === Number(cardNumber.replaceAll(' ', '')),

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type CardQrCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
 
-/** QR code of a card, for the till. Offers a retry if the image can't be loaded. */
+/** Image of a QR code. Offers a retry if it can't be loaded. */
 export function CardQrCode({ source, style }: CardQrCodeProps) {
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) {

@@ -40,7 +40,7 @@ function QrCodeImage({
   const { imageQr, qrAccessToken, offlineQrId } = code;
   const [isLoaded, setIsLoaded] = useState(false);
   const isLate = useImageTimeout();
-  // A larger logo would hide too much of the code: tills couldn't read it.
+  // Keep the logo small: tills couldn't read the code behind a large one.
   const drawnCode = offlineQrId && (
     <QrCode
       ecl="H"
@@ -70,7 +70,6 @@ function QrCodeImage({
 type CustomerQrCardProps = QrCodeImageProps & {
   /** Text below the code. */
   caption?: string;
-  /** Sets the card's height. */
   style: StyleProp<ViewStyle>;
 };
 

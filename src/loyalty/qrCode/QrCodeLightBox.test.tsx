@@ -30,7 +30,7 @@ const open = (offlineQrId: string | null) =>
 test.each([
   ['closed at once', 500, 0],
   ['closed with the back button', 700, 1],
-])("restores the screen's brightness if the code is %s", (_, time, raised) => {
+])("doesn't leave the screen bright if the code is %s", (_, time, raised) => {
   open(null);
   act(() => jest.advanceTimersByTime(time));
   expect([keepScreenBright, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, 0]);

@@ -72,7 +72,7 @@ export function QrCodeLightBox(code: QrCodeParams) {
 
 const BOX_WIDTH = Style.DEVICE_WIDTH / 1.1;
 const BOX_HEIGHT = Style.DEVICE_HEIGHT / 1.8;
-/** Leaves space for the close button: tills couldn't read a code that is partly covered. */
+/** Leaves space for the close button, which would cover a part of the code. */
 const QR_IMAGE_SIZE = Math.min(0.95 * BOX_WIDTH, 0.95 * BOX_HEIGHT - LIGHT_BOX_CLOSE_SIZE);
 const DRAWN_CODE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, QR_IMAGE_SIZE);
 

@@ -4,8 +4,8 @@ import { useEffect, useState } from 'react';
 export const QR_READY_DELAY = 600;
 
 /**
- * Returns true after `QR_READY_DELAY`. If the image is still loading then, the app draws the code itself: customers at
- * the till can't wait.
+ * Returns true after `QR_READY_DELAY`. If the image is still loading then, the app draws the code itself, if it can:
+ * customers at the till can't wait.
  */
 export function useImageTimeout(): boolean {
   const [isLate, setIsLate] = useState(false);

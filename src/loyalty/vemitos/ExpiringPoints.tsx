@@ -50,5 +50,5 @@ export function ExpiringPoints({ text = '', linkText = '', block }: ExpiringPoin
   );
 }
 
-// Keeps its height if nothing expires, so that the content below doesn't move under a finger.
+// Reserves one line of text, so that the content below moves less under a finger.
 const styles = StyleSheet.create({ line: { minHeight: Style.FONT_SIZE * 1.2 } });

@@ -120,7 +120,7 @@ export function MyAccountMyVemitosScreen() {
         empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
         header={<HistoryHeader loading={loading} />}
         keyExtractor={keyByIndex}
-        // If the filters hide every movement, say so, even if another request has failed.
+        // If the filters hide every movement, say so, even if a request has failed.
         loading={{ ...loading, failure: (shown.length > 0 || !hasHistory) && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}
         showsVerticalScrollIndicator={false}

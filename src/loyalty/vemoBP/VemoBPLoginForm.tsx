@@ -64,7 +64,7 @@ function RegisterSection() {
 
 type VemoBPLoginFormProps = {
   isBusy: boolean;
-  /** True if a known card will pay part of the cart. The form then doesn't ask for its number. */
+  /** True if the checkout opens the form for one of the customer's cards. The form then doesn't ask for its number. */
   isForPurchase: boolean;
   onSubmit: () => void;
 };

@@ -93,9 +93,7 @@ export const apiPostVemoBPLogin =
     return is === 'done';
   };
 
-/**
- * Pays part of the cart with the card's balance, or cancels this payment if `burn` is false. Returns true on success.
- */
+/** Pays with the card's balance, or cancels this payment if `burn` is false. Returns true on success. */
 export const apiPostVemoBPBurn =
   (burn: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -1,6 +1,6 @@
 import type { VemoBPUserCard } from './vemoBP.state';
 
-/** The app shows only the first card. */
+/** The plan's screen shows only the first card. */
 export const getVemoBPFirstCard = (cards?: readonly VemoBPUserCard[]): VemoBPUserCard | null => cards?.[0] ?? null;
 
 /** Masks a card's number: "*0016". */

@@ -50,7 +50,6 @@ type CardTransactionsProps = HeaderProps & {
   onRefresh: () => void;
 };
 
-/** Top-ups and payments of a wallet card. */
 export function CardTransactions({ card, cardId, children, fetchedCards, onRefresh }: CardTransactionsProps) {
   const { number } = card;
   const loading = useLoad(useCallback(() => fetchTransactionsOnce(number, fetchedCards), [number, fetchedCards]));

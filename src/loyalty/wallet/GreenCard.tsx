@@ -12,7 +12,7 @@ import { CARD_HEIGHT } from './cardSizes';
 
 type GreenCardProps = {
   cardName: string;
-  /** Number that is being typed. Missing digits appear as X. */
+  /** Typed or scanned number. Missing digits appear as X. */
   cardNumber?: string;
   cardLength?: number;
   /** Masked number, from `encodeCardNumber`. */
@@ -84,7 +84,7 @@ function DeleteButton(props: GreenCardProps) {
   );
 }
 
-/** Front of a wallet card, with its status and the buttons to delete it and to show its QR code. */
+/** Front of a wallet card. Its status and its buttons are optional. */
 export function GreenCard(props: GreenCardProps) {
   const { status, onPressCard, style } = props;
   const face = [styles.face, style];

@@ -16,7 +16,7 @@ import { apiGetWalletCards, apiPostWalletAssignCard } from './wallet.actions';
 import { WalletHelper, getCardNumberLength } from './wallet.rules';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
-/** Third step of adding a card: its number and PIN. */
+/** Third step of adding a card: the form with its number. */
 export function MyAccountWalletAddCardDataScreen() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ WalletReducer }) => WalletReducer);
@@ -44,7 +44,7 @@ export function MyAccountWalletAddCardDataScreen() {
       add,
     );
   };
-  // A deep link can open this screen before a type is chosen.
+  // A push message can open the previous step before a type is chosen.
   if (!form.cardType) return <MyAccountWalletAddCardTypeScreen />;
   return (
     <FormPage>

@@ -9,7 +9,7 @@ afterEach(() => jest.restoreAllMocks());
 test('a scanned number fills the form, and closes the scanner', async () => {
   const app = openApp({});
   renderWithStore(app.store, <MyAccountWalletAddCardSelectScreen />);
-  // The icons are rendered a little later.
+  // One icon is rendered a little later.
   await act(flushPromises);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));
   const [scene, params] = app.opened[0] ?? [];

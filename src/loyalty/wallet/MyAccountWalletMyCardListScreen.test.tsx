@@ -45,7 +45,7 @@ async function open() {
 
 const shown = () => screen.getByText(/^Top-up of/).props.children;
 
-/** Drags the first card, and lets it go at this speed. */
+/** Drags the carousel, and lets it go at this speed. */
 const drag = async (speed: number) => {
   const [card] = screen.getAllByRole('link', { name: 'See QR of the card' });
   if (!card) throw new Error('There is no card');
@@ -81,7 +81,7 @@ test('the arrows browse the cards in a loop; each history is fetched once, and a
   expect(app.histories()).toBe(3);
 });
 
-test('a fast swipe shows the next card, any other drag the previous one', async () => {
+test('a swipe forwards shows the next card, any other drag the previous one', async () => {
   await open();
   expect(await drag(0)).toBe('Top-up of 0001');
   expect(await drag(-1)).toBe('Top-up of 0002');

@@ -107,12 +107,12 @@ function CardList({ type }: { type: ChosenCardType }) {
   return <CardsWithTransactions cards={cardsData} type={type} />;
 }
 
-/** The customer's cards of one type, with their transactions. */
+/** The customer's cards of one type. */
 export function MyAccountWalletMyCardListScreen() {
   // Keep the type: another screen may choose a different one while this list isn't visible.
   const chosen = useAppSelector(({ WalletReducer }) => WalletReducer);
   const [type] = useState(() => getChosenCardType(chosen));
-  // A deep link can open this screen before a type is chosen.
+  // A push message can open this screen before a type is chosen.
   return type.cardId === '' ? <MyAccountWalletScreen /> : <CardList type={type} />;
 }
 

@@ -4,5 +4,5 @@ import { Style } from '@/ui/theme';
 /** Minimum height of a wallet card's front, with the space above it. */
 export const CARD_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.7 : 3.9);
 
-/** Height of a card type's image, which is as wide as the page. */
+/** Height of a card type's image at full width. */
 export const CARD_TYPE_HEIGHT = Style.DEVICE_HEIGHT / (os === 'ios' ? 3.5 : 3.7);

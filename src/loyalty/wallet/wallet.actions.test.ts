@@ -41,7 +41,7 @@ function open(responses: FakeResponses, scene?: SceneKey) {
 
 afterEach(() => jest.restoreAllMocks());
 
-/** Opens the form for a new card, filled in. */
+/** Opens the app with these values in the form for a new card. */
 const typed = (
   responses: FakeResponses,
   cardNumber: string,
