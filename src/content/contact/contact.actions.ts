@@ -14,7 +14,7 @@ export const apiPostCustomerContact =
     dispatch(postContactFailed(errors ?? undefined));
     if (errors) return undefined;
 
-    // The form shows a second reason only for some first reasons. Don't send one that is hidden.
+    // Don't send a second reason that the form hides.
     const sent = { ...values, option2: hasSubcategories(values.option) ? values.option2 : '' };
     const { is } = await dispatch(mutate(postCustomerContact(sent), { unverifiable: true, busy: setLoadingState }));
     if (is !== 'done') return undefined;

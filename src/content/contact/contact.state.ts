@@ -10,7 +10,7 @@ export type ContactState = {
   message: string;
   /** Reason of the message. */
   option: string;
-  /** Second reason, which the form shows only for some first reasons. */
+  /** Second reason. The form shows it only if `hasSubcategories(option)` is true. */
   option2: string;
   checkBoxTerms: boolean;
   messageSent: boolean;
