@@ -17,14 +17,14 @@ import { hideDeliveryBar } from './openDelivery';
 import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
 import { getTimeMessage } from './trackingDelivery.rules';
 
-/** Selects the first delivery that is on its way. Hides the delivery bar, which would show the same. */
+/** Selects the first current delivery. Hides the delivery bar, which would show the same. */
 const selectCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(updateItemSelect({}));
   if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
   dispatch(hideDeliveryBar());
 };
 
-/** Modal about a delivery that is on its way, with a button to its map. */
+/** Modal about the current delivery, with a button to its map. */
 export function TrackingDeliveryLightBox() {
   const { top } = useSafeAreaInsets();
   const close = useClose();

@@ -5,6 +5,6 @@ test.each([
   ['01/02/2027 de 18:00', { day: '01/02/2027 ' }],
   ['Tomorrow', { day: 'Tomorrow' }],
   [undefined, { day: '' }],
-])('"%s" is a day, with hours if it contains both', (text, expected) => {
+])('"%s" has hours only if it contains both a start and an end', (text, expected) => {
   expect(splitDeliveryDate(text)).toEqual(expected);
 });

@@ -36,7 +36,7 @@ test.each([
   ['south', -(2 ** -6), 0, 4],
   ['west', 0, -(2 ** -6), 6],
   ['north-west', 2 ** -6, -(2 ** -7), 8],
-])('uses the configured values of the direction %s', (_, north, east, eighth) => {
+])('adds the configured zoom of the direction %s', (_, north, east, eighth) => {
   const plain = getMapCamera(tracking(north, east), { auto_zoom: true });
   const camera = getMapCamera(tracking(north, east), config);
   expect(camera?.zoom).toBeCloseTo((plain?.zoom ?? 0) + eighth / 10);

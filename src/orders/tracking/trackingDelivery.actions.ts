@@ -27,8 +27,8 @@ export const updateItemSelect =
   };
 
 /**
- * Fetches the position of a delivery. `isForBar` also stores it for the delivery bar. If another delivery has been
- * selected since, only the bar gets it.
+ * Fetches the position of a delivery. Stores it if that delivery is still selected. With `isForBar`, also stores it for
+ * the delivery bar, if that is still about the same delivery.
  */
 export const apiGetTrackingDelivery =
   (id: Id, isForBar = false): AppThunk<Promise<Result<DeliveryTracking>>> =>
@@ -47,7 +47,7 @@ export const apiGetTrackingDelivery =
 
 /**
  * Selects the delivery of a purchase that has just been loaded, and fetches its position if there is a map. Does
- * nothing while a map is open, which keeps its own delivery.
+ * nothing while the map is visible, which keeps its own delivery.
  */
 export const trackLoadedDelivery =
   (delivery: DeliveringEntry, canShowMap: boolean | undefined): AppThunk<Promise<void>> =>
@@ -86,7 +86,9 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
   return result;
 };
 
-/** Shows a dismissed delivery bar again, and refetches the deliveries: the one in the bar may have arrived. */
+/**
+ * Shows a dismissed delivery bar again. If it contains a delivery, refetches the deliveries: that one may have arrived.
+ */
 export const showDeliveryBarAgain = (): AppThunk => (dispatch, getState) => {
   dispatch(setShowView());
   if (getState().TrackingDeliveryReducer.dataDeliveryBox) void dispatch(apiGetShippingTracking());

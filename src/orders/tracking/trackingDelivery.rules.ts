@@ -20,7 +20,7 @@ export const getTicketDelivery = ({ entity_id, shipping_address }: DigitalTicket
   shipping_address,
 });
 
-/** Returns true if the delivery isn't the last known one, or has reached another step. */
+/** Returns true for a delivery that isn't the last known one, or whose status has changed. */
 export const isNewDeliveryStatus = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
   entry !== undefined &&
   !(

@@ -16,7 +16,7 @@ export type DeliveringEntry = {
   topbar_message?: string;
 };
 
-/** Position and expected arrival of a delivery. "/n" in a message is a line break. */
+/** Position and expected arrival of a delivery. In most messages, "/n" is a line break. */
 export type DeliveryTracking = {
   time_left?: string;
   time_message?: string;

@@ -11,7 +11,7 @@ export class AnalyticsClient extends PostHog {
         setItem: (name, value) => storage.write({ [name]: value }),
       },
       defaultOptIn: false,
-      // These events would contain the URL that opened the app.
+      // One of these events would contain the URL that opened the app.
       captureAppLifecycleEvents: false,
       disableGeoip: true,
       disableRemoteFeatureFlags: true,

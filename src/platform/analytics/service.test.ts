@@ -50,7 +50,7 @@ beforeEach(async () => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('events are sent with all four consents, after the start', async () => {
+test('events are sent after the start, and contain the state of all four consents', async () => {
   const service = start();
   service.logScreen('cart');
   service.logEvent('purchase', { order_id: 7, order_total: undefined });
@@ -86,7 +86,7 @@ test.each([
   isOffline = true;
   let service = start();
   service.logEvent('login', {});
-  // The first attempt fails. The next one is due in 3 s.
+  // The first attempt has failed. The client retries after 3 s.
   await jest.advanceTimersByTimeAsync(14_000);
   expect(fetch).toHaveBeenCalledWith(expect.stringContaining('/batch/'), expect.anything());
   if (restartedFor !== undefined) {

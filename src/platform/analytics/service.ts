@@ -4,8 +4,8 @@ import type { AnalyticsClient } from './client';
 import type { Analytics, EventParameters } from './types';
 
 /**
- * Delay before the analytics package is loaded, in milliseconds: the first event comes while the home screen still
- * loads.
+ * Delay before the analytics package is loaded, in milliseconds: the first event usually comes while the home screen
+ * still loads.
  */
 export const LOAD_DELAY = 3000;
 
@@ -22,7 +22,7 @@ export function createAnalytics({
   let isCollecting = false;
   let client: AnalyticsClient | undefined;
   let waiting: Task[] = [];
-  // These two are sent with every event.
+  // `capture` adds these two to its events.
   let consents: EventParameters = {};
   let userProperties: EventParameters = {};
 
@@ -69,7 +69,7 @@ export function createAnalytics({
     setIdentity: (identity) => {
       if (identity) run((client) => client.identify(identity));
     },
-    // Sent with each event instead of being stored with the person: that would create a profile for each guest.
+    // Sent with the events instead of being stored with the person: that would create profiles for guests.
     setUserProperty: (name, value) => {
       userProperties = { ...userProperties, [name]: value };
     },

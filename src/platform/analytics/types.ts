@@ -9,7 +9,7 @@ export type Analytics = {
   setConsent: (consents: Readonly<Record<Consent, boolean>>) => Promise<void>;
   logEvent: (name: string, parameters: EventParameters) => void;
   logScreen: (name: string) => void;
-  /** Adds the screen's name to the events that follow. */
+  /** Adds the screen's name to the next events. */
   tagScreen: (name: string) => void;
   setIdentity: (identity: string) => void;
   setUserProperty: (name: string, value: string) => void;

@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import type { Announce } from './types';
 
-/** With this option, the screen reader finishes its sentence first. */
+/** Lets an iPhone's screen reader finish its sentence first. Android ignores this option. */
 const queue = true;
 
 export const announceToScreenReader: Announce = (text) =>

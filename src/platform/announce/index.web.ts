@@ -9,10 +9,7 @@ const REMOVE_DELAY = 10_000;
 
 let liveRegion: ShadowRoot | undefined;
 
-/**
- * Creates the live region for announced texts. A search in the page doesn't find them, because they are in a closed
- * shadow root.
- */
+/** Creates the live region for announced texts. Selectors don't find them, because they are in a closed shadow root. */
 function addLiveRegion(): ShadowRoot {
   const created = document.createElement('div');
   created.setAttribute('role', 'status');

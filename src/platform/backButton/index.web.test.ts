@@ -3,7 +3,7 @@ import { onHardwareBack } from './index.web';
 const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
 const escape = () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 
-test('Escape closes a light box, and nothing else', () => {
+test('Escape calls the handler only if a light box is on top', () => {
   const handler = jest.fn(() => true);
   const stop = onHardwareBack(handler);
   escape();

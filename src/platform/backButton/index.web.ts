@@ -5,7 +5,7 @@ const addHistoryEntry = () => window.history.pushState({ caught: true }, '');
 /** Returns true while an alert is open. */
 const isAlertOpen = () => document.querySelector('dialog[open]') !== null;
 
-/** Returns true if the top dialog is a light box. React Native's modals, outside of `#root`, close themselves. */
+/** Checks whether the top dialog is a light box. React Native's modals, outside of `#root`, close themselves. */
 const isLightBoxOnTop = () => [...document.querySelectorAll('[role="dialog"]')].at(-1)?.closest('#root');
 
 /** Handles the browser's Back. An extra entry in the browser's history makes it fire `popstate` instead of leaving. */

@@ -3,7 +3,7 @@ import { flushPromises } from '@/api/backend.fake';
 import { keepScreenBright } from '.';
 
 let mockBrightness = 0.4;
-/** Android's own setting. The app can override it for its window. */
+/** Brightness before the app changes it. */
 const SYSTEM_BRIGHTNESS = 0.4;
 
 jest.mock('expo-brightness', () => ({

@@ -9,8 +9,8 @@ let previousBrightness: number | undefined;
 let queue = Promise.resolve();
 
 /**
- * Android changes the brightness of the app's window only, and can restore it. Don't read it first: that fails on many
- * phones with automatic brightness.
+ * Android changes the brightness of the app's window only, and can restore it. Don't read it first: that can fail with
+ * automatic brightness.
  */
 const updateAndroidBrightness = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
 

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type CameraAccess = {
-  /** `undefined` until the customer has answered. */
+  /** `undefined` until the customer's answer is known. */
   isAllowed: boolean | undefined;
   /** False if the phone doesn't ask any more: the permission can only be changed in its settings. */
   canAsk: boolean;
@@ -23,5 +23,5 @@ export type BarcodeReaderProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows the image of the back camera and reads a code. Needs the permission of `useCameraAccess`. */
+/** Shows the camera's image and reads a code. Needs the permission of `useCameraAccess`. */
 export type BarcodeReaderComponent = ComponentType<BarcodeReaderProps>;

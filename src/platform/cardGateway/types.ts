@@ -1,4 +1,4 @@
-/** Credentials from the chain's contract with the payment gateway. */
+/** The chain's credentials for the payment gateway. */
 export type Merchant = { initWithMerchantCode: string; terminal: string; password: string; jetId: string };
 
 /** `expiryDate` is "MMYY". */
@@ -9,5 +9,5 @@ export type GatewayResult =
   | { idUser: string; tokenUser: string }
   | { errorCodeKey: string | number; errorDescription?: string };
 
-/** Sends card data directly to the payment gateway: the backend must never get the card number. */
+/** Sends card data directly to the payment gateway. */
 export type CardGateway = { addCard: (merchant: Merchant, card: GatewayCard) => Promise<GatewayResult> };

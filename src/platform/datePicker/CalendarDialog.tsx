@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { parseDate, formatDate } from './dateText';
 import type { DatePicker } from './types';
 
-/** Android's calendar dialog. */
+/** Field that opens Android's calendar dialog. */
 export const CalendarDialog: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const open = usePress(() =>
     DateTimePickerAndroid.open({

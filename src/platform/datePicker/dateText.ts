@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 export const swapDateFormat = (date: string, separator: '/' | '-'): string =>
   date.split(/[/-]/).toReversed().join(separator);
 
-/** Parses "DD/MM/YYYY". Returns `undefined` for an empty or invalid date. */
+/** Parses "DD/MM/YYYY". Returns `undefined` for an empty string, or if it can't be parsed. */
 export function parseDate(text = ''): Date | undefined {
   const date = dayjs(swapDateFormat(text, '-'));
   return text !== '' && date.isValid() ? date.toDate() : undefined;

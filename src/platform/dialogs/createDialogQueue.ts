@@ -17,7 +17,8 @@ export const lastDialogClosedAt = () => dialogClosedAt;
 
 /**
  * Shows dialogs one at a time. Ignores a message without actions if the same one is already open or waiting.
- * `openAgain` reopens the current dialog if the platform has removed it. Only the first answer to a dialog counts.
+ * `openAgain` opens the current dialog again, for example if the platform has removed it. Only the first answer to a
+ * dialog counts.
  */
 export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; openAgain: () => void } {
   const waiting: Dialog[] = [];

@@ -35,7 +35,7 @@ it('opens the next dialog after the previous one was answered, also if the answe
   expect(titles()).toEqual(['first', 'second', 'third']);
 });
 
-it('shows identical error messages only once, but asks each question', () => {
+it('ignores an error message that is already open or waiting, but asks each question', () => {
   fail();
   fail();
   show('Delete?', () => {});

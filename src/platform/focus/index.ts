@@ -8,6 +8,6 @@ export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocused
 
 export const restoreLostFocus: RestoreLostFocus = () => () => {};
 
-/** On phones, only text fields have a focus. Other fields get that of the screen reader. */
+/** Text fields get the focus. Other views get that of the screen reader. */
 export const focusField: FocusField = (frame, text) =>
   text ? text.focus() : AccessibilityInfo.sendAccessibilityEvent(frame, 'focus');

@@ -44,7 +44,7 @@ function distance(element: Element, { box }: FocusPosition): number {
 const isBusy = (element: Element) => isReachable(element) && element.ariaBusy === 'true';
 
 /**
- * Returns the control that is nearest to a removed one, within the innermost ancestor that still has one. If
+ * Returns the control that is nearest to the last focus, within the innermost ancestor that still has one. If
  * `acceptsBusy`, it may still be busy.
  */
 function nearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {

@@ -6,10 +6,10 @@ import type { TextInputInstance, ViewInstance } from 'react-native';
  */
 export type RestoreLostFocus = () => () => void;
 
-/** Moves the focus to a form's field: to its text input, if it has one, or to the control in its frame. */
+/** Moves the focus to a field or another view. `text` is its text input, if it has one. */
 export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) => void;
 
-/** Returns true while the customer is typing. Don't open anything automatically then. */
+/** Returns true while the customer may be typing. Don't open anything automatically then. */
 export type IsTyping = () => boolean;
 
 /** Marks a view as a scene, with a focus of its own. */

@@ -79,7 +79,7 @@ test('replaces a map that was covered before it was ready', async () => {
   expect(screen.UNSAFE_getByType(PhoneMap).instance).not.toBe(covered);
 });
 
-test('moves to a new region, but not back to one that the customer has left', async () => {
+test('moves to a new region, but not to one that the customer has just moved to', async () => {
   await open();
   const map = screen.UNSAFE_getByType(PhoneMap);
   const animateToRegion = jest.spyOn(map.instance, 'animateToRegion').mockImplementation(() => {});

@@ -1,5 +1,5 @@
 export type PermissionName = 'camera' | 'location' | 'notifications';
 export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again';
 
-/** Asks the customer for a permission on Android. Elsewhere, returns `granted` without asking. */
+/** On Android, asks the customer for a permission that is missing. Elsewhere, returns `granted` without asking. */
 export type RequestPermission = (name: PermissionName) => Promise<PermissionStatus>;

@@ -1,5 +1,5 @@
 /**
- * Protects the screen's content. Android then blocks screenshots, and iPhones call `onScreenshot` after each one.
- * Returns a function that ends the protection.
+ * Blocks screenshots on Android. On iPhones, calls `onScreenshot` after each one instead. Returns a function that ends
+ * this.
  */
 export type ProtectFromScreenshots = (onScreenshot: () => void) => () => void;

@@ -18,5 +18,5 @@ export type SelectProps = {
   error?: { id: string; message: string };
 };
 
-/** Field that opens the platform's own list of options. Fills its container. */
+/** Field that opens the platform's own list of options. As wide as its container. */
 export type Select = (props: SelectProps) => ReactNode;
