@@ -62,6 +62,14 @@ it.each<[SceneKey[], string[]]>([
   expect(navigation.getCurrentRoute()?.params).toMatchObject({ previousScene: 'search', title: 'Search' });
 });
 
+test('a search from a brochure leaves it open, also if another tab has a product list', () => {
+  open('navigationGroup', 'productsLists', 'listsBrochure', 'brochureDetails');
+  act(openSearch);
+  expect(stack()).toEqual(['menuCategories', 'productsLists', 'productsLists']);
+  open('listsBrochure');
+  expect(stack()).toEqual(['brochure', 'brochureDetails']);
+});
+
 test("handles the phone's back button, except on the home", () => {
   expect(onBackAndroid()).toBe(false);
   open('checkout', 'lightBoxQrCode');

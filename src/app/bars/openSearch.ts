@@ -7,17 +7,19 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const { productsLists, scan, scanRecent, search } = RouteManager;
 
-const containsRoute = (state: State | undefined, key: string): boolean =>
-  (state?.routes ?? []).some((route) => route.name === key || containsRoute(route.state, key));
-
-const isProductsListOpen = () => navigation.isReady() && containsRoute(navigation.getState(), productsLists);
+/** Returns true if there is a product list in the current scene's stack. Other tabs don't count. */
+const isProductsListBelow = (state: State | undefined): boolean => {
+  if (!state) return false;
+  const { routes, index = 0 } = state;
+  return routes.some(({ name }) => name === productsLists) || isProductsListBelow(routes[index]?.state);
+};
 
 /** Opens the product search: in the product list if that is visible or behind the scanner, otherwise in a new list. */
 export function openSearch(): void {
   const params = { previousScene: search, title: strings('title.search') };
   const scene = RouteManager.currentScene();
   if (scene === productsLists) return RouteManager.refresh(params);
-  const isListOpen = isProductsListOpen();
+  const isListOpen = navigation.isReady() && isProductsListBelow(navigation.getState());
   if (isListOpen && (scene === scan || scene === scanRecent)) return RouteManager.popTo(productsLists, params);
   if (isListOpen) RouteManager.pop();
   RouteManager.route(productsLists, params);
