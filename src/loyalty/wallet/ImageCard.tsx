@@ -23,6 +23,7 @@ export function ImageCard({ cardType = '', name, imageUrl, onPress, style }: Ima
     <>
       <AsyncImage
         callBackError={() => setIsBroken(true)}
+        onLoaded={() => setIsBroken(false)}
         placeholderColor={Colors.white}
         placeholderImage={localAssets.imgWalletCard}
         resizeMode="stretch"
