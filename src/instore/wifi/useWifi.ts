@@ -39,7 +39,10 @@ function useWifiState(isChecking: boolean) {
   return { state, showErrorAgain };
 }
 
-/** Returns the state of the connection, and a function to connect. */
+/**
+ * Asks for consent and switches the phone's Wi-Fi on when the screen opens. Closes the screen if the customer declines.
+ * Returns the state of the connection, and a function to connect.
+ */
 export function useWifi() {
   const dispatch = useAppDispatch();
   const close = useClose();

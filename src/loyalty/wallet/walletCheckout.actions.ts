@@ -115,7 +115,10 @@ export const apiPostWalletApplyCardAmount =
     return result.is === 'done';
   };
 
-/** Removes a card from the payment. The backend expects the amount as it is in the form. Returns true on success. */
+/**
+ * Removes a card from the payment. Sends the amount as the customer typed it, with a comma: the backend expects that.
+ * Returns true on success.
+ */
 export const apiPostWalletRemoveCardAmount =
   (card: OwnCard): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
