@@ -69,6 +69,19 @@ test('shows the right time after the phone was asleep', async () => {
   expect(state()).toMatchObject({ time: '00:00:00', idInterval: undefined });
 });
 
+test('offers the renewal after the phone was asleep, and not again after a refetch', async () => {
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
+  const { store, opened } = openApp(responses);
+  store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
+  await store.dispatch(apiGetMyScheduleReservation());
+  sleep(14);
+  expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew']);
+  responses[RESERVATION] = [200, { id: '1', timeleft: 59_000 }];
+  await store.dispatch(apiGetMyScheduleReservation());
+  jest.advanceTimersByTime(10_000);
+  expect(opened).toHaveLength(1);
+});
+
 test('delays the renewal dialog while the customer types, or while an order may use the time slot', async () => {
   const { store, opened } = openApp({ [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] });
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));

@@ -33,12 +33,12 @@ const MINUTE = 60 * SECOND;
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 /**
- * Returns the action for each second of the countdown. When the time left is exactly `warningTime`, the action offers
- * to renew the reservation. It delays the offer while the customer is typing, or while a pending order may use the time
- * slot.
+ * Returns the action for each second of the countdown. Offers once to renew the reservation, as soon as the time left
+ * drops to `warningTime`. Delays the offer while the customer is typing, or while a pending order may use the time slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
-  let isDue = false;
+  // A refetch restarts the countdown. Below the warning time, the app has already made the offer.
+  let mustOffer = getRemainingTime(end) > warningTime;
   return (dispatch, getState) => {
     const left = getRemainingTime(end);
     if (left <= 0) {
@@ -46,9 +46,8 @@ function createCountdownStep(end: number, warningTime: number): AppThunk {
       dispatch(timeIsOverReservation());
       return;
     }
-    isDue ||= left === warningTime;
-    if (isDue && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
-      isDue = false;
+    if (mustOffer && left <= warningTime && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
+      mustOffer = false;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
     dispatch(setTime(formatCountdown(left)));
