@@ -16,7 +16,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
   const [firstIndex] = useState(Math.max(chosen, 0));
   const index = useRef(firstIndex);
   const accept = () => {
-    if (options[index.current] !== undefined) onChoose(index.current);
+    if (options[index.current] !== undefined && index.current !== chosen) onChoose(index.current);
   };
   const buttonStyle = [styles.buttonText, { color: textColorOn(barColor) }];
   return (

@@ -2,8 +2,7 @@ import NativeWheel from '@react-native-picker/picker/js/RNCPickerNativeComponent
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { SelectWheel } from './SelectWheel';
 
-test('an iPhone\'s wheel gets no new properties while it turns, and the selection counts after "Accept"', () => {
-  const onChoose = jest.fn();
+function openWheel(onChoose: (position: number) => void) {
   render(
     <SelectWheel
       barColor="green"
@@ -15,12 +14,25 @@ test('an iPhone\'s wheel gets no new properties while it turns, and the selectio
     />,
   );
   fireEvent.press(screen.getByRole('combobox', { name: 'Island' }));
+}
+const accept = () => fireEvent.press(screen.getByRole('button', { name: 'Accept' }));
+
+test('an iPhone\'s wheel gets no new properties while it turns, and the selection counts after "Accept"', () => {
+  const onChoose = jest.fn();
+  openWheel(onChoose);
   const wheel = screen.UNSAFE_getByType(NativeWheel);
   const { onChange: _, ...initialProps } = wheel.props;
   fireEvent(wheel, 'change', { nativeEvent: { newIndex: 2 } });
   // A new property while the wheel turns could crash the app.
   expect(wheel.props).toMatchObject(initialProps);
   expect(onChoose).not.toHaveBeenCalled();
-  fireEvent.press(screen.getByRole('button', { name: 'Accept' }));
+  accept();
   expect(onChoose.mock.calls).toEqual([[2]]);
+});
+
+test("accepting an iPhone's wheel without turning it changes nothing", () => {
+  const onChoose = jest.fn();
+  openWheel(onChoose);
+  accept();
+  expect(onChoose).not.toHaveBeenCalled();
 });

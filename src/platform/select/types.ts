@@ -6,6 +6,7 @@ export type SelectProps = {
   options: readonly string[];
   /** Index of the selected option, or -1. */
   chosen: number;
+  /** Called only if the customer selects another option. */
   onChoose: (position: number) => void;
   disabled?: boolean;
   /** Text color of the selected option. */
