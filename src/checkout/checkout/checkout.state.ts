@@ -147,7 +147,7 @@ export type CheckoutState = {
   surname: string;
   shop: Id;
   shippingMethod: Shipping | '';
-  /** Any time slot of the selected day: only its date counts. */
+  /** A time slot of the selected day. The calendar shows the day as selected only while this slot is offered. */
   scheduleDays?: TimeSlot | '';
   scheduleHours?: TimeSlot | '';
   /** The customer's points, including those that this cart earns. */
