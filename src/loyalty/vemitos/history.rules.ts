@@ -49,7 +49,8 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal.
+// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal. If the other
+// filter is active, its fields are applied, too: they keep changes that weren't confirmed.
 
 const getAppliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : allTypes,
