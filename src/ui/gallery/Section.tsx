@@ -6,7 +6,7 @@ export type Example = {
   /** Text above the example: the component or its state, such as "with an error". */
   caption: string;
   element: ReactNode;
-  /** Height in points, for components that fill their parent. */
+  /** Height in points. Default: the height of the component. */
   height?: number;
   /** Takes up half the width, for small components. Default: false. */
   half?: boolean;

@@ -11,11 +11,11 @@ type AmountRowProps = {
   color?: string;
   /** Smaller and lighter, for details of the row above. */
   isDetail?: boolean;
-  /** Larger amount in the accent color, for the last row. */
+  /** Larger amount in the accent color. */
   isTotal?: boolean;
 };
 
-/** Row with a label on the left and an amount on the right. */
+/** Row with a label and an amount. */
 export function AmountRow({
   label,
   amount,

@@ -33,7 +33,7 @@ type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (s
 
 /** Animated part of `TopBanner`: slides the banner in and out, and reports its state. */
 export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerProps) {
-  // Measured by `onLayout`: the banner is rendered before it becomes visible.
+  // Measured by `onLayout`. The banner slides in when its height is known.
   const [height, setHeight] = useState(0);
   const { progress, isMoving, isHidden } = useShowAnimation(isShown && height > 0);
   const isBlocked = useSyncExternalStore(subscribe, isLightBoxOpen);

@@ -25,7 +25,7 @@ type DisplayOptions = {
 
 type AsyncImageProps = DisplayOptions & {
   source?: ImageSourcePropType | null;
-  /** Style of the image's box. It needs a size, so that the layout doesn't jump when the image has loaded. */
+  /** Style of the box that the image fills. The box needs a size. */
   style: StyleProp<ViewStyle>;
   /** Called after each failed attempt to load the image. */
   callBackError?: () => void;

@@ -10,9 +10,8 @@ type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
   | { step: typeof Step.ONE }
   | {
       step: typeof Step.LAST;
-      /** Title of the current page; `undefined` while it loads. */
+      /** Title of the current page; `undefined` until it is loaded. */
       newsDetailName: string | undefined;
-      /** Opens the section's page. */
       onPressTitleMiddle: () => void;
     }
 );

@@ -4,11 +4,11 @@ import { KeyboardAvoidingArea } from './KeyboardAvoidingArea';
 import { useScrollToExpanded } from './useScrollToExpanded';
 
 type ExpandableListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
-  /** Renders an entry. Pass `reveal` to the `ExpandedSection` below it. */
+  /** Renders an entry. Pass `reveal` to its `ExpandedSection`. */
   renderEntry: (entry: Item, reveal: (view: ViewInstance | null) => void, index: number) => ReactElement;
 };
 
-/** List whose entries expand. Scrolls expanded content into view, and keeps it above the keyboard. */
+/** List whose entries expand. Scrolls expanded content into view. */
 export function ExpandableList<Item>({ renderEntry, ...props }: ExpandableListProps<Item>) {
   const { list, frame, onScroll, reveal } = useScrollToExpanded<Item>();
   const renderItem = useCallback<ListRenderItem<Item>>(

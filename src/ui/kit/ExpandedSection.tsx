@@ -2,15 +2,13 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle, type ViewInstance } from 'react-native';
 
 type ExpandedSectionProps = {
-  /**
-   * Function that scrolls the list to this section, from `useScrollToExpanded`. Without it, the list doesn't scroll.
-   */
+  /** Scrolls to this section. Without it, nothing scrolls. */
   reveal?: (view: ViewInstance | null) => void;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Expanded part of a list entry. Scrolls into view when it appears, and when its size changes. */
+/** Section that can expand. Calls `reveal` when it appears, and when its layout changes. */
 export function ExpandedSection({ reveal, children, style }: ExpandedSectionProps) {
   const view = useRef<ViewInstance>(null);
   return (

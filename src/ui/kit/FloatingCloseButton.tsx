@@ -13,20 +13,20 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { Touchable } from './Touchable';
 
-/** Width and height of the close button in a light box, in points. */
+/** Width and height of a button with `inLightBox`, in points. */
 export const LIGHT_BOX_CLOSE_SIZE = Style.ICON_SIZE + 2 * Style.PADDING;
 
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
   /** Default: goes back one scene. */
   onPress?: () => void;
-  /** Aligns the button with the title of a light box. Default: false. */
+  /** Smaller padding, for light boxes. Default: false. */
   inLightBox?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
 
-/** Close button in the top right corner, above the content. */
+/** Close button above the content, by default in the top right corner. */
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,

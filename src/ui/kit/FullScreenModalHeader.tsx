@@ -9,14 +9,14 @@ import { VemoText } from './VemoText';
 
 type FullScreenModalHeaderProps = {
   headerTitle: string;
-  /** Closes the modal. */
+  /** Called by the close button. */
   action: () => void;
   /** Icon of the close button. */
   icon: ReactNode;
   headerTitleColor?: string;
 };
 
-/** Title and close button of a full-screen modal. */
+/** Header with a title and a close button. */
 export const FullScreenModalHeader = ({
   headerTitle,
   action,
@@ -45,6 +45,6 @@ export const FullScreenModalHeader = ({
 
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  // A title of one line is as high as the close button, which aligns them.
+  // Aligns the first line of the title with the close button.
   title: { flexShrink: 1, lineHeight: 24, paddingVertical: (TOUCH_SIZE - 24) / 2 },
 });

@@ -11,8 +11,8 @@ type KeyboardAvoidingAreaProps = {
 };
 
 /**
- * Keeps its content above the keyboard, wherever the area is on the screen. On iOS, lists inside do this themselves
- * with `automaticallyAdjustKeyboardInsets`.
+ * Keeps its content above the keyboard, wherever the area is on the screen. On iOS without `footerInset`, the list
+ * inside does this itself with `automaticallyAdjustKeyboardInsets`.
  */
 export function KeyboardAvoidingArea({ children, footerInset }: KeyboardAvoidingAreaProps) {
   const frame = useRef<ViewInstance>(null);

@@ -16,7 +16,7 @@ type LinkLegalBySeparatorProps = {
   textLinkStyle?: StyleProp<TextStyle>;
 };
 
-/** Legal text. Its first two marked passages are links. */
+/** Text whose first two marked passages are links. */
 export function LinkLegalBySeparator({
   legalText,
   separatorStart,

@@ -5,8 +5,7 @@ import { LoadStatus } from './LoadStatus';
 type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'failure' | 'onRetry'>>;
 
 /**
- * Error message and retry button below content that couldn't be refreshed. At the bottom, so that it doesn't move the
- * content.
+ * Error message and retry button for a page that already shows content. Below the content, so that it doesn't move it.
  */
 export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (

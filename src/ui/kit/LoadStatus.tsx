@@ -33,7 +33,7 @@ type LoadStatusProps = {
   /** Text if the request succeeded, but there is no content. */
   empty?: string;
   image?: ImageSourcePropType;
-  /** Shows text and retry button in one row, for a small area or next to other content. Default: false. */
+  /** Compact layout, for a small area or next to other content. Default: false. */
   isInline?: boolean;
 };
 
@@ -42,7 +42,7 @@ function getStatusText({ failure, refused, empty }: Pick<LoadStatusProps, 'failu
   return (failure === 'refused' && refused) || getFailureText(failure);
 }
 
-/** Replaces content that is loading, has failed to load, or is empty. */
+/** Shows that content is loading, has failed to load, or is empty. */
 export function LoadStatus({
   isLoading,
   failure,

@@ -23,7 +23,7 @@ type LoadedListProps<Item> = Pick<
   | 'showsVerticalScrollIndicator'
 > & {
   data: readonly Item[];
-  /** Loading state of the data, from `useLoad`. */
+  /** Loading state of the data, for example from `useLoad`. */
   loading: { isLoading: boolean; failure: LoadFailure | false; onRetry: () => void };
   /** Text of an empty list. */
   empty: string;

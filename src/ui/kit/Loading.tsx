@@ -6,7 +6,7 @@ type LoadingProps = {
   visible?: boolean;
   size?: 'small' | 'large' | number;
   color?: string;
-  /** Hides the spinner from screen readers, for parents that announce themselves as busy. Default: false. */
+  /** Hides the spinner from screen readers. Default: false. */
   isDecoration?: boolean;
   /** Covers the screen instead of the parent. Default: false. */
   fullScreen?: boolean;
@@ -16,7 +16,7 @@ type LoadingProps = {
 
 const ignoreBack = () => {};
 
-/** Spinner in the middle of its parent, above the other content. */
+/** Spinner in the middle of its parent. Takes up no space there. */
 export function Loading({
   visible = true,
   size = 'large',

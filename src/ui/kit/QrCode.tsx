@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { QRCodeProps } from 'react-native-qrcode-svg';
 import { lazyComponent } from '@/app/router/lazyScreen';
 
-/** Loaded on demand: few customers open a QR code. */
 const QrDrawing = lazyComponent('QrDrawing');
 
 /** QR code that is generated on the device. Reserves its space while the generator loads. */

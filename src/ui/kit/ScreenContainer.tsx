@@ -13,7 +13,7 @@ type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'f
 
 const DEFAULT_PADDING_TOP = Platform.OS === 'ios' ? 3 : 1;
 
-/** View that fills the screen, with padding and a white background. */
+/** View that fills its parent, with padding and a white background. */
 export const ScreenContainer = ({
   children,
   backgroundColor = '#ffff',

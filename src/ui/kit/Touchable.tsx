@@ -13,7 +13,7 @@ import { usePress } from './usePress';
 /** Minimum width and height of a touch target, in points. */
 export const TOUCH_SIZE = 44;
 
-/** Key that presses a control in browsers, by role. `undefined` if `Pressable` already reacts to the keyboard. */
+/** Key that `Touchable` itself handles in browsers, by role, because `Pressable` ignores it. */
 const pressKeys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {

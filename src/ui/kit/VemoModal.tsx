@@ -8,9 +8,9 @@ type VemoModalProps = {
   /** Name for screen readers. */
   name?: string;
   isModalOpen: boolean;
-  /** Called by the system's back action. The caller closes the modal. */
+  /** Called by the system's back action, for example. Usually closes the modal. */
   onClose: () => void;
-  /** Fills the screen with the content, instead of showing it on a card. Default: false. */
+  /** Shows the content without a card around it. Default: false. */
   fullScreenModal?: boolean;
   /** Setting it makes the modal opaque. */
   presentationStyle?: ModalProps['presentationStyle'];

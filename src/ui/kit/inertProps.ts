@@ -1,4 +1,5 @@
 /**
- * Props for content that is out of view or behind a light box: neither the keyboard nor screen readers can reach it.
+ * Props for content that is out of view or behind a light box. They hide it from screen readers and, in browsers, from
+ * the keyboard.
  */
 export const inertProps = { 'aria-hidden': true, inert: true };

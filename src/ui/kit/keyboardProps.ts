@@ -15,7 +15,7 @@ export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) 
       }
     : undefined;
 
-/** Turns pages with the arrow keys. Only browsers need this: on phones, screen readers have their own gestures. */
+/** Turns pages with the arrow keys, in browsers only. */
 export const keyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({

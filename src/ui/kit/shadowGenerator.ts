@@ -30,7 +30,7 @@ export function createShadow({ color, ...style }: ShadowStyle): ViewStyle {
     return shadowGenerator({ ...style, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
   }
   const { xOffset: offsetX, yOffset: offsetY } = style;
-  // A CSS blur spreads to both sides of the edge, so it needs twice the radius.
+  // A CSS shadow needs twice the radius to be as soft as one on iOS.
   const blurRadius = 2 * style.shadowRadius;
   return { boxShadow: [{ offsetX, offsetY, blurRadius, color: withOpacity(color, style.shadowOpacity) }] };
 }

@@ -1,10 +1,10 @@
 import { useHeightAboveKeyboard } from '@/platform/window/useHeightAboveKeyboard';
 
-/** Lower than any phone in portrait orientation without a keyboard, in points. */
+/** Phones are usually higher in portrait orientation without a keyboard. In points. */
 const LOW_HEIGHT = 450;
 
 /**
- * True if an open keyboard or landscape orientation leaves little height. Bars then shrink to leave room for the
- * content.
+ * True if little height is left, for example above an open keyboard or in landscape orientation. Bars then shrink or
+ * disappear.
  */
 export const useIsLowWindow = (): boolean => useHeightAboveKeyboard() < LOW_HEIGHT;

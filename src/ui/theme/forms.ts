@@ -160,7 +160,7 @@ export const Forms = StyleSheet.create({
   widthFull: { width: '100%' },
 });
 
-/** Styles of the date picker field, by part. */
+/** Styles of the date picker, by part. */
 export const DatePickerStyle = StyleSheet.create({
   dateInput: { height: '100%', alignItems: 'flex-start', borderWidth: 0, paddingHorizontal: 10 },
   btnTextConfirm: { color: TextColors.accent, fontSize: Style.FONT_SIZE_TITLE },

@@ -10,7 +10,7 @@ const texts = Object.entries({ ...Texts, ...Forms, ...Search, ...DatePickerStyle
   .flatMap(([name, style]) => ('color' in style ? [[name, String(style.color)] as const] : []));
 
 it.each([...texts, ...Object.entries(TextColors)])(
-  '%s (%s) has enough contrast on white and light grey',
+  '%s (%s) has enough contrast on white and on grayCart',
   (_, color) => {
     expect(contrastRatio(color, Colors.white)).toBeGreaterThan(4.5);
     expect(contrastRatio(color, Colors.grayCart)).toBeGreaterThan(4.5);

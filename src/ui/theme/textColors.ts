@@ -2,12 +2,12 @@ import { type ColorValue, processColor } from 'react-native';
 import { Colors } from './colors';
 
 /**
- * Colors for texts and thin icons with enough contrast on white and light grey. The brighter colors in `Colors` are for
- * areas; use `textColorOn` for texts on them.
+ * Colors for texts and thin icons, with enough contrast on white and on `Colors.grayCart`. For texts on colored areas,
+ * use `textColorOn`.
  */
 export const TextColors = {
   text: Colors.primaryText,
-  /** Links, buttons, chosen options and highlights. */
+  /** Buttons, chosen options and highlights. */
   accent: Colors.primary,
   /** Like `accent`, for the express store and the seasonal sale. */
   accentOrange: '#8F5200',
