@@ -27,5 +27,5 @@ export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Question
 export const formRatingPurchase = (answers: QuestionsAndAnswers, page: number): FormError[] | null =>
   isAnswerMissing(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
 
-/** Returns true if the customer gave a score or a comment. */
+/** Returns false for a question that the customer has skipped: the backend sends the score "0" and no comment. */
 export const isAnswered = ({ rate, comment }: RatingResult): boolean => Boolean(comment) || rate !== '0';

@@ -16,7 +16,7 @@ export function usePolledTracking(id: Id) {
   const interval = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_INTERVAL;
   const [attempt, setAttempt] = useState(1);
   const [finished, setFinished] = useState<{ attempt: number; failure?: Failed['is'] }>();
-  /** True after a server error. Another one then shows no message. */
+  /** True after a server error. Another one then opens no dialog: the map shows the error with a retry button. */
   const isErrorShown = useRef(false);
 
   const fetchPosition = async () => {
