@@ -159,6 +159,21 @@ test('going back also restores the account: the backend may have saved the chang
   expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
 });
 
+test("going back offline: a refetch doesn't bring the rejected place back, and the account is restored later", async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  const app = open(customer);
+  await app.buy('old');
+  app.responses[ACCOUNT] = accountAt('35001', 'old');
+  await press(0);
+  await app.read();
+  expect(app.place().postalCode).toBe('38201');
+  Object.assign(app.responses, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(app.sent.at(-2)?.body).toMatchObject({ deliveryZone: { postcode: '38201' } });
+  expect(app.store.getState().UserExtraInfoReducer.placeChange).toBeUndefined();
+  jest.useRealTimers();
+});
+
 test.each([0, 1] as const)(
   'button %d of an open dialog changes nothing after the customer has logged out',
   async (button) => {

@@ -25,6 +25,7 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
@@ -77,6 +78,19 @@ const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
+ * Saves the restored place in the account. After a network or server error, retries later with exponential backoff:
+ * until then, the account may contain the place that the customer has rejected.
+ */
+const saveRestoredPlace =
+  (back: PlaceChange, pause = 10_000): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(saveShoppingPlace(back));
+    if (isFailed(result) && result.is !== 'refused')
+      void wait(pause).then(() => dispatch(saveRestoredPlace(back, 2 * pause)));
+    else if (isCurrentChange(back, getState())) dispatch(finishPlaceChange());
+  };
+
+/**
  * Restores the previous place, also in the account: the backend may have saved the new one although the response got
  * lost.
  */
@@ -91,8 +105,7 @@ const restoreShoppingPlace =
     dispatch(setShoppingPlace(from));
     void dispatch(apiGetGlobalConfig());
     void dispatch(apiGetCart());
-    await dispatch(saveShoppingPlace(back));
-    if (isCurrentChange(back, getState())) dispatch(finishPlaceChange());
+    await dispatch(saveRestoredPlace(back));
   };
 
 /**
