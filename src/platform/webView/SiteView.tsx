@@ -17,8 +17,8 @@ const opensInWebView = (pageUrl: string) =>
   /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 
 /**
- * Opens the app that a page links to, such as the bank's, or else the link's fallback page. Phones don't tell
- * beforehand whether an app is installed.
+ * Opens the app that a page links to, such as the bank's, or else the link's fallback page. Without either, it only logs
+ * the failure: some pages open such a link just to try whether the app is installed, and continue without it.
  */
 async function openOtherApp(link: string, showPage: (url: string) => void) {
   const { appUrl, fallbackUrl } = parseAppLink(link);
@@ -66,7 +66,7 @@ export const SiteView: SiteViewComponent = ({
         onError={onFailed}
         onHttpError={({ nativeEvent: { url: pageUrl, statusCode } }) => {
           if (!isMissingPage(statusCode)) return;
-          // The URL alone may already tell the result of a payment, and Android reports the error before the URL.
+          // Reports the URL first, because it alone may already tell the result of a payment.
           onVisit(pageUrl);
           onFailed();
         }}
@@ -74,7 +74,7 @@ export const SiteView: SiteViewComponent = ({
         onNavigationStateChange={(page) => onVisit(page.url)}
         onRenderProcessGone={onFailed}
         onShouldStartLoadWithRequest={({ url: pageUrl, isTopFrame }) => {
-          // `isTopFrame` is missing on Android, which only asks about the top frame.
+          // `isTopFrame` is never false on Android.
           if (isTopFrame === false || opensInWebView(pageUrl)) return true;
           void openOtherApp(pageUrl, showPage);
           return false;

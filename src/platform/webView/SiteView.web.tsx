@@ -8,7 +8,7 @@ import type { SiteViewComponent } from './types';
 /** How long a loaded page may take to send its URL, in milliseconds. */
 const URL_TIMEOUT = 1000;
 
-/** Reports script errors and the page's URL to the app. The sandbox's pages report their URLs themselves. */
+/** Reports scripts that can't be loaded, and the page's URL. The sandbox's pages report their URLs themselves. */
 const reportingScripts = `${createScriptErrorHtml("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 

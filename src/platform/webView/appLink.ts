@@ -1,11 +1,11 @@
 type AppLink = {
-  /** URL that opens the other app. `undefined` if the link isn't safe to hand over. */
+  /** URL that opens the other app. `undefined` if the link is unsafe or malformed. */
   appUrl?: string;
   /** The page to show if no app opens the link. */
   fallbackUrl?: string;
 };
 
-/** These schemes read files or run scripts instead of opening an app. */
+/** Some of these schemes could read files or run scripts. */
 const isUnsafe = (url: string) => /^(about|blob|content|data|file|intent|javascript):/i.test(url);
 
 const safeUrl = (url: string) => (/^[a-z][a-z\d+.-]*:/i.test(url) && !isUnsafe(url) ? url : undefined);

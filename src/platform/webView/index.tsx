@@ -27,7 +27,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
       onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
       onRenderProcessGone={reload}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        // `isTopFrame` is missing on Android, which only asks about the top frame.
+        // `isTopFrame` is never false on Android.
         if (isTopFrame === false || url.startsWith('about:')) return true;
         openOutside(url);
         return false;

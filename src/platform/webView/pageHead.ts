@@ -25,14 +25,15 @@ const defaultStyles = `<!doctype html>
 </style>`;
 
 /**
- * Returns the start of an HTML page. It contains the page's script, because iPhones don't run injected scripts here.
+ * Returns the start of an HTML page. It contains the page's script, because iPhones ignore `injectedJavaScript` in a
+ * view without `onMessage`.
  */
 export const pageHead = (script: string): string =>
   `${defaultStyles}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 
 /**
- * Returns HTML to put before a page that is useless without its scripts. It runs `onError` if one of them can't be
- * loaded. Ignores scripts that are added later.
+ * Returns HTML to put before a page that is useless without its scripts. It runs `onError` if a script can't be loaded
+ * while the browser is still parsing the page.
  */
 export const createScriptErrorHtml = (onError: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {

@@ -7,7 +7,7 @@ export type HtmlViewProps = {
   title: string;
   /** JavaScript that runs in the page when its HTML is ready. Images may load later. */
   script?: string;
-  /** Called if no app opens a tapped link. Browsers show their own message. */
+  /** Called if no app opens a tapped link. Browsers never call it. */
   onLinkFailed: () => void;
   /** Default: the page fills the free space. */
   style?: StyleProp<ViewStyle>;
@@ -25,11 +25,11 @@ type Site = { url: string; html?: undefined } | { html: string; url?: undefined 
 export type SiteViewProps = Site & {
   /** Names the page for screen readers. */
   title: string;
-  /** Called with each URL that the page opens, the first one included. May repeat a URL. */
+  /** Called with the URL of each page, the first one included. May repeat a URL. */
   onVisit: (url: string) => void;
   /**
-   * Called after a network error, if there is no page at the URL, if a script of `html` can't be loaded, or if the
-   * phone has ended the page's process.
+   * Called after a network or server error, if there is no page at the URL, if a script of `html` can't be loaded, or
+   * if the phone has ended the page's process.
    */
   onFailed: () => void;
   isScrollDisabled?: boolean;
@@ -37,5 +37,5 @@ export type SiteViewProps = Site & {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Renders another company's website, such as a bank's. */
+/** Renders a website, such as a bank's. */
 export type SiteViewComponent = (props: SiteViewProps) => ReactElement;

@@ -44,7 +44,7 @@ it.each<[string, string, object, string[]]>([
   ['of a backend in trouble', 'HttpError', { statusCode: 503 }, ['visited', 'failed']],
   ['that refuses a card', 'HttpError', { statusCode: 402 }, []],
   ['that the phone has ended', 'ContentProcessDidTerminate', {}, ['failed']],
-])("another company's page %s can be loaded again", (_, event, details, expected) => {
+])("reports whether another company's site %s has failed", (_, event, details, expected) => {
   const calls: string[] = [];
   render(
     <SiteView
@@ -59,7 +59,6 @@ it.each<[string, string, object, string[]]>([
   expect(calls).toEqual(expected);
 });
 
-/** A web view that records where its scripts lead. */
 function openBankPage() {
   const injectJavaScript = jest.fn();
   render(<SiteView onFailed={jest.fn()} onVisit={jest.fn()} title="Bank" url="https://bank.test/" />, {
@@ -90,7 +89,7 @@ it.each([
   [extras, ['location.href = "https://bank.test/sms"; true']],
   ['S.browser_fallback_url=javascript%3Aalert(1);end', []],
   ['S.browser_fallback_url=%;end', []],
-])("without the bank's app, the page goes on to its fallback: %s", async (given, scripts) => {
+])("without the bank's app, the page only goes on to a valid fallback: %s", async (given, scripts) => {
   jest.spyOn(links, 'open').mockRejectedValue(new Error('No app'));
   const { follow, injectJavaScript } = openBankPage();
   follow(`intent://confirm#Intent;scheme=mybank;${given}`);

@@ -9,7 +9,7 @@ import type { Wifi, WifiNetwork } from './types';
 /** Our own native module, in `modules/wifi`. */
 type NativeWifi = {
   getNetwork: () => Promise<string>;
-  /** Returns "joined" if the phone was already in this network: iPhones may hide its name. */
+  /** iPhones return "joined" if they were already in this network: they may hide its name. */
   join: (ssid: string, password: string) => Promise<'refused' | 'agreed' | 'joined'>;
   /** These two exist only on Android. */
   isEnabled?: () => Promise<boolean>;
@@ -18,7 +18,7 @@ type NativeWifi = {
 
 const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 
-/** Android 11. In earlier versions, an app can't join a network for the whole phone. */
+/** Android 11. Earlier versions don't have the system dialog that joins a network. */
 const MIN_ANDROID_TO_JOIN = 30;
 
 /**

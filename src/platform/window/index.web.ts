@@ -1,6 +1,6 @@
 import type { GetWindowSize } from './types';
 
-/** In a wide window, the app is in a frame with the size of a phone: the root element. */
+/** In a large window, the root element has the size of a phone. */
 export const getWindowSize: GetWindowSize = () => {
   const { clientWidth = 0, clientHeight = 0 } = document.getElementById('root') ?? {};
   return clientWidth > 0 && clientHeight > 0

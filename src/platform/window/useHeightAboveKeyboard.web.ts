@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native';
 import type { useHeightAboveKeyboard as usePhoneFreeHeight } from './useHeightAboveKeyboard';
 
-/** Browsers make the window smaller while the keyboard is open. */
+/** In browsers, the height of the window already excludes the keyboard. */
 export const useHeightAboveKeyboard: typeof usePhoneFreeHeight = () => useWindowDimensions().height;

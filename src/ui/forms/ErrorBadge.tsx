@@ -25,7 +25,6 @@ export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProp
 
 const styles = StyleSheet.create({
   badge: { zIndex: 1, marginTop: 4, marginBottom: -20, pointerEvents: 'none' },
-  // With its padding, a line is 16 points high. The badge's margins subtract this height, so that the field below
-  // doesn't move.
+  // With its padding, one line is 16 points high at the default text size. The badge's margins subtract this height.
   text: { lineHeight: 12 },
 });

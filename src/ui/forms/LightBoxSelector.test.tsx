@@ -11,7 +11,7 @@ const countMarked = () => screen.getAllByRole('radio', { checked: true }).length
 const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => {
-  // Uses browser animations, which keep their duration. Jest finishes native animations at once.
+  // Uses browser animations, because Jest ignores the duration of native ones.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

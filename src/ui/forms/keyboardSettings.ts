@@ -6,7 +6,7 @@ const email: KeyboardSettings = { keyboardType: 'email-address', autoCapitalize:
 const newPassword: KeyboardSettings = { autoCapitalize: 'none', autoComplete: 'new-password' };
 const digits: KeyboardSettings = { keyboardType: 'number-pad' };
 
-/** Keyboard and autofill settings by field name, for all forms. */
+/** Default keyboard and autofill settings, by field name. */
 const keyboardSettings: { readonly [field: string]: KeyboardSettings | undefined } = {
   username: { ...email, autoComplete: 'username' },
   email,

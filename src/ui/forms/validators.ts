@@ -66,10 +66,7 @@ const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
 const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
 
-/**
- * Checks a customer's first name. It needs two letters other than á, é, í, ó, ú and ñ: these six are allowed, but don't
- * count.
- */
+/** Checks a first name. It needs two letters other than á, é, í, ó, ú and ñ: these six are allowed, but don't count. */
 export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TWO_PLAIN_LETTERS.test(text);
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
@@ -85,7 +82,7 @@ export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
 /** Accepts digits, or an empty text. */
 export const isFloor = (text: string): boolean => /^[0-9]*$/.test(text);
 
-/** Accepts letters and digits, or an empty text. */
+/** Accepts an empty text, too. */
 export const isDoor = (text: string): boolean => /^[A-Za-z0-9áéíóúÁÉÍÓÚñÑ]*$/.test(text);
 
 export const isValidPostalCode = (value: unknown): value is string =>
@@ -140,7 +137,7 @@ export const validDNI = (text: string): boolean => {
   return number !== undefined && text.charAt(8) === getIdentityLetter(number);
 };
 
-/** Checks the identity number of a foreign resident. */
+/** Like `validDNI`, but also accepts the identity number of a foreign resident, which starts with X, Y or Z. */
 export const validNIE = (text: string): boolean =>
   validDNI(text.replace(/^[XYZ]/, (first) => String('XYZ'.indexOf(first))));
 
@@ -165,6 +162,6 @@ export const ValidCIF = (text: string): boolean => {
   return 'NPQRSW'.includes(kind) ? endsWithLetter : endsWithDigit || endsWithLetter;
 };
 
-/** Checks only the format of an identity document, not its final letter. */
+/** Checks only the format of an identity document, not whether its final letter fits the number. */
 export const isValidDocument = (text: string): boolean =>
   [AppRegex.fitDni, AppRegex.fitNie, AppRegex.fitNif].some((pattern) => pattern.test(text));

@@ -20,8 +20,9 @@ export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Pr
 }
 
 /**
- * Returns a typed phone number as the backend stores it. A number of `country` loses its prefix: "0034 612 34 56 78" is
- * 612345678 in ES, "07911 123456" is 7911123456 in GB. Any other number keeps its prefix.
+ * Returns a typed phone number for the backend. A number of `country` loses its prefix: "0034 612 34 56 78" is
+ * 612345678 in ES, "07911 123456" is 7911123456 in GB. Any other number keeps its prefix. If the numbering plans can't
+ * be loaded, all numbers do.
  */
 export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = trimmed(phone);

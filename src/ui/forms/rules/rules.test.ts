@@ -113,7 +113,7 @@ describe('account', () => {
     ['c/Mayor', 'C. Mayor'],
     ['Plaza 3/4', null],
     ['C/ Mayor 3/4', null],
-  ])('the street %s is sent as %s', (street, sent) => {
+  ])('the street %s is sent as %s (null: refused)', (street, sent) => {
     expect(account.formAddress({ ...address, address: street, provinceValue: 35 }) === null).toBe(sent !== null);
     if (sent) expect(toBackendStreet(street)).toBe(sent);
   });
