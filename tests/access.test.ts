@@ -68,7 +68,7 @@ const builtScenes = (page: Page) =>
     return Object.keys(scenes).filter((key) => scenes[key]?.screen);
   });
 
-/** Runs in the page. Waits until the page hasn't changed for `time` milliseconds: loading and animations are over. */
+/** Runs in the page. Waits until no element or attribute has changed for `time` milliseconds. */
 function waitUntilUnchanged(time: number) {
   return new Promise<void>((resolve) => {
     let rest = setTimeout(resolve, time);
@@ -82,7 +82,7 @@ function waitUntilUnchanged(time: number) {
 
 const FUNCTION = 'a function';
 
-/** Opens a scene on top of the home, with its example parameters. */
+/** Resets the app to the home, and then opens a scene. */
 async function openScene(page: Page, key: string) {
   const example = (exampleParams as Readonly<Record<string, object>>)[key] ?? {};
   const params = JSON.stringify(example, (_, value) => (typeof value === 'function' ? FUNCTION : value));
@@ -101,7 +101,7 @@ async function openScene(page: Page, key: string) {
   await page.evaluate(waitUntilUnchanged, 300);
 }
 
-/** Closes all error messages of failed requests, also those that open when the one before them closes. */
+/** Closes the open dialogs, one after the other. */
 async function closeDialogs(page: Page) {
   const buttons = page.getByRole('alertdialog').getByRole('button');
   while (await buttons.count()) await buttons.last().click();

@@ -123,7 +123,7 @@ export function useApp() {
     await backend.stop();
   });
 
-  /** Returns a new browser context, which routes the app's requests to this file's sandbox. */
+  /** Returns a new browser context. It sends requests for the backend to this file's sandbox. */
   async function newPhone({ textScale = 1, ...options }: Omit<Options, 'path'> = {}) {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });

@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test("a customer saves a card on the bank's page, and removes it; another page can't fake the result", async () => {
+test("a customer saves a card on the bank's page, and removes it; a message from outside of that page can't fake the result", async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const accept = async (text: string) => {

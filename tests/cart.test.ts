@@ -25,7 +25,7 @@ async function openSearch(strings: typeof en, options: BrowserContextOptions = {
       await button(startsWith(`${strings('button.add')}, ${name}`)).click();
       await button(`+, ${name}`).waitFor();
     },
-    /** Opens or closes the panel of a cart line. */
+    /** Opens the panel of a cart line. */
     togglePanel: (name: string) => button(startsWith(`${strings('button.modify')}, ${name}`)).click(),
     /** Sets the quantity in the open panel of a cart line. */
     setQuantity: async (name: string, quantity: string) => {

@@ -13,7 +13,7 @@ const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const coupon = (page: Page, name: string) => page.getByRole('switch', { name });
 
-/** Returns the names of the coupons that are active in the backend. */
+/** Returns the names of the coupons that Ana has turned on, as the backend knows them. */
 async function getCouponsActiveInBackend(page: Page): Promise<string[]> {
   const query = `active=true&used=false&checkout=false&apiVersion=${API_VERSION}`;
   const { items } = await page.evaluate(
@@ -36,7 +36,7 @@ const tapPushMessage = (entity_id?: string) =>
     userInteraction: true,
   });
 
-/** Waits until no request is pending and no new one comes. */
+/** Waits until no request is pending and none has come for 300 ms. */
 async function waitUntilNoRequests(before = 0): Promise<void> {
   await wait(300);
   const requests = await app.sandbox.requests();

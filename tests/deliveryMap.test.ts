@@ -8,7 +8,8 @@ import { en, es } from './texts';
 const app = useApp();
 
 /**
- * Logs Ana in. Her order is on its way, unless `delivery` is false. The app fetches the truck's position every second.
+ * Logs Ana in. Her order is on its way, unless `delivery` is false. On the map, the app fetches the truck's position
+ * every second.
  */
 async function openApp({ locale = 'en-GB', delivery = true } = {}) {
   await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });

@@ -13,7 +13,7 @@ const retryButton = (page: Page) => page.getByRole('button', { name: en('button.
 /** The button of the welcome pages, which a new customer sees after the start-up checks. */
 const startButton = (page: Page) => page.getByRole('button', { name: 'Start' });
 
-test('during maintenance, a customer can only retry, and gets in when it is over', async () => {
+test('during maintenance, a guest can retry, and gets in when it is over', async () => {
   await app.sandbox.configure({ version: { app_version: 0 } });
   const page = await app.open();
   await page.getByText(MAINTENANCE).waitFor();

@@ -6,7 +6,7 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-test('a customer requests the invoice of a receipt, retries after a network error, and reuses the tax id for an order', async () => {
+test("a customer requests the invoice of a receipt, retries after a network error, and needs only the tax id for an order's invoice", async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -49,7 +49,7 @@ test('a customer requests the invoice of a receipt, retries after a network erro
   await accept(/has an invoice already/);
   await page.goBack();
   await page.getByRole('button', { name: en('digitalTicketDetail.requestInvoice') }).waitFor();
-  // Customers can only request the invoice of an order after its delivery.
+  // Delivers the order. Its invoice can't be requested earlier.
   for (let step = 0; step < 3; step += 1) await app.sandbox.advanceOrders();
   await open('orders');
   await page

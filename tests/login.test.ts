@@ -52,7 +52,7 @@ async function pressOffline(page: Page, name: string): Promise<string> {
   return text;
 }
 
-test('a customer logs in by e-mail, and types nothing twice after a wrong password and network errors', async () => {
+test('a customer logs in by e-mail after a wrong password, and types nothing twice after network errors', async () => {
   const page = await openLogin();
   await field(page, en('placeholder.email')).fill('ana@example.com');
   assert.equal(await pressOffline(page, en('button.continue')), en('error.networkError'));

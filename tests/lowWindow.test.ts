@@ -19,7 +19,7 @@ const visibleHeight = (element: Locator) =>
       }),
   );
 
-test('with the keyboard open, the checkout shows the focused field and the "Continue" button, also during a delivery', async () => {
+test('with the keyboard open, a customer can scroll to the focused field and the "Continue" button of the checkout, also during a delivery', async () => {
   await app.sandbox.setEvents({ delivery: true });
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();

@@ -21,7 +21,7 @@ const exitButton = (page: Page) =>
     name: new RegExp(`^(${en('title.back')}|${en('button.close')}|${en('button.saveSettings')})$`),
   });
 
-/** Presses "Back", or "Close" if the scene has no "Back": a part of the page may have a "Close" button of its own. */
+/** Presses "Back" if the scene has it: a part of the page may have a "Close" button of its own. */
 async function leaveScene(page: Page) {
   await exitButton(page).last().waitFor();
   const back = exitButton(page).filter({ hasText: en('title.back') });
@@ -41,7 +41,7 @@ async function openAndReturn(page: Page, row: Locator) {
 }
 
 for (const who of ['guest', 'customer'] as const) {
-  test(`a ${who} can open every row of the menu and return`, async () => {
+  test(`a ${who} can open the rows of the menu and return`, async () => {
     const page = await app.open(usedPhoneOptions(app.address));
     if (who === 'customer') await logIn(page, app.sandbox);
     await page.getByRole('tab', { name: en('title.more') }).click();

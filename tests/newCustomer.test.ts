@@ -29,7 +29,6 @@ const languages = {
 
 type Language = (typeof languages)[keyof typeof languages];
 
-/** Actions that work on any screen. */
 function createActions(page: Page, { strings }: Pick<Language, 'strings'>) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });

@@ -39,7 +39,7 @@ const foodCard = {
 const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
-test("a customer removes the products that a card can't pay for, and pays with it and a gift card", async () => {
+test("a customer removes the products that a card can't pay for, and applies its balance and a gift card's", async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await page.getByRole('tab').first().waitFor();

@@ -42,7 +42,7 @@ const targets: [key: string, title: string, request?: string, purchaseType?: unk
 
 const limit = { timeout: 120_000 };
 
-test('a tapped push message opens its scene, also when it starts the app', limit, async () => {
+test('a tapped push message opens its scene, also while the app is starting', limit, async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await homeTab(page).waitFor();
   await logIn(page, app.sandbox);

@@ -11,7 +11,7 @@ const app = useApp();
 const wasm = readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } });
 
-/** Waits until a barcode reader finds the customer's id on the screen. */
+/** Waits until a barcode reader finds a QR code with the text `id` on the screen. */
 const waitForCode = (page: Page, id: string) =>
   waitUntil(async () => {
     const codes = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['QRCode'] });

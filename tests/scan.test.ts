@@ -26,7 +26,7 @@ async function openWithCamera(): Promise<Page> {
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const lightConditions = [{}, { brightness: 0.4 }];
 
-test('a customer scans ten products, in good light and in the dark, and buys one', async () => {
+test('a customer scans ten products, in good and in dim light, and adds one to the cart', async () => {
   const page = await openWithCamera();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();

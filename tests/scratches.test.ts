@@ -32,7 +32,7 @@ async function openCards(): Promise<Page> {
 const countScratched = async () =>
   (await app.sandbox.requests()).filter(({ path }) => path.endsWith('/scratch')).length;
 
-test('a customer scratches a winning card with the keyboard, and a losing one by touch', async () => {
+test('a customer scratches a winning card with the keyboard, and a losing one with the mouse', async () => {
   const page = await openCards();
   const scratchButton = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).press('Enter');

@@ -38,7 +38,7 @@ function createScreenReader(page: Page) {
       await keyboard.type(text);
       await keyboard.press('Enter');
     },
-    /** Waits until the app has moved the focus to the heading or control of a new scene. */
+    /** Waits until the app has moved the focus to a heading or control. */
     arriveAt: (heading: string) => waitForFocus(heading, () => new Promise((resolve) => setTimeout(resolve, 200)), 50),
   };
 }

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { serveApp } from './app';
 
-/** In kB. The scripts had 1270 kB when this limit was set; 10 % are left for new features. */
+/** In kB. When this limit was set, the scripts had 1270 kB, which left 10 % for new features. */
 const LIMIT = 1400;
 
 const ADVICE = `

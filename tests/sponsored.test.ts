@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test('a guest invites a friend, who gets no second invitation when the response got lost', async () => {
+test('a guest invites a friend; if the response got lost, the app asks before it sends the invitation again', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
