@@ -6,7 +6,7 @@ import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, getPurchases } from './purchases';
 import { resettableState } from '../state';
 
-/** Submitted ratings, by their kind and purchase. */
+/** Submitted ratings, by their kind, customer and purchase. */
 const submittedRatings = resettableState(() => new Map<string, RatingResult[]>());
 
 const comment = { allow_text_answer: true } as const;
@@ -102,7 +102,7 @@ type Subject = {
   translate: Translate;
 };
 
-const getRatingKey = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
+const getRatingKey = ({ purchase, kind }: Subject) => `${kind} ${purchase.customer.id} ${purchase.id}`;
 
 /** Sample answers for old purchases. */
 const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
@@ -115,7 +115,7 @@ const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
 function answersTo(subject: Subject): RatingResult[] {
   const { purchase, kind } = subject;
   const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
-  return submittedRatings.now.get(getRatingKey(subject)) ?? (isRated ? sampleAnswers(subject) : []);
+  return isRated ? (submittedRatings.now.get(getRatingKey(subject)) ?? sampleAnswers(subject)) : [];
 }
 
 function saveAnswers(subject: Subject, sent: Sent): object {
