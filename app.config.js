@@ -4,7 +4,7 @@ const { checkSettings } = load('./scripts/checkSettings.ts', __filename);
 const { readSettings } = load('./settings.ts', __filename);
 const { UniversalLinksManager } = load('./src/app/links/universalLink.rules.ts', __filename);
 
-/** What an iPhone says when it asks for a permission. */
+/** Texts that iPhones show when the app asks for a permission. */
 const why = {
   en: require('./src/resources/permissions/en.json'),
   es: require('./src/resources/permissions/es.json'),
@@ -33,7 +33,7 @@ module.exports = {
   plugins: [
     ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green, imageWidth: 288 }],
     'expo-secure-store',
-    // Android draws the icon's shape alone, in the colour.
+    // Android shows only the shape of this icon, in the colour below.
     ['expo-notifications', { icon: `${pictures}/notification.png`, color: green }],
     ['expo-tracking-transparency', { userTrackingPermission: why.en.NSUserTrackingUsageDescription }],
     ['expo-local-authentication', { faceIDPermission: why.en.NSFaceIDUsageDescription }],
@@ -55,14 +55,14 @@ module.exports = {
     './scripts/android-maps.js',
     './scripts/android-signing.js',
   ],
-  // English, too: otherwise, an iPhone with both languages could ask in Spanish.
+  // Include English: otherwise, an iPhone with both languages could show the Spanish texts.
   locales: { en: { ios: why.en }, es: { ios: why.es } },
   android: {
     package: 'com.velmarket.app',
     versionCode: Number(settings.BUILD_NUMBER),
-    // A new phone would get what a customer has stored without the login that it belongs to. iPhones leave it out, too.
+    // A backup would restore stored data on a new phone, but not the login that it belongs to.
     allowBackup: false,
-    // The push service's own file, which its console gives out.
+    // Configuration file of the push service. Download it from the service's console.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     config: { googleMaps: { apiKey: settings.GOOGLE_MAPS_KEY } },
     intentFilters: [
@@ -70,7 +70,7 @@ module.exports = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        // Any other page of the site belongs to the browser.
+        // All other pages of the site open in the browser.
         data: Object.values(UniversalLinksManager).map((key) => ({
           scheme: 'https',
           host: settings.LINK_HOST,
@@ -93,7 +93,7 @@ module.exports = {
     bundleIdentifier: 'com.velmarket.app',
     buildNumber: settings.BUILD_NUMBER,
     supportsTablet: false,
-    // Only the system encrypts. Without this, the store asks at each build.
+    // The app only uses the system's encryption. Without this, the App Store asks about it for each build.
     config: { usesNonExemptEncryption: false },
     // The site's apple-app-site-association lists the pages that open the app.
     associatedDomains: [`applinks:${settings.LINK_HOST}`],
@@ -106,7 +106,7 @@ module.exports = {
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
   extra: {
     ...settings,
-    // Expo Router isn't used: without this, Expo takes src/app for its pages.
+    // The app doesn't use Expo Router. Without this, Expo would treat src/app as the router's folder.
     router: { root: 'app' },
     APP_BUILD_NAME_IOS: settings.APP_BUILD_NAME_IOS || buildName,
     APP_BUILD_NAME_ANDROID: settings.APP_BUILD_NAME_ANDROID || buildName,

@@ -26,7 +26,7 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// Without the queue: a dialog that one test leaves open must not delay those of the next.
+// Shows dialogs without the app's queue: a dialog that one test leaves open must not delay those of the next.
 jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
 }));

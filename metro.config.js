@@ -14,13 +14,13 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// The browser's decoder of barcodes.
+// The browser's barcode decoder is a WebAssembly file.
 config.resolver.assetExts.push('wasm');
 
 config.resolver.resolveRequest = (context, name, platform) => {
   // Without a key, the app never loads this package. Keep it out of the bundle, too.
   if (name === 'posthog-react-native' && !extra.ANALYTICS_KEY) return { type: 'empty' };
-  // Resolve all imports of an `.mjs` file as ES modules. Otherwise the bundle could contain a package twice.
+  // Resolve all imports in `.mjs` files as ES modules. Otherwise the bundle could contain a package twice.
   const isESMImport = context.originModulePath.endsWith('.mjs');
   return context.resolveRequest(isESMImport ? { ...context, isESMImport } : context, name, platform);
 };

@@ -23,7 +23,7 @@ const builtScenes = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[
 
 let phone: RenderAPI;
 let requests = 0;
-/** Errors since the last scene: what React and the app have logged, and requests that were refused without a login. */
+/** Errors since the last scene: calls of `console.error`, and responses with status 401. */
 const errors: string[] = [];
 
 const wait = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 10)));
@@ -61,7 +61,10 @@ function recordErrors() {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }
 
-/** Logs in a customer with a product in the cart, a fast pass and a pending delivery, on a phone that has used the app. */
+/**
+ * Prepares the sandbox and the phone's storage for a logged-in customer with a product in the cart, a fast pass and a
+ * pending delivery.
+ */
 async function prepareCustomer() {
   await sandboxClient(network.backend).setEvents({ booking: true, delivery: true });
   const { API_VERSION, DEFAULT_STORE_CODE } = settings;

@@ -28,7 +28,7 @@ export function createViews(log: readonly string[]) {
   const sendEvent = (view: View, event: string, payload?: object) =>
     void setTimeout(() => dispatch(view.instance, event, { target: view.tag, ...payload }));
 
-  /** Sends layout events to new views. */
+  /** Records the parents of a view and its descendants, and sends layout events to new views. */
   function layOut(view: View, parent?: View) {
     if (!parents.has(view.tag)) {
       if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: frame });

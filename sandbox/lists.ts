@@ -185,7 +185,7 @@ const listLine = record({
   options: list(record({ option_id: text, option_value: text })),
 });
 
-/** The response to a success contains no cart: the app fetches it afterwards. */
+/** Adds lines to the cart. A successful response doesn't contain the cart: the app fetches it afterwards. */
 function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain>[1]): object {
   const cart = buyAgain(lines, shopper);
   return cart instanceof Response ? cart : { code: '0', message: cart.message ?? '' };

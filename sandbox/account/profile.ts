@@ -128,7 +128,8 @@ export const profileOperations = [
     return { id, firstname, lastname, email, phone, phone_country };
   }),
 
-  // A new phone number needs an SMS code, a new e-mail address the password and a new login.
+  // A new phone number needs an SMS code. A new e-mail address needs the password, and the customer has to log in
+  // again.
   operation(
     'PUT',
     'customer/info',

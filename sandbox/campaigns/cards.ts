@@ -99,7 +99,6 @@ const printedCodeTable = resettableState((): Readonly<Record<string, PrintedCode
   PAPEL0000: { gives: 'raffle', isUsed: true },
 }));
 
-/** Each code works once. */
 export const getPrintedCodes = (): Readonly<Record<string, PrintedCode>> => printedCodeTable.now;
 
 export function markCodeUsed(code: string, found: PrintedCode): void {

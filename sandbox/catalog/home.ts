@@ -26,7 +26,7 @@ function findArticleByName(name: BilingualText): Article {
   return article;
 }
 
-/** What a tap on a banner opens, if anything. */
+/** Destination of a tap on a banner, if any. */
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
 /** Returns a target that opens the products of a category, optionally with filters set. */

@@ -36,7 +36,7 @@ const reservationExpired = ({ language }: CustomerAndLanguage) =>
 
 const booking = { booking_id: text };
 
-/** The backend sends the title of an unavailable shipping method in Spanish only. */
+/** The backend replaces the title of an unavailable shipping method, always in Spanish. */
 const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQuote): MethodTimeSlots =>
   active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
 
@@ -70,7 +70,7 @@ export const reservationOperations = [
     },
   ),
 
-  // It doesn't matter here whether the reservation has expired.
+  // Expired reservations can be renewed, too.
   operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
     const reservation = getLastReservation(request.customer);
     if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)

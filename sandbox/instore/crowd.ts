@@ -4,7 +4,7 @@ import { islands } from '../places';
 
 /** Hours with a crowd level and an entry slot, the same for all shops. */
 export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
-/** Crowd level for each of these hours, from 0 (empty) to 10. */
+/** Crowd level for each hour of `openHours`, from 0 (empty) to 10. */
 const usualCrowd = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
 export const FULL_LEVEL = 9;
 

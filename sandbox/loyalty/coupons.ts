@@ -12,7 +12,7 @@ import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../chec
 
 const dayFrom = (days: number) => new Date(timeInDays(days)).toISOString();
 
-/** "3 €" */
+/** Formats cents as "3 €". */
 const formatValue = (cents: number) => `${cents / 100} €`;
 
 type CouponContext = { shopper: Shopper; origin: string };

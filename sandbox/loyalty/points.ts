@@ -91,7 +91,7 @@ function nextToExpire(customer: Shopper['customer']) {
   return undefined;
 }
 
-/** "YYYY-MM-DD HH:mm:ss" */
+/** Formats a timestamp as "YYYY-MM-DD HH:mm:ss". */
 const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ');
 
 const toHistoryEntry = ({ type, concept, points, time }: Movement, language: Language): PointsHistoryEntry => ({
