@@ -105,8 +105,8 @@ export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (disp
 type OrderResult = 'made' | 'notMade' | 'atBank';
 
 /**
- * Looks for the pending order among the customer's orders, and shows it if it was made. Returns `undefined` if the result
- * is unclear. An empty cart proves nothing: there are many ways to empty it.
+ * Looks for pending orders among the customer's orders, and shows those that were made. Returns the current order's
+ * result, or `undefined` if that is unclear.
  */
 export const checkOrderPlaced =
   (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
@@ -132,7 +132,7 @@ export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runI
 
 // Polling
 
-/** After this time, the app assumes that the backend won't create a lost order any more. In milliseconds. */
+/** Minimum time of polling before a missing order counts as not made, in milliseconds. */
 const MAX_CREATION_TIME = 120_000;
 
 const FIRST_PAUSE = 2000;

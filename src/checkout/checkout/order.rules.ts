@@ -65,7 +65,7 @@ const ORDER_BLOCK_TIME = 30_000;
 
 /** True for some seconds after an order was sent, unless it has a number: the backend may still be creating it. */
 export function isBeingCreated(order: OrderProgress): boolean {
-  // An order with a number has been created, and is paid at the bank.
+  // The backend has already created an order with a number. Only its payment at the bank is pending.
   if (!isOrderPending(order) || order.number) return false;
   const age = Date.now() - (order.sentAt ?? 0);
   // The age is negative if the phone's clock was set back.
@@ -126,7 +126,7 @@ export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly
 
 /**
  * True if the checkout may show another order instead. False for a made order, even if only `orders` shows that it was
- * made. Also false for a pending one without a number, which couldn't be found again.
+ * made. Also false for a pending order without a number: `replaceOrder` would drop it.
  */
 export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
   isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';

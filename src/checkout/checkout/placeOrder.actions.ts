@@ -71,7 +71,7 @@ const handleFailedOrder =
     if (!isOrderPending(order)) return;
     const isNotMade = failed.is === 'refused' && (result === 'notMade' || !order.before);
     if (isNotMade) dispatch(setOrder({ is: 'notBegun', before: order.before }));
-    // If the session has expired, the order stays `sent`: the customer reads its result after the next login.
+    // If the session has expired, the order stays `sent`: the customer sees its result after the next login.
     else if (!isExpiredDialogOpen()) dispatch(setOrder(toUnknownOrder(order)));
     if (failed.is === 'refused') {
       showError(failed);

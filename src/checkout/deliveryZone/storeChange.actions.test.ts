@@ -90,7 +90,7 @@ test.each([
       defaultPickupShop: '101',
     });
     expect(names()).toEqual(requests);
-    // The loaded home has the old store's prices.
+    // A change of the store clears the loaded home, because it has the old store's prices.
     expect(homes()).toBe(requests.includes(CONFIG) ? 0 : 1);
   },
 );

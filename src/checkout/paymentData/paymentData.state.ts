@@ -95,7 +95,7 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
   owner: 'customer',
-  // Don't save typed card data, nor the page's URL: it grants access without a login.
+  // Don't save typed card data, nor the URL of the page for saving a card: it needs no login.
   saved: ['data'],
   reducer: createReducer(initial, (on) =>
     on

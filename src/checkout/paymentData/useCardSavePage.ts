@@ -4,8 +4,8 @@ import { useAppDispatch } from '@/app/store';
 import { type CardSaveOrigin, apiGetUrlCardSave, showCardSavingResult } from './paymentData.actions';
 
 /**
- * Loads the gateway's page for saving a card. Loads a new page when the customer has finished, because each page can be
- * used once. Pass the result to `<CardSavePage {...saving} />`.
+ * Fetches the URL of the gateway's page for saving a card, and a new URL when the customer has finished: each page can
+ * be used once. Pass the result to `<CardSavePage {...saving} />`.
  */
 export function useCardSavePage(origin: CardSaveOrigin, close: () => void) {
   const dispatch = useAppDispatch();

@@ -72,10 +72,10 @@ const initial: PostalCodeState = {
 
 export const clearDataPostalCode = createAction(PostalCodeTypes.CLEAR_DATA_POSTAL_CODE);
 export const formValidationShopFailed = createAction<FormError[]>(PostalCodeTypes.FORM_VALIDATION_SHOP_FAILED);
-/** Clears the errors of the form. */
+/** Clears the errors of the postal code and the shop. */
 export const getDeliveryZoneStart = createAction(PostalCodeTypes.GET_DELIVERY_ZONE_START);
 export const getDeliveryZoneSuccess = createAction<DeliveryZoneResponse>(PostalCodeTypes.GET_DELIVERY_ZONE_SUCCESS);
-/** Stores the errors of the form. Without a list, clears them. */
+/** Stores the errors of the postal code. Without a list, clears all errors. */
 export const getDeliveryZoneFailed = createAction<FormError[] | undefined>(PostalCodeTypes.GET_DELIVERY_ZONE_FAILED);
 export const setPostalCodeState = createAction<Field<PostalCodeState>>(PostalCodeTypes.SET_POSTAL_CODE_STATE);
 export const setLoadingState = createAction<boolean>(PostalCodeTypes.SET_LOADING_POSTAL_CODE);

@@ -29,7 +29,7 @@ function ResultPage({ isSuccess, title, children, button }: PageProps) {
   const heading = useRef<ViewInstance>(null);
   useScreenReaderMessage(title);
   useEffect(() => {
-    // Move the focus to the heading. Otherwise it may stay where a button now leaves the page.
+    // Move the focus to the heading. Otherwise it may end up on a button that leaves the page.
     if (heading.current) focusField(heading.current);
   }, []);
   return (

@@ -43,7 +43,10 @@ export const loadReservationScreen = (): AppThunk<Promise<Result<unknown>>> => a
 const isChangePending = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
   isLoadingCancel || isLoadingRenew || isLoadingStart;
 
-/** Returns whether the backend has reserved this time slot, or `undefined` if that is unknown. */
+/**
+ * Fetches the reservation, and stores it if it is for this time slot. Returns whether it is, or `undefined` after an
+ * error.
+ */
 const checkSlotReserved =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {

@@ -8,8 +8,8 @@ export const stopCountdown = (): AppThunk => (_, getState) =>
 export const reservationTopic = 'reserved time slot';
 
 /**
- * Stops the countdown and clears the reservation, unless it has already expired. A pending request for the reservation
- * is sent again, because its response may be stale.
+ * Clears the reservation if its countdown is running. A pending request for the reservation is sent again, because its
+ * response may be stale.
  */
 export const timeCancel = (): AppThunk => (dispatch, getState, pendingRequests) => {
   pendingRequests.topic(reservationTopic).changeCount += 1;

@@ -11,7 +11,7 @@ import {
   setLoadingState,
 } from './scheduleReservation.state';
 
-/** Fetches the time slots, and the pickup points to which some of them belong. */
+/** Fetches the time slots and the pickup points. If the backend refuses the time slots, clears the reservation. */
 export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(
     fetchQuery(getScheduleReservation(), {

@@ -27,8 +27,7 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 /**
- * Returns the remaining time in milliseconds, rounded up to whole seconds. Uses the phone's clock, because timers stop
- * while the phone is asleep.
+ * Returns the remaining time in milliseconds, rounded up to whole seconds. Uses the clock, because timers can run late.
  */
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
@@ -37,7 +36,7 @@ const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) 
  * drops to `warningTime`. Delays the offer while the customer is typing, or while a pending order may use the time slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
-  // A refetch restarts the countdown. Below the warning time, the app has already made the offer.
+  // A refetch restarts the countdown. Don't repeat the offer if the time left is already below `warningTime`.
   let mustOffer = getRemainingTime(end) > warningTime;
   return (dispatch, getState) => {
     const left = getRemainingTime(end);

@@ -169,7 +169,7 @@ export const setIdInterval = createAction<Timer>(Types.SET_ID_INTERVAL_SCHEDULE_
 export const timeIsOverReservation = createAction(Types.TIME_IS_OVER_SCHEDULE_RESERVATION);
 /** Clears the reservation, its countdown and the selected time slot. */
 export const cancelTimeReservation = createAction(Types.CANCEL_TIME_SCHEDULE_RESERVATION);
-/** Clears the offered time slots, but not the reservation. */
+/** Clears the offered time slots and `time`, but not the reservation. */
 export const clearScheduleReservation = createAction(Types.CLEAR_SCHEDULE_RESERVATION);
 
 const busyFlags = {

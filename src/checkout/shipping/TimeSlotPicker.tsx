@@ -16,7 +16,7 @@ import { TextColors, textColorOn } from '@/ui/theme/textColors';
 type TimeSlotPickerProps = {
   /** Time slots in the order of the calendar. Only the available ones appear. */
   dataSchedule: readonly TimeSlot[];
-  /** A time slot of the selected day. It must be one of `dataSchedule`. */
+  /** A time slot of the selected day. Ignored if `dataSchedule` doesn't contain it. */
   selectDay?: TimeSlot | '';
   selectHours?: TimeSlot | '';
   /** Selected delivery method. A reminder appears if a time slot is already reserved for it. */

@@ -9,7 +9,6 @@ export const apiGetTaquilla = () =>
     succeeded: ({ taquillas = [] }) => setCheckoutState({ prop: 'dataTaquilla', value: taquillas }),
   });
 
-/** Fetches the partners' pickup points. */
 export const apiGetPickupPoint = () =>
   fetchAndStore(getPickupPoints(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingPickupPoints', value }),
