@@ -2,7 +2,7 @@ import { navigation } from './navigation';
 
 let visibleScene = { key: '', since: 0 };
 
-/** Records when the visible scene changes. Returns a function that stops it. */
+/** Records when the visible scene changes. Returns a function that stops the recording. */
 export const trackVisibleScene = () =>
   navigation.addListener('state', () => {
     const key = navigation.getCurrentRoute()?.key ?? '';

@@ -36,7 +36,7 @@ async function loadBeforeFirstScreen() {
 
 const restartAfterCrash = () => void persistor.clearFetchedData().finally(restartApp);
 
-/** Delay of the spinner, in milliseconds. It would only flash during a fast start. */
+/** Milliseconds until the spinner appears, so that it doesn't flash during a fast start. */
 const SPINNER_DELAY = 300;
 
 function StartSpinner() {

@@ -85,8 +85,8 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
       console.warn('Saving failed; the next change retries it', error);
       lastSaved = before;
     };
-    // Write secrets first: an app that ends during a logout must not log in again. If the phone has no secure storage,
-    // save the rest all the same.
+    // Write secrets first: if the app ends during a logout, the customer must stay logged out. If the secure storage
+    // fails, save the rest all the same.
     await writeSecrets(secretFields, before, state).catch(onError);
     if (changed.length > 0) await saveSlices(fields).catch(onError);
   }

@@ -83,7 +83,7 @@ const sendCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   else showError(result);
 };
 
-/** Registers the typed code. Asks for the terms and the personal data first if they are missing. */
+/** Registers the typed code. If the customer's consent or personal data are missing, asks for them first. */
 export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!dispatch(validateCode)) return;
   const { acceptAnniversary2020, dni, phone, idIslandSelect } = getState().UserExtraInfoReducer;
@@ -113,7 +113,7 @@ export type CampaignData = Pick<
 
 const setInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
 
-/** Saves the personal data. After the success message it registers the code. */
+/** Saves the personal data. Registers the code when the customer has closed the success message. */
 export const apiPostAnniversaryTerns =
   (data: CampaignData, close: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -98,7 +98,7 @@ test.each([
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
   expect(names()).toEqual(['GET config/info']);
   await leave();
-  // The theme is right, even without the configuration.
+  // `false`: the sale's theme is off, although the configuration can't be fetched.
   expect(where()).toEqual(['38201', 'usual', '', false]);
 });
 

@@ -65,8 +65,8 @@ const getCloseText = () => strings('registerCodeForRaffle.alerts.register.closeB
 const showMessage = (message: string) => AlertManager.singleAlertOneButton(message, '', undefined, getCloseText());
 
 /**
- * Opens the modal for the personal data that the raffle needs. If the form has been closed, a dialog offers to open it
- * again.
+ * Opens the modal for the personal data that the raffle needs. If the customer has closed the form that sent the code,
+ * a dialog offers to open it again.
  */
 const askForPersonalData =
   (code: Id): AppThunk =>

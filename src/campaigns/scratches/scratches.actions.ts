@@ -138,7 +138,10 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
     return result;
   });
 
-/** Returns true if the backend lists the card as scratched, and `undefined` if that can't be fetched. */
+/**
+ * Returns true if the backend lists the card as scratched, and `undefined` if the list can't be fetched. If the card
+ * isn't listed, removes it from the unseen ones.
+ */
 const wasScratched =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -178,7 +181,7 @@ const getErrorText = (failed: Failed): string =>
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
 
-/** Scratches a card. Returns false after an error, usually when the customer has closed the message. */
+/** Scratches a card. After an error, returns false as soon as the customer has closed the message. */
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -24,7 +24,10 @@ const sendInvitation =
     dispatch(clearDataSponsored());
   };
 
-/** Validates and sends an invitation. Asks first if the previous one had the same address and may have arrived. */
+/**
+ * Validates and sends an invitation. Asks first if the previous one went to the same e-mail address and may have
+ * arrived.
+ */
 export const apiPostSponsored =
   (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

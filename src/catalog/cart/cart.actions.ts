@@ -69,7 +69,10 @@ const updatePageQuantity: AppThunk = (dispatch, getState) => {
   if (isFromCatalog && getCartLineOfPage(getState())) dispatch(resetPageQuantity());
 };
 
-/** Fetches the cart. After a failure, the state keeps the previous cart. */
+/**
+ * Fetches and stores the cart. Leaves the checkout if the cart is empty. After a failure, the state keeps the previous
+ * cart.
+ */
 export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
@@ -230,7 +233,7 @@ const showAddedMessage = (page: ProductState) => {
   RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
 };
 
-/** Puts the product in the state of the product page into the cart, or changes its line there. Guests log in first. */
+/** Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. */
 export const addToCart =
   (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -6,7 +6,7 @@ import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product
 
 export type CartItem = {
   item_id: Id;
-  /** Id of the child product, if the product is sold by weight and by units. */
+  /** Id of the product. If it is sold both by weight and by units, id of its child product for the chosen unit. */
   product_id: Id;
   sku?: string;
   name: string;

@@ -49,7 +49,7 @@ test('keeps the categories after a failed request, and stores the failure', asyn
   expect(app.dialogs()).toEqual([]);
 });
 
-test('the customer buys for a postal code, or else a shop, or else a locker; ids can be numbers or strings', () => {
+test("shows the customer's postal code, or else their shop, or else their locker; ids can be numbers or strings", () => {
   const { store } = openApp({});
   const place = () => getBuyingPlaceName(store.getState());
   expect(place()).toBe('');
