@@ -61,7 +61,7 @@ function fieldPathsOf(body: unknown, path = ''): string[] {
 
 /** Keeps only the first path of each field that occurs in several entries of a list. */
 function withoutRepeatedFields(paths: readonly string[]): string[] {
-  const byField = paths.map((path) => [path.replaceAll(/\d+/g, '*'), path] as const);
+  const byField = paths.map((path) => [path.replaceAll(/\b\d+\b/g, '*'), path] as const);
   return [...new Map(byField.toReversed()).values()];
 }
 
