@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 
 const openCustomerCard = () => RouteManager.route(RouteManager.shopHome, { type: 'replace' });
 
-/** Button below the home's content that opens the customer's card. */
+/** Button below the home's content. Opens the page with the customer's card and the shop's services. */
 export function CustomerCardButton() {
   const label = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getQrLabel(AppReducer.w540Config));
   return (

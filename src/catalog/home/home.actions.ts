@@ -47,7 +47,10 @@ export const apiGetHome =
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** Fetches the home and the lockers, and a customer's own data, such as the cart. */
+/**
+ * Fetches the home and the lockers, and a customer's own data, such as the cart. May also open the chain's popup, or
+ * ask the customer to accept the privacy policy.
+ */
 export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
@@ -84,8 +87,8 @@ const askForConsent = () =>
   });
 
 /**
- * Runs when the home mounts, not when the customer returns to its tab. From then on, the app opens deep links and push
- * messages.
+ * Fetches the app's data and asks for consent when the home mounts, not when the customer returns to its tab. From then
+ * on, the app opens deep links and push messages.
  */
 export const loadHomeScreen = (): AppThunk => (dispatch, getState) => {
   dispatch(showDeliveryBarAgain());
@@ -130,7 +133,7 @@ function openShopFinder() {
   RouteManager.route(RouteManager.shop);
 }
 
-/** Enters or leaves the seasonal sale, or enters the express delivery. Their code is loaded lazily. */
+/** Offers to enter or leave the seasonal sale, or to enter the express delivery. Their code is loaded lazily. */
 const toggleOnlineStore =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {

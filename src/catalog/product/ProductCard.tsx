@@ -67,7 +67,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** "Add" or "Added" button, or a stepper. Only products without options that are sold by units get a stepper. */
+/** "Add" or "Added" button. A product in the cart gets a stepper instead if it is sold by units and has no options. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();

@@ -85,8 +85,8 @@ export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Fetches the product with this id. Without an id, fetches the current product again if it has options, because product
- * lists don't contain them.
+ * Fetches the product with this id. Without an id, fetches the current product again if it has options: the data from a
+ * product list may not contain them.
  */
 const loadProductInfo =
   (productId?: Id): AppThunk<Promise<boolean>> =>

@@ -41,13 +41,16 @@ function createRequestLine(page: ProductState): CartLine | undefined {
   return options && { item_id: '', product_id, qty: getChosenQuantity(page), options };
 }
 
-/** Returns the request lines that add the page's product to the cart or to a list. */
+/**
+ * Returns the request lines that add the page's product to the cart or to a list. Shows a message if a choice is
+ * missing.
+ */
 export function getJsonProducts(page: ProductState): CartLine[] | undefined {
   const line = createRequestLine(page);
   return line && [line];
 }
 
-/** Returns the request lines that change the cart line of the product page. */
+/** Returns the request lines that change the cart line of the product page. Shows a message if a choice is missing. */
 export function getJsonProductsFromCart(page: ProductState): CartLine[] | undefined {
   const line = createRequestLine(page);
   return line && [{ ...line, item_id: page.data?.item_id ?? '' }];

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 0,
     borderRadius: TOUCH_SIZE / 2,
-    // The page scrolls behind the button: without a background, the button would be hard to see.
+    // The page scrolls behind the close button, which would be hard to see without a background.
     backgroundColor: Colors.white,
   },
 });

@@ -28,7 +28,7 @@ test.each([
   ['home', true],
   ['cart', false],
   [undefined, false],
-])('reports whether a product was bought from a list: from "%s", %s', async (lastScene, isList) => {
+])('reports whether the customer found a product in a list: from "%s", %s', async (lastScene, isList) => {
   const { store, sent } = openApp({ [BUY]: [200, { items: [] }] });
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [] }));

@@ -8,7 +8,10 @@ import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
-/** If a product was opened from one of these scenes, the app tells the backend that it was bought from a list. */
+/**
+ * If a product was opened from one of these scenes, the app tells the backend that the customer found it in a list of
+ * products.
+ */
 const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**

@@ -24,7 +24,7 @@ test('closes automatically after a while, once', () => {
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test('the close button closes it early, once', () => {
+test('the close button closes the message early, once', () => {
   const pop = open();
   advanceTime(1000);
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));

@@ -6,7 +6,7 @@ import { getSearchFailed, getSearchStart, getSearchSuccess, setLoadingState } fr
 
 const hasSearched = ({ SearchReducer }: RootState) => SearchReducer.searchPerformed;
 
-/** Searches for the exact text, without the backend's suggestions. Closing the screen makes the response stale. */
+/** Searches for the typed text and ignores the backend's suggestions. Closing the screen makes the response stale. */
 export const apiGetSearch =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

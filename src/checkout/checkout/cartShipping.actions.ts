@@ -40,7 +40,10 @@ export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) =
   return result.is === 'done';
 };
 
-/** Fetches the delivery methods for the cart, and calls `next` if that succeeds. */
+/**
+ * Fetches the delivery methods for the cart, and calls `next` if that succeeds. Closes the current scene if only
+ * another store can send the cart.
+ */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -39,7 +39,7 @@ const preselectDelivery = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'shop', value: shop }));
 };
 
-/** Fetches the data for the steps, unless the checkout shows the result of an order. */
+/** Fetches the data for the steps and preselects the delivery, unless the checkout shows the result of an order. */
 export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (hasResult(order)) return;
