@@ -54,7 +54,7 @@ type ConsentCallbacks = { callbackSuccess?: () => void; callbackCancel?: () => v
 export type PrivacyParams = ConsentCallbacks & { typeRGPD: LightBoxRGPD };
 
 export type ConsentModeParams = ConsentCallbacks & {
-  /** True if the settings open instead of the question. */
+  /** True if the light box opens with the settings, not with the question for consent. */
   openOptions?: boolean;
   /** True if the settings have no button back to the question. */
   hiddenClose?: boolean;

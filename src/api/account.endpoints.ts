@@ -186,7 +186,6 @@ export const getSecurityInfo = endpoint(parseSecurityInfo)('GET_SECURITY_INFO', 
   path: apiPath(UserReducer.storeCode)`customer/security/info`,
 }));
 
-/** Fetches the customer's security settings. */
 export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   'GET_CUSTOMER_SECURITY',
   'GET',
@@ -320,7 +319,7 @@ export const postCustomerCodeResend = endpoint(parseCodeResend)(
  */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
-/** Requests an e-mail for a forgotten password. It usually contains a one-time code. */
+/** Requests an e-mail for a forgotten password. The e-mail may contain a one-time code. */
 export const postRememberPassword = endpoint(parseSuccess)(
   'POST_REMEMBER_PASSWORD',
   'POST',

@@ -33,7 +33,7 @@ export const getBlackFridayShop = endpoint(
 
 // The anniversary's scratch cards and raffle
 
-/** Exchanges a code printed on a receipt for a scratch card. */
+/** Exchanges a code for a scratch card. */
 export const postAnniversaryRasca = endpoint(parseCampaignResponse)(
   'POST_ANNIVERSARY_RASCA',
   'POST',

@@ -3,8 +3,8 @@ import type { Id } from './parser';
 import { endpoint } from './endpoint';
 import { apiVersion, apiPath } from './path';
 
-// Not in `orders.endpoints.ts`: the app fetches deliveries when it starts, but usually needs no other requests about
-// orders then.
+// Separate from `orders.endpoints.ts`: the app fetches deliveries at its start, and usually doesn't load that file
+// then.
 
 /** Fetches the deliveries that are on their way. */
 export const getShippingTracking = endpoint(parseDeliveries)(

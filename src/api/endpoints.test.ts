@@ -1184,7 +1184,7 @@ test.each(rows)('sends %s: %s', async (...[tag, request, operation, body, from])
   expect(await requestsOf(operation, from)).toEqual([{ tag, request: expand(request), body }]);
 });
 
-/** The other requests go to the start page and to the network in a shop. */
+/** Requests whose URL contains a store code. */
 const backendRows = rows.filter(([, request]) => expand(request) !== request);
 
 test.each(backendRows)('the sandbox knows %s: %s', async (...[, , operation, , from]) => {
@@ -1207,7 +1207,7 @@ test('every tag but one has a request', () => {
 const untested = [
   // Sent automatically, for example at each start.
   'POST customer/pushnotification',
-  // Only sent after a tap on a link in an e-mail.
+  // Only sent after a tap on a login link.
   'POST customer/login/token',
   // `cart/credioracoupon` is tested and works alike.
   'POST cart/coupon',

@@ -23,7 +23,7 @@ export type QueryOptions = {
   inBackground?: boolean;
   /**
    * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,
-   * its screen usually shows the error. False usually doesn't hide the dialog about an expired session.
+   * its screen usually shows the error. The dialog about an expired session usually opens in any case.
    */
   showsError?: boolean;
 };

@@ -41,7 +41,10 @@ function headersOf({ tag, token }: HttpRequest): HeadersInit {
   };
 }
 
-/** Parses JSON, and returns other text as it is. Throws if JSON is incomplete: the connection was lost. */
+/**
+ * Parses JSON, and returns other text unchanged. Throws if JSON is malformed, for example because the connection was
+ * lost.
+ */
 function parseBody(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -52,8 +55,8 @@ function parseBody(text: string): unknown {
 }
 
 /**
- * Sends a request. Returns `undefined` if the connection is lost or the timeout (in milliseconds) has passed, also while the
- * response's body is loading. The timeout doesn't rely on `abort`: some phones never end an interrupted response.
+ * Sends a request. Returns `undefined` if the connection is lost or the timeout (in milliseconds) has passed, also
+ * while the response's body is loading. The timeout also works if `abort` doesn't end the request.
  */
 export async function fetchWithTimeout(
   request: HttpRequest,

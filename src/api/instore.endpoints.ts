@@ -17,7 +17,7 @@ export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP'
   path: apiPath(UserReducer.storeCode)`shops`,
 }));
 
-/** Fetches the product with a barcode. */
+/** Fetches the product that has the given barcode. */
 export const getScan = endpoint(parseProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
   path: apiPath(UserReducer.storeCode)`catalog/ean/${code}`,
 }));

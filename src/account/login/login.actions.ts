@@ -118,7 +118,7 @@ export const apiPostLoginCustomerCheck =
 
 export const setLoginEmail = (email: string) => setLoginState({ prop: 'username', value: email });
 
-/** Resets the login. A remembered customer skips the first step, which runs in the background. */
+/** Resets the login. For a remembered customer, opens the second step at once, and runs the first in the background. */
 export const openLogin =
   (params: LoginParams): AppThunk =>
   (dispatch, getState) => {
@@ -193,7 +193,7 @@ const logIn =
     return false;
   };
 
-/** Logs in with the typed password, or with the `remembered` one after a fingerprint. */
+/** Logs in with the password in the form, or with the `remembered` one. */
 export const apiPostLogin =
   (params: LoginParams, remembered?: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

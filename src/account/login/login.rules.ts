@@ -24,7 +24,6 @@ export const isRememberedCustomer = (
     ? equalsIgnoringCase(email, usernameRememberLogin)
     : phone !== '' && phone === phoneRememberLogin;
 
-/** Use it for texts that are written for the middle of a sentence. */
 export const capitalizeFirstLetter = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** Turns "ANA maría" into "Ana maría". */

@@ -121,7 +121,7 @@ export const LoginReducer = slice({
         const { prop, value } = action.payload;
         if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, emptyCustomerData);
         setField(state, action);
-        // Customers log in with an e-mail address or a phone. Password managers fill in both: the last one wins.
+        // Customers log in with an e-mail address or a phone. If a password manager fills in both, the last one wins.
         if (prop === 'username' && value) state.phone = '';
         if (prop === 'phone' && value) state.username = '';
       })

@@ -18,7 +18,10 @@ import { setLoginState } from './login.state';
 import { forgetOthersPassword, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
 
-/** Updates what the device remembers of the form's customer, and clears the typed password. */
+/**
+ * Shows the chain's popup if it is due, updates what the device remembers of the form's customer, and clears the typed
+ * password.
+ */
 const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
   const email = getLoginEmail(form);
@@ -29,8 +32,8 @@ const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Starts the session after any kind of login. `isByForm` is false for login links. The first requests get the new token
- * as a parameter, because the state doesn't contain it yet.
+ * Starts the session after a login, and continues what the login has interrupted. `isByForm` is false for login links.
+ * The first requests get the new token as a parameter, because the state doesn't contain it yet.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>

@@ -8,7 +8,7 @@ import { loginDataOf, sendAuthRequest } from './authRequest';
 import { LoginTypes, setLoginState } from './login.state';
 import { startSession } from './loginSuccess.actions';
 
-/** A login link's response is stale if another link was opened, or somebody has logged in or out since. */
+/** Identifies the opened login link and the customer. If one of them changes, the link's response is stale. */
 const loginLinkId = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
 type LoginLink = { hash: string; user: string };

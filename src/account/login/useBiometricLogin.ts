@@ -14,8 +14,8 @@ type Sensor = Awaited<ReturnType<typeof biometrics.getSensorType>>;
 
 /**
  * Logs in with the remembered password after a fingerprint or face. Asks for the fingerprint or face once
- * automatically, then whenever `prompt` is called. `sensor` is the phone's kind of sensor, or `undefined` if it can't
- * be used.
+ * automatically, then whenever `prompt` is called. `sensor` is the phone's kind of sensor, or `undefined` without a
+ * usable sensor or a remembered password.
  */
 export function useBiometricLogin(password: string, logIn: (password: string) => void) {
   const [sensor, setSensor] = useState<Sensor>();

@@ -40,7 +40,7 @@ const BADGE_SIZE = 18;
 const styles = StyleSheet.create({
   row: {
     minHeight: TOUCH_SIZE + 4,
-    // Screen readers read the title before the number of unread items.
+    // The title comes first in the code, so that screen readers read it before the number of unread items.
     flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 16,

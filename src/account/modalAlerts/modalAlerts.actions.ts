@@ -47,7 +47,7 @@ const openNoticeScene =
     if (screens) dispatch(screens.openNoticeTarget(sceneKey));
   };
 
-/** Refetches the notices. Returns true if this one is gone. */
+/** Refetches the notices. Returns true if the given one is gone. */
 const isNoticeAnswered = (alertId: ModalAlert['id']) =>
   fetchAndCheck(
     fetchQuery(getCustomerModalAlerts(), { topic: `${noticesTopic} after a change` }),

@@ -18,7 +18,7 @@ import { extractCode, translationsByRecoveryPlatform } from './pinCode.rules';
 import { RecoveryPlatformType, clearDataPinCode, setPinCodeDataState } from './pinCode.state';
 import { ResendCodeLink } from './ResendCodeLink';
 
-/** Form for a one-time code. Sends the request that needs the code again, this time with the code. */
+/** Form for a one-time code. Repeats the request that needs the code, this time with the code. */
 export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
   const dispatch = useAppDispatch();
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);

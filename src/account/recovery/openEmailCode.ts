@@ -3,8 +3,8 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { LoginParams } from '../scenes';
 
 /**
- * Opens the screen about a sent e-mail, which asks for its code if there is one. Replaces the screen about an earlier
- * e-mail.
+ * Opens the screen about a sent e-mail. If the e-mail contains a code, the screen asks for it. Replaces the screen
+ * about an earlier e-mail.
  */
 export function openEmailCode(params: LoginParams & { codeId?: Id }): void {
   const isShown = RouteManager.currentScene() === RouteManager.rememberPasswordMessage;

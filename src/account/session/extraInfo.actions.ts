@@ -36,7 +36,7 @@ const syncShoppingPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** Selects the customer's shop by its code in the state. The response may not contain the code. */
+/** Selects the shop whose code is in the state. A response with the preferences doesn't always contain the code. */
 const syncShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;
@@ -44,8 +44,8 @@ const syncShop = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Stores the account's preferences. Moves the app to the account's store, unless the account's shopping place is
- * outdated. `shopBefore` is the shop's code when the request was sent.
+ * Stores the account's preferences, and applies them as described at `apiGetCustomerExtraInfo`. `shopBefore` is the
+ * shop's code when the request was sent.
  */
 const applyExtraInfo =
   (response: CustomerExtraInfo, shopBefore: string): AppThunk =>
@@ -74,7 +74,7 @@ const fetchExtraInfo =
 
 /**
  * Fetches the customer's preferences. Moves the app to the store that the account buys from, unless the account's
- * shopping place is outdated. Default session: the one in the state.
+ * shopping place is outdated. May ask the customer to accept the privacy policy. Default session: the one in the state.
  */
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
@@ -116,7 +116,10 @@ type SaveOptions = {
   inBackground?: boolean;
 };
 
-/** Saves the given preferences. `next` runs after the customer has closed the success message, so never without one. */
+/**
+ * Saves the given preferences in the account. `next` runs after the customer has closed the success message, so never
+ * without one.
+ */
 export const apiPutCustomerExtraInfo =
   (
     { hideAlert, inBackground, ...change }: ExtraInfoChange & SaveOptions,

@@ -39,7 +39,7 @@ export type CustomerExtraInfo = {
 
 const parseYesNo = oneOf('1', '0');
 
-/** Accepts an empty string for a missing value. */
+/** Returns a parser that also accepts an empty string. */
 const allowEmptyString =
   <Value>(parse: Parser<Value>): Parser<Value | ''> =>
   (received, onDrop) =>

@@ -8,8 +8,8 @@ import type { ShoppingPlace } from './place.rules';
 import { setStoreSelection } from './user.state';
 
 /**
- * Changes where the customer shops. If that changes the store, clears the home, which shows the old store's prices, and
- * switches the seasonal sale's theme on or off.
+ * Changes where the customer shops, without saving it in the account. If that changes the store, clears the home, which
+ * shows the old store's prices, and updates `blackFridayStore`.
  */
 export const setShoppingPlace =
   ({ defaultPickupShop, corrivelaRealPostcode, ...context }: ShoppingPlace): AppThunk =>

@@ -6,7 +6,7 @@ import { keepPendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { analytics } from '@/platform/analytics';
 
-/** Ends the session. The store, the postal code and the remembered login stay on the device. */
+/** Ends the session, and opens the home. The store, the postal code and the remembered login stay on the device. */
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
   dispatch(stopCountdown());

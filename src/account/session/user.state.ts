@@ -77,7 +77,7 @@ const initial: UserState = {
 };
 
 export const setUserAccessToken = createAction<string>(UserTypes.SET_USER_ACCESS_TOKEN);
-/** Replaces all personal data. Missing fields become empty. */
+/** Replaces the personal data and the postal code. Missing fields become empty. */
 export const setUserData = createAction<Partial<Pick<UserState, (typeof personalFields)[number]>>>(
   UserTypes.SET_USER_DATA,
 );
