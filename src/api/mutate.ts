@@ -9,9 +9,9 @@ import { startBusy } from './pendingRequests';
 type Verification =
   | {
       /**
-       * Checks after a failure whether the backend applied the change all the same: the response may have got lost.
-       * Phones also retry a lost request on their own, and the backend refuses the duplicate. Returns `undefined` if
-       * the app can't find out.
+       * Checks after a failure whether the backend applied the change all the same. The response may have got lost, or
+       * a phone may have sent the request twice, and the backend refused the duplicate. Returns `undefined` if the app
+       * can't find out.
        */
       wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }

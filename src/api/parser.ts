@@ -2,8 +2,8 @@
 export type OnDrop = (...path: readonly (number | string)[]) => void;
 
 /**
- * Validates a value of a response. Returns `undefined` if the value is malformed or lacks something that the app needs. A
- * list drops such an entry; a response fails.
+ * Validates a value of a response. Returns `undefined` if the value is malformed or lacks something that the app needs.
+ * A list drops such an entry. If the whole response is malformed, the request fails.
  */
 export type Parser<Value> = (received: unknown, onDrop?: OnDrop) => Value | undefined;
 

@@ -128,7 +128,7 @@ test.each<[status: number, body: unknown, result: object, message?: string]>([
 
 test.each<[string, body: object, logged: string, is: string]>([
   [
-    'drops malformed parts',
+    'has malformed parts',
     { name: 'Milk', products: [{ name: 'Ana' }, { id: '1', children: 'Ana' }, { id: '2', children: ['Ana', {}] }, {}] },
     'GET_HOMES: products.0.id, products.1.children, products.2.children.0, products.3.id',
     'done',

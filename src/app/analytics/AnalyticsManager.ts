@@ -3,7 +3,7 @@ import { AnalyticsEventType } from './AnalyticsEventType';
 
 type EventKey = keyof typeof AnalyticsEventType;
 type ParameterNames = readonly string[];
-/** Reports one event. Takes the values of its parameters, in the order of their names. */
+/** Reports one event. Takes one value for each of the given parameter names, in the same order. */
 type EventLogger<Parameters extends ParameterNames> = (...values: { [Index in keyof Parameters]: EventValue }) => void;
 
 const ticketParameters = ['user_id', 'shop_id', 'shop_name', 'ticket_id'] as const;

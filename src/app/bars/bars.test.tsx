@@ -95,7 +95,7 @@ test('a guest who presses "My lists" gets there after the login', async () => {
   expect(RouteManager.currentScene()).toBe('lists');
 });
 
-test('shows the button to all lists only on a single list', () => {
+test('shows the button "Back to My Lists" only on a single list', () => {
   const button = { name: 'Back to My Lists' };
   open('listsGroup');
   expect(screen.queryByRole('button', button)).toBeNull();

@@ -26,7 +26,7 @@ const propose = (store: string): FakeResponse => [404, { code: -9, parameters: {
 
 test.each([
   ['known', 'done', { velmarket_gc: propose('b'), b: [200, { app_version: 12 }] }, ['velmarket_gc', 'b']],
-  ['unknown, too,', 'refused', { velmarket_gc: propose('b'), b: propose('velmarket_gc') }, ['velmarket_gc', 'b']],
+  ['unknown, too', 'refused', { velmarket_gc: propose('b'), b: propose('velmarket_gc') }, ['velmarket_gc', 'b']],
   ['the same one', 'refused', { velmarket_gc: propose('velmarket_gc') }, ['velmarket_gc']],
 ] as const)(
   'if the store proposed by the backend is %s, the version request is %s',
@@ -74,7 +74,7 @@ test.each([
   expect(store.getState().AppReducer.imagesBaseHost).toBe(host);
 });
 
-test("after a logout while offline, retries to remove the customer from the phone's push messages", async () => {
+test("after a logout while offline, keeps trying to register the phone for a guest's push messages", async () => {
   const responses: Record<string, FakeResponse> = {};
   const { store, sent } = openApp(responses);
   store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));

@@ -76,7 +76,7 @@ function getDefaultStore(config: GlobalConfig, storeCode: string): string | unde
   return !storeCode && proposed && proposed !== settings.DEFAULT_STORE_CODE ? proposed : undefined;
 }
 
-/** Fetches the configuration of the given store, by default the customer's. */
+/** Fetches the configuration of the customer's store. Without a store, first sets the backend's default one. */
 export const apiGetGlobalConfig =
   (params: ConfigParams = {}): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {

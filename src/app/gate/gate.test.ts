@@ -25,7 +25,7 @@ const homeOpened = ['drawer', expect.objectContaining({ type: 'replace' })];
 
 test.each([
   ['opens the home if the extra info is malformed', false, [homeOpened]],
-  ['opens nothing after it was closed, as by a logout', true, []],
+  ['opens nothing after `AppGateScreen` has closed', true, []],
 ])('the gate %s', async (_, isLeft, expected) => {
   const { store, opened } = startAsCustomer();
   const leave = createGate(store, (state) => {
@@ -82,7 +82,7 @@ test('each start hands all four consents to the analytics service', () => {
   ]);
 });
 
-test('opens no dialog above the notice that the app is closed', async () => {
+test("opens no dialog above the notice that the app can't be used", async () => {
   const closed = [503, {}] as const;
   const app = startAsCustomer({ ...responses, 'GET customer/extrainfo': closed, 'GET config/info': closed });
   const states: string[] = [];

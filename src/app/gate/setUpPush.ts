@@ -17,8 +17,8 @@ const registerDevice = (): AppThunk<Promise<void>> => async (dispatch, getState)
 };
 
 /**
- * Starts the push service, even if the customer doesn't allow notifications. Later calls only register the device
- * again, because the backend may have been unreachable before.
+ * Asks for permission to show notifications, and starts the push service whatever the customer answers. Later calls
+ * only register the device again, because the backend may have been unreachable before.
  */
 export const setUpPush = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (isPushStarted) return dispatch(registerDevice());

@@ -82,10 +82,10 @@ test('a link waits for the home, and a shop link also for the list of shops', as
 });
 
 test.each([
-  ['accepts', [200, { code: '0', token: 'new' }], 'new'],
-  ['accepts without a token', [200, { code: '0' }], ''],
-  ['refuses', [400, { code: '-1', message: 'Too late' }], ''],
-] as const)('a login link shows the drawer at once; the backend %s it', async (_, response, token) => {
+  ['accepts it', [200, { code: '0', token: 'new' }], 'new'],
+  ['accepts it, but sends no token', [200, { code: '0' }], ''],
+  ['refuses it', [400, { code: '-1', message: 'Too late' }], ''],
+] as const)('a login link opens the home at once; the backend %s', async (_, response, token) => {
   const app = openApp({ 'POST customer/login/token': response });
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
   expect(app.opened.map(([key]) => key)).toEqual(['drawer']);

@@ -3,8 +3,8 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 import { announceToScreenReader } from '@/platform/announce';
 
 /**
- * Makes screen readers say a text each time it changes, if its scene is visible. Skips texts that are replaced
- * immediately.
+ * Makes screen readers say a text when it appears and each time it changes, if its scene is visible. Skips texts that
+ * are replaced immediately.
  */
 export function useScreenReaderMessage(text: string | undefined): void {
   const scene = useContext(NavigationContext);
