@@ -9,8 +9,8 @@ export type Load = () => AppThunk<Promise<LoadResults>>;
 
 /**
  * Loads a screen's data when it opens, when `load` changes, and when the customer retries:
- * `const loading = useLoad(apiGetPromotion)`. Pass the result to `<LoadStatus {...loading} empty="…" />`. If the backend
- * has sent an error message for customers, a dialog shows it, too.
+ * `const loading = useLoad(apiGetPromotion)`. Pass the result to `<LoadStatus {...loading} empty="…" />`. If the
+ * backend has sent an error message for customers, a dialog shows it, too.
  */
 export function useLoad(load: Load) {
   const dispatch = useAppDispatch();
