@@ -37,7 +37,7 @@ const defaults = {
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
   /** Without one, Android shows lists instead of maps. */
   GOOGLE_MAPS_KEY: '',
-  /** Opens the page in the network's own app. Without it, FACEBOOK_URL opens. */
+  /** Opens the page in the network's own app. If that fails, FACEBOOK_URL opens. */
   FACEBOOK_APP_URL: '',
   /** A whole number, higher than in any earlier release. */
   BUILD_NUMBER: '1',

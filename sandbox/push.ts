@@ -5,7 +5,7 @@ const listeners = new Set<SSEStreamingApi>();
 /** Sends push messages to an app until it disconnects. */
 export async function connectPushClient(stream: SSEStreamingApi): Promise<void> {
   listeners.add(stream);
-  // The app is connected as soon as it receives the first bytes.
+  // Send an empty comment at once, to open the stream before the first message.
   await stream.write(':\n\n');
   await new Promise<void>((close) => stream.onAbort(close));
   listeners.delete(stream);

@@ -77,8 +77,8 @@ const drawBadge = (path: string) =>
   drawIcon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
 
 /**
- * A still life on a colour gradient. The pictures in `coupons/` and the one of the card leave most of the right half
- * free for texts or a QR code.
+ * A still life on a colour gradient. `banners/card.png` and the images in `coupons/` leave most of the right half free
+ * for texts or a QR code.
  */
 const drawBanner = (still: string, from = '#1C752C', to = '#77BD1E') =>
   createSvg(
@@ -144,7 +144,7 @@ const drawCardIcon = (face: string, colour: string) =>
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
   );
 
-/** Black and white, for printed receipts. */
+/** Black and white, like a printed receipt. */
 const receiptLogo = () =>
   createSvg(
     580,

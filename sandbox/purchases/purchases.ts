@@ -260,7 +260,7 @@ export function toOrder(purchase: Purchase, language: StoreAndLanguage['language
 /** Receipt number that the customer sees. */
 export const getTicketNumber = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
 
-/** Only call it for purchases in a shop: online orders are paid by card. */
+/** For purchases in a shop only: online orders are paid by card. */
 export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
 /** A purchase in a shop, as the backend sends it. */

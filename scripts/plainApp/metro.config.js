@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-// Loading the app's configuration also sets the environment variables that its build uses.
+// Loading this file also sets the environment variable that the real app's build uses.
 const { resolver, transformer } = require('../../metro.config');
 
 const config = getDefaultConfig(__dirname);

@@ -157,7 +157,7 @@ test('neither sends a form with errors nor asks for the password', async () => {
   expect([...app.names(), ...app.opened]).toEqual([]);
 });
 
-test('sends the typed password again with the code that a new e-mail address requires', async () => {
+test('if the backend requires a code, sends the typed password again with the code', async () => {
   const app = await openForm({ email: 'new@example.com' }, { [SAVE]: [400, { code: '-2', code_id: 7 }] });
   await app.store.dispatch(saveProfile());
   expect(app.names()).toEqual([]);
@@ -212,7 +212,7 @@ describe('a new password', () => {
     ['not changed, and there was no response', [undefined, refused], offline, ['secret0', 'secret1'], 'secret0'],
     // Don't try a second password: it could lock the account.
     ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
-  ] as const)('if it is %s, shows that and remembers the valid one', async (...[, responses, message, tried, left]) => {
+  ] as const)('if %s, shows that and remembers the valid password', async (...[, responses, message, tried, left]) => {
     const app = await openForm({ ...typed, password: 'secret0' });
     app.store.dispatch(rememberPassword('secret0', profile.email));
     const rest = [...responses];

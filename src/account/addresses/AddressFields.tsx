@@ -30,7 +30,7 @@ type AddressFieldsProps = {
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useIsLargeText();
-  // The city comes before the number fields: the iPhone's number pad has no key to go to the next field.
+  // The return key focuses the city before the number fields: the iPhone's number pad has no return key.
   const chain = useFocusNextField(
     'name',
     'surname',

@@ -27,7 +27,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const waitForTaps = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {
-  // Use the browser's version: in tests, only its animations take time.
+  // Use the browser's animations: in tests, those of the phone end after 16 ms.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -22,7 +22,7 @@ function open(typeRGPD: string) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
-  // Use the browser's version: in tests, only its animations take time.
+  // Use the browser's animations: in tests, those of the phone end after 16 ms.
   jest.replaceProperty(Platform, 'OS', 'web');
   jest.useFakeTimers();
   jest.clearAllMocks();

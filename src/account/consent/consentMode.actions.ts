@@ -17,7 +17,7 @@ export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
   void analytics.setCollection(choices.acceptAnalytical);
 };
 
-/** Confirms the consents as they are. Functional data processing is always allowed. */
+/** Notes that the customer has answered, and passes the consents on to the analytics service. */
 export const confirmConsents = (): AppThunk => (dispatch) => {
   dispatch(changeConsents({ acceptFunctionality: true, userShownModal: true }));
   dispatch(passConsentsToAnalytics());

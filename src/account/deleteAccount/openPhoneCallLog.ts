@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 export async function openPhoneCallLog(number: string): Promise<void> {
   if (!number) return;
   try {
-    // Older iPhones treat a URL with spaces as a file path.
+    // Before iOS 17, React Native treats a `tel:` URL with spaces as a file path.
     await links.open(`tel:${encodeURIComponent(number)}`);
   } catch {
     AlertManager.singleAlert(strings('error.noCallLogAvailable.message'));

@@ -57,7 +57,7 @@ test('shows an error if the password is empty', async () => {
 
 const link = () => screen.getByRole('link', { name: 'Have you forgotten the password?' });
 
-test("requests one code at a time, but after a change of the address, the next request needn't wait", async () => {
+test("requests one code at a time, but after a change of the e-mail address, the next request needn't wait", async () => {
   sensor.getSensorType.mockResolvedValue(undefined);
   const { store, hold, names } = await open('ana@example.com');
   const validated = { security_info: { security_info_validated_phone: true } };
