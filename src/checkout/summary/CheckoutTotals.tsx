@@ -15,8 +15,7 @@ import { AmountRow } from '@/ui/kit/AmountRow';
 import { fetchAmountPaidByWallet } from './price.actions';
 
 /**
- * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text: with large text, the
- * footer must leave room for the page.
+ * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text to keep the footer low.
  */
 function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
   useScreenReaderMessage(getFailureText(failure));

@@ -28,7 +28,7 @@ function getFormTitle({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard)
   return strings(cardAppliedAmount ? 'button.removeDiscountCard' : 'title.applyCardDiscount');
 }
 
-/** Changes how the order uses the card, and closes the form if that succeeds. */
+/** Returns `change`, which runs an action and closes the form if that succeeds. */
 function useCardChange() {
   const dispatch = useAppDispatch();
   const close = useClose();
@@ -85,7 +85,7 @@ function useInitialAmount(card: AssignedCard) {
   }, [card, dispatch]);
 }
 
-/** Form to use a wallet card for the order, or to remove it. */
+/** Form to use a wallet card for the order, or to stop using it. */
 export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenProps<{ cardProps: AssignedCard }>) {
   const close = useClose();
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);

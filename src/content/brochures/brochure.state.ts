@@ -4,7 +4,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 export type PublitasBrochure = { public_url: string; title: string; cover_url: string };
 export type PublitasBrochures = { brochures: PublitasBrochure[] };
 
-/** Lists in the configuration: islands with PDF brochures, and islands for the provider's widget. */
+/** Lists of islands in the configuration: one for PDF brochures, one for the widget of another company. */
 export type IslandList = 'salesData' | 'tiendeoSalesData';
 
 export type BrochureState = {

@@ -11,7 +11,9 @@ import type { CmsFullScreenParams } from '../scenes';
 import { apiGetCms, apiGetCmsBlock } from './cms.actions';
 import type { CmsContent } from './cms.state';
 
-/** Shows the CMS page or block that was selected when the screen opened, even if another one is selected since. */
+/**
+ * Shows the CMS page or block that was selected when the screen opened. A later selection doesn't change the screen.
+ */
 export function CmsScreen({
   title = strings('recipes.information'),
   isCmsBlock = false,

@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { formContact, hasSubcategories } from '@/ui/forms/rules/content.rules';
 import { postContactFailed, postContactSuccess, setLoadingState } from './contact.state';
 
-/** Validates and sends a message. Returns a function that opens the next screen, or `undefined` if that fails. */
+/** Validates and sends a message. Returns a function that opens the next screen, or `undefined` after an error. */
 export const apiPostCustomerContact =
   (values: ContactForm): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {

@@ -3,8 +3,7 @@ import { MeasureUnit, type Quantities } from '@/catalog/product/product.state';
 import { decreasedQuantity, getQuantityWeight, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { type WishListItem, setQuantityState } from './lists.state';
 
-// These actions change quantities in the customer's selected list. The backend doesn't save them.
-// No screen uses this file at the moment.
+// These actions change quantities in the customer's selected list, but only in the app: the backend can't save them.
 
 const createQuantityAction =
   (getQuantity: (item: WishListItem, page: Quantities) => string) =>

@@ -43,7 +43,7 @@ export const getListNewsSuccess = createAction<{ posts?: NewsPost[] }>(NewsTypes
 export const getNewsDetailsSuccess = createAction<NewsPost>(NewsTypes.GET_NEWS_DETAILS_SUCCESS);
 export const setNewsDataState = createAction<Field<NewsState>>(NewsTypes.SET_DATA_NEWS);
 export const setLoadingState = createAction<boolean>(NewsTypes.SET_LOADING_NEWS);
-/** Selects or deselects a category. */
+/** Selects or deselects a category in the filter. `updateNewsList` then filters the posts. */
 export const updateDataNewsFilter = createAction<{ item: CategoryChip; index: number }>(
   NewsTypes.UPDATE_DATA_NEWS_FILTER,
 );

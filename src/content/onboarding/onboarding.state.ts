@@ -7,7 +7,7 @@ export type OnboardingPage = {
   /** Contains "\n" as two characters for a line break. */
   text?: string;
   button_text?: string;
-  /** These two: file names. */
+  /** `icon` and `image` are file names. */
   icon?: string;
   image?: string;
 };

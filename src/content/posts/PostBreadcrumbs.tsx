@@ -5,7 +5,7 @@ import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { Style } from '@/ui/theme';
 
 type PostBreadcrumbsProps = {
-  /** Horizontal margin, to align it with the post's text. */
+  /** Horizontal margin of the post's text, to align the breadcrumbs with the text. */
   margin?: number;
   /** Name of the list that contains the post. */
   list: string;

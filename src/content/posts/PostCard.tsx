@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 import { PostImage } from './PostImage';
 import type { BlogPost } from './posts.rules';
 
-/** A short note on a post's image, such as its date. Hidden without a text. */
+/** Short text on a post's image, such as the date of the post. Hidden if `text` is empty. */
 export type PostBadge = { glyph: GlyphName; text: string };
 
 export type PostCardProps<Post> = {

@@ -78,7 +78,7 @@ export const quantityModifyConfigurable =
   (dispatch, getState) =>
     void dispatch(setQuantityState(product_id, getChosenQuantity(getState().ProductReducer)));
 
-/** Fills the panel below an ingredient. What the customer chooses there changes the recipe. */
+/** Fills the panel in which the customer changes an ingredient's quantity. */
 export const prepareProductPanel =
   (product: RecipeProduct): AppThunk =>
   (dispatch) => {

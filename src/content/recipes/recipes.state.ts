@@ -62,7 +62,7 @@ export const setQuantityState = createAction(
   RecipesTypes.SET_QUANTITY_STATE_RECIPES,
   (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
 );
-/** Selects or deselects a category. */
+/** Selects or deselects a category in the filter. `updateRecipeList` then filters the recipes. */
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
   RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
 );

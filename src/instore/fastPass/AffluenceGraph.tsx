@@ -9,7 +9,7 @@ import type { Shop } from '../shops/shop.state';
 
 const ignoreVisit = () => undefined;
 
-/** Web page with a graph of how crowded the shop is during the day. */
+/** Web page with a graph of how crowded the shop is. */
 export function AffluenceGraph({ shop }: { shop: Shop }) {
   const graphUrl = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.graphic_url);
   const [hasFailed, setHasFailed] = useState(false);

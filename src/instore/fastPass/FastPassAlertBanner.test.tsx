@@ -85,7 +85,7 @@ const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each<[SceneKey, string | null]>([
   ['home', null],
-  // This screen shows the booking's other details until it has closed, so the app keeps them.
+  // This screen shows the booking's details until it has closed: the app clears only the QR code.
   ['fastPassQR', ''],
 ])('on %s, polls the booking until it is over', async (scene, qr) => {
   const { store, responses, reads } = await follow(scene);

@@ -27,7 +27,10 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/** Fetches the booking. If the backend refuses, there is none: `reportErrors` then clears the last one. */
+/**
+ * Fetches the booking. A refusal means that there is none: with `reportErrors`, the app then clears the last known
+ * booking.
+ */
 export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {

@@ -122,8 +122,8 @@ export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassType
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
 /**
- * Marks the booking as over, and clears its QR code. Keeps the other details, which `FastPassQRScreen` shows until it
- * has closed.
+ * Marks the booking as over, and clears its QR code and the choices for a new booking. Keeps the other details:
+ * `FastPassQRScreen` shows them until it has closed.
  */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);

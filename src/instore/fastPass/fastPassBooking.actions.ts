@@ -60,7 +60,7 @@ const matchesChoice =
   ({ isActive, people, timeslotId }: FastPassState) =>
     isActive && people === schedulePeople && isSameId(timeslotId, scheduleHours?.id);
 
-/** Books the chosen time slot. Returns true if that worked. */
+/** Books the chosen time slot, then shows the booking. Returns true if that worked. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
   const error = formFastPass(choice)?.[0];

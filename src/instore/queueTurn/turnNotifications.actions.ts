@@ -3,7 +3,8 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { AppThunk } from '@/app/store';
 
 /**
- * Switches the push message before the customer's turn on or off. The switch changes at once, and back if saving fails.
+ * Saves whether the customer gets a push message before their turn. The switch changes at once, and back if saving
+ * fails.
  */
 export const switchTurnNotifications =
   (value: boolean): AppThunk<Promise<void>> =>
