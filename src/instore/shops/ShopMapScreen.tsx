@@ -21,7 +21,7 @@ import { filterShop } from './shopSearch.actions';
 import { getShopW540 } from './shops.rules';
 import { useShopMap } from './useShopMap';
 
-/** Map of the shops with in-shop services. The customer chooses the current one. */
+/** Map of the shops with in-shop services, where the customer chooses the current shop. */
 export function ShopMapScreen() {
   const dispatch = useAppDispatch();
   const loading = useLoad(fetchShopsIfEmpty);

@@ -17,7 +17,7 @@ export const regionAround = ({ latitude, longitude }: Position, span: number): R
   longitudeDelta: span,
 });
 
-/** Like `regionAround`, but keeps the zoom of the map's region if it is closer. */
+/** Like `regionAround`, but keeps the map's zoom if the customer has zoomed in further. */
 export const regionKeepingZoom = (
   position: Position,
   span: number,
@@ -28,6 +28,6 @@ export const regionKeepingZoom = (
   longitudeDelta: Math.min(longitudeDelta, span),
 });
 
-/** Returns true if the customer has moved the map. Ignores small differences after a render or a resize. */
+/** Returns true if the centre of the map has moved. Ignores small differences after a render or a resize. */
 export const hasMapMoved = (region: Region, { latitude, longitude, latitudeDelta }: Region): boolean =>
   Math.max(Math.abs(region.latitude - latitude), Math.abs(region.longitude - longitude)) > latitudeDelta / 50;

@@ -6,13 +6,16 @@ import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/
 import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
-/** Selects the current shop by its code from the fetched shops. */
+/** Sets the current shop to the fetched shop with the code `w540StoreCode`, or to `null` if there is none. */
 const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
 };
 
-/** Fetches all shops. After a failure, the app keeps the shops that it knows, and opens no dialog. */
+/**
+ * Fetches all shops, and updates the current one. After a failure, the app keeps the shops that it knows, and opens no
+ * dialog.
+ */
 export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getShopStart());
   const result = await dispatch(

@@ -8,7 +8,7 @@ export type ShopHomeState = {
   shop: Shop | null;
   /**
    * Set if the customer has chosen the current shop manually. `nearest` is the id of the shop that was closest when the
-   * customer was next located.
+   * app first located the customer after that choice.
    */
   choice: { nearest?: Id } | null;
 };

@@ -41,7 +41,7 @@ export const loadShopFinder = (): AppThunk<Promise<void>> => async (dispatch, ge
 
 type SearchAction = AppThunk<Promise<Result<unknown> | undefined>>;
 
-/** Runs a function after the shops have been loaded. */
+/** Runs a function if there are shops. Fetches them first if there are none yet. */
 const runWithShops =
   (act: () => unknown): SearchAction =>
   async (dispatch, getState) => {
@@ -60,7 +60,7 @@ export const searchShopsByForm =
 /** Returns true while the screen that has started the search is open. */
 type IsMounted = () => boolean;
 
-/** Lists the shops by distance, or by id if the phone can't be located. */
+/** Lists the shops by distance. If the phone can't be located, shows an error and lists them by id. */
 const listByDistance =
   (byForm: boolean, isMounted: IsMounted): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -40,6 +40,6 @@ test.each<[string, Partial<ShopState>, ShopFilter, string[], boolean]>([
   expect([found.shops.map(({ id }) => id), found.isApplied]).toEqual([ids, isApplied]);
 });
 
-test('sorts towns by name, and identifies them by their position in the configuration', () => {
+test('sorts towns by name, and counts their values from 1', () => {
   expect(shopCities.map(({ value }) => value)).toEqual(['', 2, 1]);
 });

@@ -44,7 +44,10 @@ export function getShopPosition(shop: Shop): Position | undefined {
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
-/** Shops closer together than this count as neighbours: a phone may take one for the other. In kilometres. */
+/**
+ * Maximum distance between neighbouring shops, in kilometres. A phone's position may be too inaccurate to tell them
+ * apart.
+ */
 const NEIGHBOUR_DISTANCE = 0.3;
 
 export function areNextToEachOther(one: Shop, other: Shop): boolean {

@@ -17,8 +17,8 @@ type ShopMapOptions = {
 };
 
 /**
- * State of a map where the customer chooses a shop. The map moves to a shop that is tapped, and usually to the
- * customer's position.
+ * State of a map where the customer chooses a shop. Locates the customer when the map opens, and asks for consent first
+ * if necessary. The map moves to the customer's position, and to a shop that is tapped.
  */
 export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOptions) {
   const dispatch = useAppDispatch();
@@ -29,7 +29,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: ShopMapOpti
 
   const showPosition = (found: Position) => {
     setPosition(found);
-    // Don't move the map if the customer has moved it or selected a shop since.
+    // Don't move the map if the customer has moved it or selected a shop while being located.
     setView((view) =>
       view.chosen === chosen && !hasMapMoved(view.region, region)
         ? { ...view, region: regionAround(found, span) }

@@ -22,7 +22,7 @@ function useWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
   /**
-   * True after the first check on the shop's Wi-Fi: errors of the login portal are shown once, not after every check.
+   * True after a check that has found the phone on the shop's Wi-Fi: the next checks hide errors of the login portal.
    */
   const isErrorShown = useRef(false);
 
@@ -40,8 +40,9 @@ function useWifiState(isChecking: boolean) {
 }
 
 /**
- * Asks for consent and switches the phone's Wi-Fi on when the screen opens. Closes the screen if the customer declines.
- * Returns the state of the connection, and a function to connect.
+ * When the screen opens, asks for consent if necessary, and checks whether the phone can use Wi-Fi. Closes the screen
+ * if the customer declines the consent, or doesn't want to switch the Wi-Fi on. Returns the state of the connection,
+ * and a function to connect.
  */
 export function useWifi() {
   const dispatch = useAppDispatch();

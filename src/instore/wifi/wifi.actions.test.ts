@@ -30,7 +30,7 @@ test.each([
   ['none in range', ['Café'], [], [], false],
   ['an iPhone where the guests’ network is missing', undefined, ['Shop'], [guests, shop], true],
   ['a customer who declines', ['Shop', 'Guests'], [], [guests], false],
-])('joins the preferred network that it can: %s', async (_, inRange, joinable, tried, isJoined) => {
+])('joins the preferred network of those that are available: %s', async (_, inRange, joinable, tried, isJoined) => {
   phone.getWifiList.mockResolvedValue(inRange);
   phone.wifiConnect.mockImplementation(async ({ ssid }) => joinable.includes(ssid));
   expect(await enterShop().store.dispatch(joinWifi())).toBe(isJoined);
@@ -42,7 +42,7 @@ test.each([
   ['Shop', true, []],
   ['Café', false, []],
   ['', false, []],
-])('on the network "%s", knows whether it belongs to the shop', async (ssid, isOn, requests) => {
+])('detects whether the network "%s" belongs to the shop', async (ssid, isOn, requests) => {
   phone.getWifiSSID.mockResolvedValue(ssid);
   const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
   expect(await store.dispatch(checkWifi())).toBe(isOn);

@@ -12,7 +12,10 @@ import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.st
 
 const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
-/** Requests the login portal of the guest network without showing it: this gives the phone internet access. */
+/**
+ * Logs the phone in to the guest network: fetches the URL of its login portal, and requests that page without showing
+ * it.
+ */
 export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -50,7 +53,7 @@ export const checkWifi =
 
 /**
  * Joins the preferred network of those in range. iPhones don't tell which ones are in range: there, the app tries one
- * after the other. Returns true if that worked.
+ * after the other. Returns true on success.
  */
 export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
   const inRange = await wifi.getWifiList();
@@ -75,8 +78,8 @@ const offerPhoneSettings = (title: string, message: string, onCancel = () => {})
   );
 
 /**
- * Returns true if the phone can use Wi-Fi. Otherwise shows why not. `close` is called if the customer doesn't want to
- * switch the Wi-Fi on.
+ * Asks for the permission to use Wi-Fi if necessary. Returns true if it is granted and the Wi-Fi is on. Otherwise shows
+ * why not. `close` is called if the customer doesn't want to switch the Wi-Fi on.
  */
 export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();

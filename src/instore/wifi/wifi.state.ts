@@ -3,7 +3,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type WifiData = {
   isLoadingWifi: boolean;
-  /** URL of the network's login portal. */
+  /** URL of the guest network's login portal. */
   url: string;
   error?: string;
 };

@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-/** Picture of a coupon, with the code that is in the form. */
+/** Picture of a coupon with its code. */
 export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
   <View aria-hidden style={styles.card}>
     <Image resizeMode="contain" source={localAssets.icCoupon} style={styles.picture} />

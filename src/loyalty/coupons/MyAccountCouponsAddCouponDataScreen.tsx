@@ -12,7 +12,7 @@ import { CouponCard } from './CouponCard';
 import { apiPostCouponsAssignCoupon } from './coupons.actions';
 import { clearCouponFormData, setCouponsState } from './coupons.state';
 
-/** Second step of adding a coupon: its code. */
+/** Second step of adding a coupon: the form with its code. */
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
   const showSuccess = useShowResult('myAccountCouponsAddCouponSuccess');

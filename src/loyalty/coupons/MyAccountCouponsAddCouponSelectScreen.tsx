@@ -6,7 +6,7 @@ import { setCouponsState } from './coupons.state';
 
 const openCodeForm = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
 
-/** First step of adding a coupon: scan or type its code. */
+/** First step of adding a coupon: the choice to scan or to type its code. */
 export function MyAccountCouponsAddCouponSelectScreen() {
   const dispatch = useAppDispatch();
   const onScanned = (value: string) => {

@@ -30,7 +30,7 @@ const fetchCouponList =
     const { switches } = getState().CouponsReducer;
     const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
     if (result.is !== 'done') return result;
-    // `switches` has changed during the request, so the list may be stale: fetch it again.
+    // If `switches` has changed during the request, the list may be stale: fetch it again.
     if (getState().CouponsReducer.switches !== switches) return dispatch(fetchCouponList(prop, query));
     dispatch(setCouponsState({ prop, value: result.data.items ?? [] }));
     return result;

@@ -17,8 +17,8 @@ export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): 
 }
 
 /**
- * Returns the next change to send after `sent`, if one is needed: the customer may have moved the switch again, or that
- * of another cart coupon. A failed change isn't retried.
+ * Returns the next change to send after `sent`, if one is needed: the customer may have moved the same switch again, or
+ * the switch of another cart coupon. A failed change isn't retried.
  */
 export function getNextSwitch(
   sent: CouponSwitch,
@@ -36,8 +36,8 @@ const dateText = (key: 'availableFrom' | 'redeemedOn' | 'validUntil', value?: st
 };
 
 /**
- * Returns the date that matters to the customer, as a text: of redemption, expiry or start. Returns '' if the date is
- * unknown.
+ * Returns a text with the date of redemption, expiry or start, depending on the coupon's state. Returns '' if the date
+ * is unknown.
  */
 export function formatCouponDates(coupon: Coupon, isRedeemed: boolean): string {
   if (isRedeemed) return dateText('redeemedOn', coupon.last_use_date);

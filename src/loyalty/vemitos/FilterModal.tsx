@@ -17,7 +17,7 @@ export const useSetFilterModalOpen = (flag: FilterModalFlag) => {
 };
 
 type FilterModalProps = {
-  /** Text of the button that opens the modal. */
+  /** Name for screen readers. */
   name: string;
   /** State field that opens and closes the modal. */
   flag: FilterModalFlag;

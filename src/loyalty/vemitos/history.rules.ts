@@ -49,8 +49,8 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal. If the other
-// filter is active, its fields are applied, too: they keep changes that weren't confirmed.
+// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal. This also
+// applies unconfirmed changes to the other filter, if that one is active.
 
 const getAppliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : allTypes,

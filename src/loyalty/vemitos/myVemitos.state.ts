@@ -12,7 +12,7 @@ export const vemitosType = {
 } as const;
 export type VemitosType = (typeof vemitosType)[keyof typeof vemitosType];
 
-/** Names of these types in the type filter. "position" stands for all movements. */
+/** Names of the types of movements in the type filter. "position" stands for all movements. */
 export const vemitosNameByType = {
   [vemitosType.POSITION]: 'position',
   [vemitosType.ACUMMULATION]: 'obtained',
@@ -56,7 +56,7 @@ export type MyVemitosState = {
   endDateFilter: string;
   isFilteredByType: boolean;
   isFilteredByDate: boolean;
-  /** Filters that the customer has confirmed. Ignored if `isFilteredByType` and `isFilteredByDate` are both false. */
+  /** Filters that are in effect. Ignored if `isFilteredByType` and `isFilteredByDate` are both false. */
   applied: AppliedFilter;
   isDatesModalOpen: boolean;
   isFiltersModalOpen: boolean;

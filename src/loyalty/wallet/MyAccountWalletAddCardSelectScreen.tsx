@@ -16,7 +16,7 @@ const openCardForm =
     RouteManager.route(RouteManager.myAccountWalletAddCardData);
   };
 
-/** Second step of adding a card: scan or type its number. */
+/** Second step of adding a card: the choice to scan or to type its number. */
 export function MyAccountWalletAddCardSelectScreen() {
   const dispatch = useAppDispatch();
   const cardName = useAppSelector(({ WalletReducer }) => WalletReducer.cardName);

@@ -90,7 +90,7 @@ test('a swipe forwards shows the next card, any other drag the previous one', as
   expect(await drag(0)).toBe('Top-up of 0002');
 });
 
-test('still shows the cards of its type after a card of another type was added', async () => {
+test('the list keeps its type of cards after a card of another type was added', async () => {
   const app = await open();
   await app.setShown(false);
   act(() => void app.store.dispatch(chooseCardType(toChosenCardType(family))));

@@ -96,7 +96,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
   );
   if (result.is !== 'done') return result;
   const isLast = !result.data.items?.length;
-  // Update the wallet before the list closes: it must not show this type any more.
+  // Update the wallet before the list closes: the wallet must not show this type any more.
   if (isLast) await dispatch(apiGetUserCardTypes());
   if (getChosenTypeId(getState()) !== type) return result;
   dispatch(getOneTypeUserCardsSuccess(result.data));
@@ -144,7 +144,7 @@ export const apiGetWalletCardRestricts =
 const checkOwnership = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
-/** Validates and adds a card, then opens the confirmation. */
+/** Validates and adds a card, then opens the confirmation. May also ask for a review of the app. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { cardId, cardNumber, cardTypesData, isVemoBP, password, userCards, ...wallet } = getState().WalletReducer;
   if (wallet.isLoadingPostAssignCard) return;

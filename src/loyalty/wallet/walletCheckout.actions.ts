@@ -66,7 +66,10 @@ const changeCardPayments =
 
 const RESTRICTED_PRODUCTS_CODE = '-300';
 
-/** Usually replaces the form with a list of the products that the card can't pay for. */
+/**
+ * Replaces the form of a wallet card with a list of the products that this card can't pay for. Shows an error if the
+ * response doesn't contain them.
+ */
 function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.body)?.card_restrictions?.[0]?.restrictions;
