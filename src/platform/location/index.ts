@@ -13,8 +13,8 @@ const rejectAfterTimeout = () =>
   );
 
 /**
- * Resolves after the customer has answered, or when the app is active again: iPhones don't report the answer to a
- * second question, nor to one during which they were locked.
+ * Resolves after the customer has answered, or when the app is active again: on iPhones, the request itself may never
+ * resolve.
  */
 const askForPermission = () =>
   new Promise<void>((resolve) => {

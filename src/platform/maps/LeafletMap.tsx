@@ -41,7 +41,7 @@ function getVisibleRegion(leaflet: Map): Region {
 
 const customerStyle = { radius: 8, weight: 3, color: Colors.white, fillColor: '#1A73E8', fillOpacity: 1 };
 
-/** Shows the customer's position and follows it. Returns a function that stops it. */
+/** Shows a dot at the customer's position, and moves it with the customer. Returns a function that removes it. */
 function showCustomerPosition(leaflet: Map): () => void {
   const dot = circleMarker([0, 0], { ...customerStyle, interactive: false });
   const move = ({ latlng }: LocationEvent) => void dot.setLatLng(latlng).addTo(leaflet);

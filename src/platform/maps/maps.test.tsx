@@ -34,7 +34,7 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-// Each platform shows a marker's image in only one of these places.
+// A marker's image must be its child on iPhones, and its `image` property on Android.
 test.each<[string, PhoneOptions, 'inside' | 'image']>([
   ['an iPhone', {}, 'inside'],
   ['an Android phone', { os: 'android', key: 'key' }, 'image'],

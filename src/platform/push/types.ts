@@ -13,7 +13,7 @@ export type PushListeners = {
   onNotification: (message: PushMessage) => void;
 };
 
-/** Registers the device and listens to push messages. Call it once per start. */
+/** Registers the device and listens to push messages. On iPhones, asks for permission first. Call it once per start. */
 export type StartPush = (listeners: PushListeners) => void;
 
 /** Returns whether the phone shows the app's notifications, without asking the customer. */

@@ -39,7 +39,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
   );
 }
 
-/** List of options for iOS, in a panel at the bottom of the screen. */
+/** Field for iOS that opens a wheel of options at the bottom of the screen. */
 export const SelectWheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const selected = options[chosen] ?? '';

@@ -11,7 +11,7 @@ it.each([
   ['a link on Android', { url: 'https://example.test/' }, false],
   ['the page itself', { url: 'about:blank', isTopFrame: true }, true],
   ['a film within the page', { url: 'https://films.test/', isTopFrame: false }, true],
-])('on phones, %j opens within the page or outside of the app', (_, request, staysInside) => {
+])('on phones, %s (%j) opens within the page: %s', (_, request, staysInside) => {
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   open.mockClear();
   render(<HtmlView {...page} />);

@@ -22,7 +22,7 @@ const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 const MIN_ANDROID_TO_JOIN = 30;
 
 /**
- * These two: how often to check whether the phone has joined the network, and the pause between the checks in
+ * These two: the maximum number of checks whether the phone has joined the network, and the pause between them in
  * milliseconds.
  */
 const MAX_CHECKS = 10;

@@ -1,6 +1,6 @@
 type Value = boolean | number | string;
 
-/** Name of the field in the backend's requests, and its initial value. */
+/** The backend's name of the field, and the field's initial value. */
 type Row = readonly [bodyKey: string, initial: Value];
 type Rows = Readonly<Record<string, Row>>;
 

@@ -24,7 +24,10 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
     /** Errors of the whole form. The field shows the last one with its name. */
     error?: FieldErrors;
     onValueChange?: (field: Field, text: string) => void;
-    /** Called after a tap on the field outside its text. The field gets the focus automatically. */
+    /**
+     * Called after a tap on the field. On phones, taps on the text input itself don't count. The field gets the focus
+     * automatically.
+     */
     onPressCurrent?: () => void;
     /** Called by the keyboard's return key, for example to focus the next field. */
     onSubmitting?: () => void;
