@@ -14,8 +14,8 @@ import { textColorOn } from '@/ui/theme/textColors';
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const isLarge = useIsLargeText();
-  // If preferences are being loaded or saved, the customer may have digital tickets, or may have just been asked. Showing
-  // the banner afterwards would move the purchases.
+  // Keep the banner closed if preferences are being loaded or saved: the customer may want digital tickets, and a
+  // banner that appears later would move the list of purchases.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
   const color = textColorOn(Colors.second);

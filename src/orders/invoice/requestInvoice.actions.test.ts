@@ -28,9 +28,9 @@ test.each<[string, FakeResponse | undefined, unknown[], unknown[]]>([
   ['an empty response', [200, {}], [], [expect.stringContaining('try later')]],
   ['a new tax id', [200, isNew], [['requestInvoiceForm', expect.objectContaining(purchase)]], []],
   ['a refusal', [400, { code: '-1', message: 'Too late' }], [], ['Too late']],
-  ['a refusal without a word', [400, { code: '-1', message: '' }], [], [wow]],
-  ['another code than that of success', [200, { code: '3', message: 'Has one' }], [], ['Has one']],
-  ['a lost connection', undefined, [], [lost]],
+  ['a refusal without a message', [400, { code: '-1', message: '' }], [], [wow]],
+  ['an error code with status 200', [200, { code: '3', message: 'Has one' }], [], ['Has one']],
+  ['a network error', undefined, [], [lost]],
 ])('after %s, the customer goes on or sees the reason', async (_, response, opened, dialogs) => {
   const app = openForm(response ? { [REQUEST]: response } : {});
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();

@@ -26,8 +26,8 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: PaidOrder): Di
 }
 
 /**
- * Returns the payments with wallet cards and the bank card, without cards that count as discounts. Returns an empty
- * list if the backend doesn't enable it.
+ * Returns the payments with the bank card and with wallet cards, except discount and VemoBP cards. Returns an empty
+ * list unless `wallet_grand_total_enabled` is true.
  */
 export function getOrderPayments(info: WalletCheckoutInfo | undefined): Omit<Discount, 'isOwn'>[] {
   if (!info?.wallet_grand_total_enabled) return [];

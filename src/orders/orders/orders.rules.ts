@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/api/parser';
 import type { Order, OrdersState } from './orders.state';
 
-/** Returns the date of a purchase for sorting: "2021-02-01" for "01/02/2021 10:00:00". */
+/** Returns the date of a purchase as "YYYY-MM-DD". */
 export const getPurchaseDate = ({ created_at = '' }: Pick<Order, 'created_at'>): string =>
   created_at.replace(/ .*/, '').split('/').toReversed().join('-');
 

@@ -76,7 +76,7 @@ export type OrdersState = {
   orderId: Id;
   /** Number of the order to load if `order` has none. */
   incrementId: Id;
-  /** These two: the payments with wallet cards, and the id of their order. */
+  /** Payments with wallet cards. `orderInfoId` is the id of their order. */
   orderInfo: WalletCheckoutInfo | null;
   orderInfoId: Id;
   isLoading: boolean;

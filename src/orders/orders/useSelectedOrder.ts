@@ -5,8 +5,8 @@ import { loadOrder } from './orders.actions';
 import { findOrder, getOrderNumber } from './orders.rules';
 
 /**
- * Returns the order that was selected when the screen opened, or `undefined` while it is unknown. Orders that are
- * opened later don't replace it.
+ * Loads the order that is selected when the screen opens, and returns it. Orders that are selected later don't replace
+ * it.
  */
 export function useSelectedOrder() {
   const [number] = useState(useAppSelector(({ OrdersReducer }) => getOrderNumber(OrdersReducer)));

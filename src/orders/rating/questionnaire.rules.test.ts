@@ -5,13 +5,13 @@ const scored = { required_question: true, allow_score: true, allow_text_answer: 
 const commented = { required_question: true, allow_text_answer: true };
 
 test.each<[string, RatingQuestion, score: string, comment: string, expected: boolean]>([
-  ['a score that must be given, with a comment alone', scored, '', 'Good', true],
-  ['a score that must be given, once it is', scored, '4', '', false],
-  ['a comment that must be written', commented, '', '', true],
-  ['a comment that must be written, once it is', commented, '', 'Good', false],
-  ['what needs no answer', { allow_score: true }, '', '', false],
-  ['what can take no answer', { required_question: true }, '', '', false],
-])('tells whether an answer is missing: %s', (_, question, score, comment, expected) => {
+  ['required score, only a comment given', scored, '', 'Good', true],
+  ['required score, given', scored, '4', '', false],
+  ['required comment, not given', commented, '', '', true],
+  ['required comment, given', commented, '', 'Good', false],
+  ['optional score, not given', { allow_score: true }, '', '', false],
+  ['required question that takes neither score nor comment', { required_question: true }, '', '', false],
+])('checks whether an answer is missing: %s', (_, question, score, comment, expected) => {
   expect(isAnswerMissing({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
 });
 

@@ -16,7 +16,10 @@ export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: Q
     sectionId: section_id,
   }));
 
-/** Returns true if a required answer is missing. If the question takes a score, a comment alone isn't enough. */
+/**
+ * Returns true if a required answer about a purchase is missing. If the question takes a score, a comment alone isn't
+ * enough. `formRatingHomeService` checks the answers about a delivery.
+ */
 export function isAnswerMissing({ dataRating, checkBoxRate, comments }: QuestionsAndAnswers, page: number): boolean {
   const { required_question, allow_score, allow_text_answer }: RatingQuestion = dataRating[page] ?? {};
   if (!required_question) return false;

@@ -88,11 +88,23 @@ const lost = expect.stringMatching(/connect/i);
 
 test.each<[string, FakeResponse | undefined, receipts: string[], dialogs: unknown[], isAdded: boolean]>([
   ['added', [200, { code: '0', message: 'It is there' }], [], ['It is there'], true],
-  ['added without a word', [200, { code: '0', message: '' }], [], [], true],
-  ['refused, for it was there before', [400, { code: '-1', message: 'You have it' }], ['1'], ['You have it'], false],
-  ['refused, for it was sent twice', [400, { code: '-1', message: 'You have it' }], ['9', '1'], [], true],
-  ['networkError', undefined, ['1'], [lost], false],
-  ['lost, though it was added', undefined, ['9', '1'], [], true],
+  ['added, without a message', [200, { code: '0', message: '' }], [], [], true],
+  [
+    'refused, because it was added earlier',
+    [400, { code: '-1', message: 'You have it' }],
+    ['1'],
+    ['You have it'],
+    false,
+  ],
+  [
+    "added, though the phone's automatic retry is refused",
+    [400, { code: '-1', message: 'You have it' }],
+    ['9', '1'],
+    [],
+    true,
+  ],
+  ['not added after a network error', undefined, ['1'], [lost], false],
+  ['added, though the response was lost', undefined, ['9', '1'], [], true],
 ])('adding a paper ticket: %s', async (_, response, receipts, dialogs, isAdded) => {
   const responses: Record<string, FakeResponse> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
   if (response) responses[ADD] = response;

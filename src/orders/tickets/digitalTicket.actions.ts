@@ -34,7 +34,7 @@ import type { PurchaseMonth } from './purchaseMonths';
 
 const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 
-// The list. Its screen shows errors itself, so these requests usually open no dialog.
+// The list of purchases. Its screen shows errors itself, so these requests usually open no dialog.
 
 /** Fetches the months in which the customer has bought something. */
 export const apiGetDatePurchases = () =>
@@ -129,7 +129,7 @@ const hasNewReceipt =
     return latest?.some((id) => !before.some((known) => isSameId(known, id)));
   };
 
-/** Adds the purchase with the code of its paper ticket. */
+/** Adds a purchase in a shop to the customer's purchases. `code` is the QR code on the paper ticket. */
 export const apiPostDigitalTicketAdd =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

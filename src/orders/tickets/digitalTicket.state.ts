@@ -42,7 +42,7 @@ export type DigitalTicketState = {
   isLoadingReOrder: boolean;
   /** True until the customer confirms the scanner's help for paper tickets. Closing it isn't enough. */
   showInfo: boolean;
-  /** The selected purchase. Empty while `idDigitalTicket` is loading. */
+  /** The selected purchase. Empty if only its id is known so far. */
   selectShop: Purchase | null;
   idDigitalTicket?: Id;
 };

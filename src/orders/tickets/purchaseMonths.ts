@@ -1,7 +1,7 @@
 import { type LoadFailure, isSameId } from '@/api/parser';
 import type { Purchase } from './digitalTicket.state';
 
-/** A month in the list. Its purchases are fetched when it is first opened, or earlier. */
+/** A month in the list of purchases. */
 export type PurchaseMonth = {
   /** Number of the month, in the backend's format: "5" or "05". */
   months: string;

@@ -6,8 +6,8 @@ import { loadTicket } from './digitalTicket.actions';
 import { getSelectedTicketId } from './digitalTicket.state';
 
 /**
- * Returns the receipt that was selected when the screen opened, or `undefined` while it isn't loaded. Receipts that are
- * opened later don't replace it.
+ * Loads the receipt that is selected when the screen opens, and returns it. Receipts that are selected later don't
+ * replace it.
  */
 export function useSelectedTicket() {
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));

@@ -34,7 +34,7 @@ const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
 
 export const getTimeLeft = (tracking: Tracking) => tracking?.time_left ?? '00:00';
 export const getTimeMessage = (tracking: Tracking) => tracking?.time_message ?? '';
-/** Returns the truck's number of stops before this delivery, which can be 0, or `undefined` if unknown. */
+/** Returns the number of stops left before this delivery, which can be 0, or `undefined` if unknown. */
 export const getStopLeft = (tracking: Tracking) => tracking?.stop_left ?? undefined;
 export const getStopsLeftMessage = (tracking: Tracking) => withLineBreaks(tracking?.stops_left_message);
 export const getCalculatedTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.calculated_time_message);

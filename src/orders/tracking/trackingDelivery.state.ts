@@ -20,7 +20,7 @@ export type DeliveringEntry = {
 export type DeliveryTracking = {
   time_left?: string;
   time_message?: string;
-  /** The truck's number of stops before this delivery, which can be 0. Missing if unknown. */
+  /** Number of stops left before this delivery, which can be 0. Missing if unknown. */
   stop_left?: NumberText | null;
   stops_left_message?: string;
   calculated_time_message?: string;
@@ -43,7 +43,7 @@ export type TrackingDeliveryState = {
   showView: boolean;
   digitalTicketDelivery: DeliveringEntry | null;
   dataDelivery: DeliveringEntry | null;
-  /** These two: the delivery in the delivery bar, and its position. */
+  /** Delivery in the delivery bar. `locationBox` is its position. */
   dataDeliveryBox?: DeliveringEntry;
   locationBox?: DeliveryTracking;
   /** True if `itemSelect` is an online order, false for a purchase in a shop. */

@@ -69,7 +69,7 @@ export function createAnalytics({
     setIdentity: (identity) => {
       if (identity) run((client) => client.identify(identity));
     },
-    // Sent with the events instead of being stored with the person: that would create profiles for guests.
+    // Send the properties with each event. Storing them with the person would create profiles for guests.
     setUserProperty: (name, value) => {
       userProperties = { ...userProperties, [name]: value };
     },

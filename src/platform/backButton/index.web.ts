@@ -2,7 +2,6 @@ import type { OnHardwareBack } from './types';
 
 const addHistoryEntry = () => window.history.pushState({ caught: true }, '');
 
-/** Returns true while an alert is open. */
 const isAlertOpen = () => document.querySelector('dialog[open]') !== null;
 
 /** Checks whether the top dialog is a light box. React Native's modals, outside of `#root`, close themselves. */

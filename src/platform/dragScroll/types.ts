@@ -1,2 +1,5 @@
-/** Lets customers drag a horizontal list with the mouse. Returns a function that stops it. Does nothing on phones. */
+/**
+ * Lets customers drag a horizontal carousel with the mouse, page by page. Returns a function that stops it. Does
+ * nothing on phones.
+ */
 export type EnableDragScroll = (scroller: unknown) => () => void;
