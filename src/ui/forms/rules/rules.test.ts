@@ -267,7 +267,7 @@ describe('loyalty', () => {
 });
 
 describe('campaigns', () => {
-  it('validates the data of an anniversary winner', () => {
+  it("validates the personal data of a campaign's participant", () => {
     const winner = { dni: ' 12345678z ', phone: '612 34 56 78', idIslandSelect: '1', acceptAnniversary2020: true };
     expect(campaigns.formAnniversaryTerns(winner)).toBeNull();
     expect(summaryOf(campaigns.formAnniversaryTerns({}))).toEqual([
