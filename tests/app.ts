@@ -123,7 +123,7 @@ export function useApp() {
     await backend.stop();
   });
 
-  /** Returns a new browser context. It sends requests for the backend to this file's sandbox. */
+  /** Returns a new browser context. Its requests for the backend go to the test file's sandbox. */
   async function newPhone({ textScale = 1, ...options }: Omit<Options, 'path'> = {}) {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
@@ -144,7 +144,7 @@ export function useApp() {
     get sandbox() {
       return sandbox;
     },
-    /** Opens the app on a new phone. `usedPhoneOptions` skips the welcome pages. */
+    /** Opens the app on a new phone. Pass `usedPhoneOptions(app.address)` to skip the welcome pages. */
     async open({ path = '', ...options }: Options = {}): Promise<Page> {
       const page = await (await newPhone(options)).newPage();
       await page.goto(served.address + path);

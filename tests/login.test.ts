@@ -27,7 +27,10 @@ async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
   return text;
 }
 
-/** Waits until the login has closed and the app uses the customer's token. */
+/**
+ * Waits until the login has closed and the app uses the customer's token. Then checks that the backend has rejected no
+ * request about the customer, and closes the app.
+ */
 async function waitForLogin(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();

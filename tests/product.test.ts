@@ -20,7 +20,7 @@ async function openProduct(page: Page, name: string) {
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
   const product = page.getByRole('button').getByText(name, { exact: true }).last();
-  // Sent from within the page: Playwright would send the second tap too late on a busy machine.
+  // Sends the taps from within the page: Playwright would send the second one too late on a busy machine.
   await product.evaluate(async (element: HTMLElement) => {
     const { x, y } = element.getBoundingClientRect();
     const finger = { bubbles: true, detail: 1, clientX: x, clientY: y };

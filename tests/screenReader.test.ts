@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-/** A customer who uses the keyboard and a screen reader. */
+/** Returns the actions of a customer who uses the keyboard and a screen reader. */
 function createScreenReader(page: Page) {
   const { keyboard } = page;
   /** Returns role, name and state of the focused control, as a screen reader announces them. */
@@ -44,7 +44,7 @@ function createScreenReader(page: Page) {
 }
 
 test('a new customer fills the cart with keyboard and screen reader, at double font size', async () => {
-  // Delays the home's content: without it, the home has no heading that could get the focus.
+  // Delays the home's content. Until it is loaded, the home has no heading that could get the focus.
   await app.sandbox.prepareResponse({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
   const { goTo, press, type, arriveAt } = createScreenReader(page);

@@ -18,7 +18,7 @@ type DisplayOptions = {
   resizeMode?: ImageResizeMode;
   /** Background color of the placeholder. Default: light grey. */
   placeholderColor?: string;
-  /** Image to show if there is no source, or if it fails to load. */
+  /** Image to show if `source` is missing or fails to load. */
   placeholderImage?: ImageSourcePropType;
   stylesImagePlaceholder?: StyleProp<ImageStyle>;
 };

@@ -3,7 +3,7 @@ import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { InlineLink } from './InlineLink';
 
-/** Position of the current page in a breadcrumb: a section (`ONE`) or a page in it (`LAST`). */
+/** Depth of the current page: a section (`ONE`), or a page of a section (`LAST`). */
 export const Step = Object.freeze({ ONE: 'ONE', LAST: 'LAST' });
 
 type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle, type ViewInstance } from 'react-native';
 
 type ExpandedSectionProps = {
-  /** Scrolls to this section. Without it, nothing scrolls. */
+  /** Scrolls to this section. By default, nothing scrolls. */
   reveal?: (view: ViewInstance | null) => void;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;

@@ -11,8 +11,8 @@ type KeyboardAvoidingAreaProps = {
 };
 
 /**
- * Keeps its content above the keyboard, wherever the area is on the screen. On iOS without `footerInset`, the list
- * inside does this itself with `automaticallyAdjustKeyboardInsets`.
+ * Keeps its content above the keyboard, wherever the area is on the screen. On iOS without `footerInset`, the area does
+ * nothing: set `automaticallyAdjustKeyboardInsets` on the list inside.
  */
 export function KeyboardAvoidingArea({ children, footerInset }: KeyboardAvoidingAreaProps) {
   const frame = useRef<ViewInstance>(null);

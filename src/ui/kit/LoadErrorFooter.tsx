@@ -5,7 +5,8 @@ import { LoadStatus } from './LoadStatus';
 type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'failure' | 'onRetry'>>;
 
 /**
- * Error message and retry button for a page that already shows content. Below the content, so that it doesn't move it.
+ * Error message and retry button for a page that already shows content. Appears below the content, which keeps its
+ * place.
  */
 export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (

@@ -26,7 +26,7 @@ type LoadStatusProps = {
   failure?: LoadFailure | false;
   /** Error message to show if the backend has refused the request. Default: a general message. */
   refused?: string;
-  /** Without it, a failure has no retry button. */
+  /** Called by the retry button. Default: no such button. */
   onRetry?: () => void;
   /** Label of the retry button. Default: "Retry". */
   retryText?: string;

@@ -39,8 +39,8 @@ const BORDER = 1;
 type Box = { left: number; top: number; width: number; height: number };
 
 /**
- * Places the panel below the field, or above the field if the panel doesn't fit below and has more room there. Limits
- * the panel's height to that room.
+ * Places the panel below the field if it fits there, otherwise on the side with more room. Limits its height to that
+ * room.
  */
 export function getPanelPosition(field: Box, screen: Box, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
@@ -90,7 +90,7 @@ export function SelectPanel<Value>({
       }),
     );
 
-  // Closes the keyboard, which may move the field: the panel then moves with it.
+  // Closes the keyboard. This may move the field, so the panel's position is updated afterwards.
   const latestUpdate = useRef(updatePosition);
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidHide', () => latestUpdate.current());

@@ -12,7 +12,7 @@ type VemoModalProps = {
   onClose: () => void;
   /** Shows the content without a card around it. Default: false. */
   fullScreenModal?: boolean;
-  /** Setting it makes the modal opaque. */
+  /** Any value makes the modal opaque. Default: transparent. */
   presentationStyle?: ModalProps['presentationStyle'];
   children?: ReactNode;
 };

@@ -52,7 +52,7 @@ it.each([
   ['web', 'link', 'Enter', 1],
   ['web', 'link', ' ', 0],
   ['web', 'checkbox', ' ', 1],
-  // On phones, the system handles the space bar.
+  // The app only handles keys in browsers.
   ['android', 'checkbox', ' ', 0],
 ] as const)('on %s, a %s reacts to the key %j %d times', (platform, role, key, times) => {
   const system = jest.replaceProperty(Platform, 'OS', platform);

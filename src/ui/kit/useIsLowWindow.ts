@@ -1,6 +1,6 @@
 import { useHeightAboveKeyboard } from '@/platform/window/useHeightAboveKeyboard';
 
-/** Phones are usually higher in portrait orientation without a keyboard. In points. */
+/** In points. In portrait orientation, most phones are higher until the keyboard opens. */
 const LOW_HEIGHT = 450;
 
 /**

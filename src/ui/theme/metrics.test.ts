@@ -23,7 +23,7 @@ it.each([
   ['ios', '10.3.1', 667, (667 - 310) / 7, 15],
   ['android', 9, 812, (812 - 310) / 7, 0],
 ] as const)(
-  'on %s %s, calculates table height and safe area for %d points',
+  'on %s %s, calculates table height and safe area for a window %d points high',
   (os, version, height, tableHeight, safeArea) => {
     system(os, version);
     const metrics = calculateMetrics({ width: 375, height });
