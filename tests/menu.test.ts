@@ -21,7 +21,7 @@ const exitButton = (page: Page) =>
     name: new RegExp(`^(${en('title.back')}|${en('button.close')}|${en('button.saveSettings')})$`),
   });
 
-/** Leaves a scene, with its "Back" button if there is one: a "Close" button may belong to a part of the page. */
+/** Leaves a scene. Prefers a button with the text "Back": a "Close" button may belong to a part of the page. */
 async function leaveScene(page: Page) {
   await exitButton(page).last().waitFor();
   const back = exitButton(page).filter({ hasText: en('title.back') });
