@@ -8,16 +8,20 @@ import { useIsLargeText } from './useIsLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
-const failureTextKeys = {
-  networkError: 'error.networkError',
-  refused: 'error.server400',
-  serverError: 'error.server500',
-} as const;
-
 /**
- * Returns a general error message for content that couldn't be loaded. It doesn't contain the backend's own message.
+ * Returns a general error message for content that couldn't be loaded. It doesn't contain the backend's own message. The
+ * default is also for old values: the purchases save their failures on the device.
  */
-export const getFailureText = (failure: LoadFailure): string => strings(failureTextKeys[failure]);
+export function getFailureText(failure: LoadFailure): string {
+  switch (failure) {
+    case 'networkError':
+      return strings('error.networkError');
+    case 'refused':
+      return strings('error.server400');
+    default:
+      return strings('error.server500');
+  }
+}
 
 type LoadStatusProps = {
   /** Shows a spinner instead of the text. */
