@@ -131,11 +131,7 @@ test('a new customer fills the cart in spite of network errors, and types nothin
       await control.fill(text);
       await control.press('Enter');
     }
-    const says = [strings('error.networkError'), strings('error.networkError')].map((says) => page.getByText(says));
-    await says
-      .reduce((one, other) => one.or(other))
-      .filter({ visible: true })
-      .waitFor();
+    await page.getByText(strings('error.networkError')).filter({ visible: true }).waitFor();
     await app.sandbox.clearPreparedResponses();
     await press(answer);
   };
