@@ -173,14 +173,15 @@ const FIRST_ID = 800;
 const DAY = 24 * 3_600_000;
 
 /** Date that many days ago, as "DD/MM/YYYY". */
-export const publishedBefore = (days: number): string => new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
+export const formatPublicationDate = (days: number): string =>
+  new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
 
 const createPosts = (language: Language): NewsPost[] =>
   stories.map(([about, picture, title], index) => ({
     post_id: String(FIRST_ID + stories.length - index),
     title: pickTranslation(title, language),
     image: `${picture}.png`,
-    published_at: publishedBefore(2 + 9 * index),
+    published_at: formatPublicationDate(2 + 9 * index),
     categories: about.map((topic) => pickTranslation(topics[topic], language)),
   }));
 

@@ -3,7 +3,7 @@ import { getLinePrice, toCartItem } from './cart/sums';
 import { articles, pickTranslation, isSoldIn } from './catalog/articles';
 import { type StoreAndLanguage, findItemById, getCustomOptions } from './catalog/products';
 import type { BilingualText } from './catalog/shelf';
-import { publishedBefore } from './news';
+import { formatPublicationDate } from './news';
 import { operation, refused } from './operation';
 import type { DishName } from './pictures/posts';
 
@@ -212,7 +212,7 @@ const createPosts = (language: StoreAndLanguage['language']): Recipe[] =>
     post_id: String(FIRST_ID + index),
     title: pickTranslation(title, language),
     image: `${picture}.png`,
-    published_at: publishedBefore(5 + 14 * index),
+    published_at: formatPublicationDate(5 + 14 * index),
     categories: own.map((kind) => pickTranslation(kinds[kind], language)),
     ...(minutes && { recipe_preparation_time: String(minutes) }),
   }));

@@ -8,7 +8,7 @@ import { operation } from '../operation';
 import { resettableState } from '../state';
 import { sandboxEvents } from '../sandboxEvents';
 
-const formatDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
+const getDateDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
 
 /** Messages of the inbox, the latest first. */
 function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
@@ -16,7 +16,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
   return [
     {
       id: '905',
-      created_at: formatDaysAgo(0),
+      created_at: getDateDaysAgo(0),
       title: translate('Yogures y postres, 3x2', 'Yoghurts and desserts, 3 for 2'),
       description: translate(
         'Mézclalos como quieras: te regalamos el más barato.',
@@ -28,7 +28,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
     },
     {
       id: '904',
-      created_at: formatDaysAgo(1),
+      created_at: getDateDaysAgo(1),
       title: translate('Tienes un cupón nuevo', 'You have a new coupon'),
       description: translate('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
       extra_message: '',
@@ -37,7 +37,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
     },
     {
       id: '903',
-      created_at: formatDaysAgo(4),
+      created_at: getDateDaysAgo(4),
       title: translate('Menos plástico, más isla', 'Less plastic, more island'),
       description: translate(
         'Desde hoy, las bolsas de fruta se hacen de fécula de papa.',
@@ -49,7 +49,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
     },
     {
       id: '902',
-      created_at: formatDaysAgo(12),
+      created_at: getDateDaysAgo(12),
       title: translate('Gracias por tu opinión', 'Thank you for your opinion'),
       description: translate(
         'La hemos pasado al equipo de tu tienda.',

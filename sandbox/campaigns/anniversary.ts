@@ -7,7 +7,7 @@ import { islands } from '../places';
 import {
   type ScratchCard,
   getScratchCards,
-  addScratchCard,
+  saveScratchCard,
   toParticipation,
   getPrintedCodes,
   currentRaffle,
@@ -75,7 +75,7 @@ export const anniversaryOperations = [
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (!card) return errorBody(unknownCode, language);
       if (card.isScratched) return errorBody(usedCode, language);
-      addScratchCard(customer, { ...card, isScratched: true });
+      saveScratchCard(customer, { ...card, isScratched: true });
       if (card.prize === 'coupon') giveCoupon(customer, couponOfAnniversary);
       return success;
     },
@@ -92,13 +92,13 @@ export const anniversaryOperations = [
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
         if (card.week) return errorBody(usedCode, language);
-        addScratchCard(customer, { ...card, week: currentRaffle });
+        saveScratchCard(customer, { ...card, week: currentRaffle });
         return success;
       }
       const { problem, code, found } = findPrintedCode(body.rasca_code, 'raffle');
       if (problem) return errorBody(problem, language);
       markCodeUsed(code, found);
-      addScratchCard(customer, { id: code, isScratched: true, week: currentRaffle, time: Date.now() });
+      saveScratchCard(customer, { id: code, isScratched: true, week: currentRaffle, time: Date.now() });
       return success;
     },
   ),
@@ -129,7 +129,7 @@ export const anniversaryOperations = [
       const { problem, code, found } = findPrintedCode(query.rasca_code, 'card');
       if (problem) return refused(errorBody(problem, language));
       markCodeUsed(code, found);
-      addScratchCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
+      saveScratchCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
       customer.extraInfo.anniversary_history = translator(language)(
         `Último código registrado: ${code}. Tu rasca te espera en Aniversario.`,
         `Last code registered: ${code}. Your scratch card waits for you in Anniversary.`,

@@ -59,7 +59,7 @@ const cards = resettableState(createSampleCards);
 export const getScratchCards = ({ id }: Pick<Customer, 'id'>): readonly ScratchCard[] => cards.now.get(id) ?? [];
 
 /** Adds a card to the customer's cards, or replaces the one with the same id. */
-export function addScratchCard(customer: Pick<Customer, 'id'>, card: ScratchCard): void {
+export function saveScratchCard(customer: Pick<Customer, 'id'>, card: ScratchCard): void {
   const existing = getScratchCards(customer);
   const isNew = existing.every(({ id }) => id !== card.id);
   const all = isNew ? [card, ...existing] : existing.map((other) => (other.id === card.id ? card : other));

@@ -25,15 +25,17 @@ const CALL_INTERVAL = 10_000;
 
 const instoreConfig = (language: Language) => getInstoreConfig(translator(language), '', '');
 
-const queuesOfShop = (): Queue[] =>
+const createShopQueues = (): Queue[] =>
   instoreConfig('es').w540_sections.map(({ section_id }, index) => {
     const currentNumber = 17 * index + 23;
     return { section: section_id, currentNumber, lastNumber: currentNumber + index + 2, turns: new Map() };
   });
 
-const withCounters = shops.filter(({ kind }) => kind !== 'small');
+const shopsWithCounters = shops.filter(({ kind }) => kind !== 'small');
 
-const queues = resettableState(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
+const queues = resettableState(
+  () => new Map(shopsWithCounters.map((shop) => [shop.offline_store_code, createShopQueues()])),
+);
 
 /** Printed numbers start again at 1 after 99. */
 const printedNumber = (number: number) => ((number - 1) % 99) + 1;

@@ -24,7 +24,7 @@ const MINUTE = 60_000;
 /** Number of stops that the truck makes before it reaches the customer. */
 const STOPS = 3;
 
-function routeHome(purchase: Purchase) {
+function createDeliveryRoute(purchase: Purchase) {
   const { city = '' } = getDeliveryFields(purchase).shipping_address ?? {};
   const { at } = towns.find(({ name }) => city.startsWith(name)) ?? towns[0] ?? { at: [0, 0] };
   return createRoute({ latitude: at[0], longitude: at[1] });
@@ -62,7 +62,7 @@ function arrivalMessages(language: Language): DeliveryTracking {
 
 function getTracking(purchase: Purchase, leftAt: number, language: Language) {
   const left = getStage(purchase) === 'delivering' ? Math.max(leftAt + DRIVE_TIME - Date.now(), 0) : 0;
-  const route = routeHome(purchase);
+  const route = createDeliveryRoute(purchase);
   const [truck, door] = [getPositionOnRoute(route, 1 - left / DRIVE_TIME), getPositionOnRoute(route, 1)];
   return {
     ...(left ? progressMessages(left, language) : arrivalMessages(language)),

@@ -1,6 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { parseCampaignResponse, parseCodeResponse, parseDataResponse } from '@/campaigns/responses.parser';
+import { parseCampaignResponse, parseCodeResponse, parsePersonalDataResponse } from '@/campaigns/responses.parser';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { parseParticipations } from '@/campaigns/scratches/scratches.parser';
@@ -88,7 +88,7 @@ export const postRegisterCodeForRaffle = endpoint(parseCodeResponse)(
 type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
 
 /** Sends the personal data that the raffle requires. */
-export const postRgpdUserForm = endpoint(parseDataResponse)(
+export const postRgpdUserForm = endpoint(parsePersonalDataResponse)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({

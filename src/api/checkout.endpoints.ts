@@ -46,7 +46,7 @@ export type ShippingChoice = Partial<NewAddress> &
   Partial<Pick<CheckoutState, ShippingMethod['destinationField']>> &
   Pick<CheckoutState, 'comments' | 'namePickupOrder' | 'phone' | 'postalCode' | 'scheduleHours' | 'shippingMethod'>;
 
-const placeOf = (choice: ShippingChoice) => {
+const destinationIdOf = (choice: ShippingChoice) => {
   const chosen = shippingMethods.find(({ method }) => method === choice.shippingMethod);
   return chosen ? choice[chosen.destinationField] : '';
 };
@@ -63,7 +63,7 @@ export const postCartShipping = endpoint<Cart>(parseCart)(
       body: {
         shippingMethodRequest: {
           method: choice.shippingMethod,
-          selected_id: placeOf(choice),
+          selected_id: destinationIdOf(choice),
           new_address: {
             address_id: '',
             firstname: choice.name,

@@ -107,7 +107,7 @@ export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSen
  * Returns the backend's code for the consent to the privacy policy: 0 for a guest without it, 1 for a guest with it, 2
  * for a logged-in customer.
  */
-const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
+const toPrivacyConsentCode = ({ accessToken, checkBoxTerms }: ContactForm) => {
   if (accessToken) return 2;
   return checkBoxTerms ? 1 : 0;
 };
@@ -126,7 +126,7 @@ export const postCustomerContact = endpoint<StatusBody>()(
         incidence: form.option,
         reason: form.option2,
         message: form.message,
-        accept_politics: acceptedPolitics(form),
+        accept_politics: toPrivacyConsentCode(form),
       },
     },
   }),

@@ -143,7 +143,7 @@ export async function openScene(key: Parameters<typeof RouteManager.route>[0], p
 export const dialogs: string[] = [];
 
 /** Accepts a dialog the first time. Cancels it when it is repeated, so that the test doesn't retry forever. */
-const closeDialog: typeof Alert.alert = (_title, text, buttons = []) => {
+const answerDialog: typeof Alert.alert = (_title, text, buttons = []) => {
   const message = text ?? '';
   const pressed = buttons.at(dialogs.includes(message) ? 0 : -1);
   dialogs.push(message);
@@ -156,7 +156,7 @@ export function setUpFakePhone(): void {
     setNetwork();
     jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
     jest.spyOn(global, 'fetch').mockImplementation(fakeFetch);
-    jest.spyOn(Alert, 'alert').mockImplementation(closeDialog);
+    jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
     for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
   });
 

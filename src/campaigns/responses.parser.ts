@@ -20,6 +20,6 @@ export const parseCodeResponse: Parser<CampaignResponse> = (received, onDrop) =>
 };
 
 /** Parses the response to the personal data. Any code that isn't negative is a success; `{}` is a failed response. */
-export const parseDataResponse = rejectNegativeCodes((received) =>
+export const parsePersonalDataResponse = rejectNegativeCodes((received) =>
   isRecord(received) && Object.keys(received).length > 0 ? statusBodyOf(received) : undefined,
 );

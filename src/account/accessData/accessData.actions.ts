@@ -87,7 +87,7 @@ export const showChangeSaved =
   };
 
 /** Clears the password that the customer has typed into `PasswordLightBox`. */
-export const forgetCheckoutPassword = () => setCheckoutState({ prop: 'password', value: '' });
+export const clearTypedPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
 /** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
 const isProfileSaved =
@@ -114,7 +114,7 @@ export const apiPutCustomerInfo =
     );
     if (result.is === 'refused') {
       dispatch(putCustomerInfoFailed());
-      dispatch(forgetCheckoutPassword());
+      dispatch(clearTypedPassword());
     }
     if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       openCodePin({
@@ -126,7 +126,7 @@ export const apiPutCustomerInfo =
     if (result.is !== 'done') return false;
     dispatch(putCustomerInfoSuccess(sent));
     void dispatch(updateRememberedLogin({ ...before, ...sent }));
-    dispatch(forgetCheckoutPassword());
+    dispatch(clearTypedPassword());
     dispatch(showChangeSaved(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;

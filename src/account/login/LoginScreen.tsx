@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { LoginParams } from '../scenes';
 import { loginParamsOf } from './loginParamsOf';
-import { apiPostLoginCustomerCheck, openLogin } from './login.actions';
+import { apiPostLoginCustomerCheck, initLogin } from './login.actions';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';
 import { hasRememberedLogin } from './login.rules';
@@ -103,7 +103,7 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
     if (!isShown || hasOpened.current) return;
     hasOpened.current = true;
     // The navigation stack ignores a `replace` during its first render: wait until the stack is rendered.
-    queueMicrotask(() => dispatch(openLogin(params)));
+    queueMicrotask(() => dispatch(initLogin(params)));
   }, [dispatch, isShown, params]);
 
   if (isSkipped) return null;

@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import { registerAnniversaryCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { addToCart, apiGetCart } from '@/catalog/cart/cart.actions';
-import { fetchCustomerData } from '@/catalog/home/home.actions';
+import { fetchHomeData } from '@/catalog/home/home.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import type { LoginParams } from '../scenes';
@@ -50,7 +50,7 @@ const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Co
 
 /** Opens the home, which then fetches its data. If the home is open already, only fetches the customer's data. */
 const openHome = (): AppThunk => (dispatch) => {
-  if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchCustomerData());
+  if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchHomeData());
   else route(RouteManager.drawer, { type: 'reset' });
 };
 

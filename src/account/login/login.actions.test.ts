@@ -6,7 +6,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { LoginParams } from '../scenes';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
-import { apiPostLogin, apiPostLoginCustomerCheck, openLogin } from './login.actions';
+import { apiPostLogin, apiPostLoginCustomerCheck, initLogin } from './login.actions';
 import { type LoginState, loginSuccessCheck, setLoadingState, setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
 import { setLoginRememberState } from './loginRemember.state';
@@ -160,7 +160,7 @@ describe('the password', () => {
     [
       'opens another login, even with the same address',
       ({ store }) => {
-        store.dispatch(openLogin({}));
+        store.dispatch(initLogin({}));
         store.dispatch(type('ana@example.com'));
       },
       'login',
@@ -257,7 +257,7 @@ test("remembers a customer's name, and skips the first step of the next login", 
   expect(app.store.getState().LoginRememberReducer.nameRememberLogin).toBe('Ana');
 
   app.store.dispatch(loginSuccessCheck({ phone: 'of somebody else' }));
-  app.store.dispatch(openLogin({ openList: true }));
+  app.store.dispatch(initLogin({ openList: true }));
   expect(app.opened.at(-1)).toEqual(['loginPassword', expect.objectContaining({ type: 'replace', openList: true })]);
   expect(app.store.getState().LoginReducer).toMatchObject({ phone: '612345678', dataLoginCheck: null });
   await flushPromises();
@@ -268,7 +268,7 @@ test('looks up a remembered customer by e-mail address and phone', async () => {
   const app = openApp({});
   app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
   app.store.dispatch(setLoginRememberState({ prop: 'phoneRememberLogin', value: '612345678' }));
-  app.store.dispatch(openLogin({}));
+  app.store.dispatch(initLogin({}));
   await flushPromises();
   expect(app.sent[0]?.body).toEqual({
     checkCustomerRequest: { phone_country: 'ES', email: 'ana@example.com', phone: '612345678' },

@@ -119,7 +119,7 @@ export const apiPostLoginCustomerCheck =
 export const setLoginEmail = (email: string) => setLoginState({ prop: 'username', value: email });
 
 /** Resets the login. For a remembered customer, opens the second step at once, and runs the first in the background. */
-export const openLogin =
+export const initLogin =
   (params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     dispatch(clearDataLogin());

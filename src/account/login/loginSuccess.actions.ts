@@ -22,7 +22,7 @@ import { addPopupLogin } from './popupLogin.actions';
  * Shows the chain's popup if it is due, updates what the device remembers of the form's customer, and clears the typed
  * password.
  */
-const rememberFormCustomer = (): AppThunk => (dispatch, getState) => {
+const finishFormLogin = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
   const email = getLoginEmail(form);
   dispatch(addPopupLogin(email || form.phone));
@@ -41,7 +41,7 @@ export const startSession =
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
-    if (isByForm) dispatch(rememberFormCustomer());
+    if (isByForm) dispatch(finishFormLogin());
     void dispatch(apiGetCustomerInfo(session)).then(() => dispatch(resumePendingOrders()));
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);

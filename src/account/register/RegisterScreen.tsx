@@ -20,7 +20,7 @@ import type { LoginParams } from '../scenes';
 import { selectOwnPostcode } from '../session/session.rules';
 import { setUserDataProps } from '../session/user.state';
 import { RegisterConsents } from './RegisterConsents';
-import { openRegisterForm, register } from './register.actions';
+import { initRegisterForm, register } from './register.actions';
 import { setRegisterState } from './register.state';
 
 type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
@@ -101,7 +101,7 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
   const { error, isLoading } = useRegisterForm();
 
   useEffect(() => {
-    const closeForm = dispatch(openRegisterForm());
+    const closeForm = dispatch(initRegisterForm());
     return () => {
       Keyboard.dismiss();
       closeForm();

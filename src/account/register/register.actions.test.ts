@@ -4,7 +4,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
 import { setUserDataProps } from '../session/user.state';
-import { openRegisterForm, register } from './register.actions';
+import { initRegisterForm, register } from './register.actions';
 import { type RegisterState, setRegisterState } from './register.state';
 
 const REGISTER = 'POST customer/register';
@@ -21,7 +21,7 @@ const typed: Partial<RegisterState> = {
 
 function openForm(responses: FakeResponses, scene: SceneKey = 'register') {
   const app = openApp(responses, scene);
-  const close = app.store.dispatch(openRegisterForm());
+  const close = app.store.dispatch(initRegisterForm());
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
   for (const [prop, value] of Object.entries(typed)) {
     app.store.dispatch(setRegisterState({ prop, value } as Parameters<typeof setRegisterState>[0]));

@@ -36,7 +36,7 @@ import {
  * Resets the form. Call the returned function when the form closes: guests who haven't registered get their old postal
  * code back.
  */
-export const openRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
+export const initRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
   dispatch(clearDataRegister());
   return () => {

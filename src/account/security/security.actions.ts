@@ -12,7 +12,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerInfo, forgetCheckoutPassword, showChangeSaved } from '../accessData/accessData.actions';
+import { apiGetCustomerInfo, clearTypedPassword, showChangeSaved } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
 import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -55,7 +55,7 @@ const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: R
 export const loadSecurityScreen = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
-  dispatch(forgetCheckoutPassword());
+  dispatch(clearTypedPassword());
   const [, ...results] = await Promise.all([
     dispatch(apiGetSecurityInfo()),
     dispatch(apiGetCustomerSecurity()),
@@ -90,7 +90,7 @@ const askForPassword =
       RouteManager.route(RouteManager.lightBoxPassword, { description, onGone: resolve }),
     );
     const { password } = getState().CheckoutReducer;
-    dispatch(forgetCheckoutPassword());
+    dispatch(clearTypedPassword());
     return password;
   };
 

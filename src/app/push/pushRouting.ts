@@ -56,12 +56,12 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
 };
 
 /** Light boxes that a push message can't open. */
-type LightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
+type BlockedLightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
 /**
  * Scenes that can't be opened by their key alone. The compiler reports a missing scene if its parameters are required.
  */
-const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
+const needsPreviousScreen: Record<Exclude<NeedsParams, BlockedLightBox>, true> & Partial<Record<SceneKey, true>> = {
   addressRegister: true,
   brochureDetails: true,
   cmsFullScreen: true,
@@ -113,10 +113,10 @@ const needsPreviousScreen: Record<Exclude<NeedsParams, LightBox>, true> & Partia
 };
 
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
-const isLightBox = (key: SceneKey): key is LightBox =>
+const isBlockedLightBox = (key: SceneKey): key is BlockedLightBox =>
   key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
-const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
-  !(key in needsPreviousScreen) && !isLightBox(key);
+const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, BlockedLightBox | NeedsParams> =>
+  !(key in needsPreviousScreen) && !isBlockedLightBox(key);
 
 /** Without an id, a message about a purchase opens the list of purchases. */
 function getSceneWithoutId(sceneKey: string, purchaseType?: string): string {

@@ -12,14 +12,14 @@ import { TextColors } from '@/ui/theme/textColors';
 import { CampaignTerms } from '../CampaignTerms';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper } from './anniversary.rules';
-import type { CampaignData } from './anniversaryCode.actions';
+import type { ParticipantData } from './anniversaryCode.actions';
 
 type AnniversaryTermsFormProps = {
-  data: CampaignData;
+  data: ParticipantData;
   error: readonly FormError[];
   hasNewsletterBox: boolean;
   isBusy: boolean;
-  onChange: (change: Partial<CampaignData>) => void;
+  onChange: (change: Partial<ParticipantData>) => void;
   onAccept: () => void;
 };
 

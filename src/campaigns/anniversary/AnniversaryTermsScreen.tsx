@@ -4,7 +4,7 @@ import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { clearDataFormAnniversary } from './anniversary.state';
-import { type CampaignData, apiPostAnniversaryTerns } from './anniversaryCode.actions';
+import { type ParticipantData, apiPostAnniversaryTerns } from './anniversaryCode.actions';
 import { AnniversaryTermsForm } from './AnniversaryTermsForm';
 
 /**
@@ -17,7 +17,7 @@ export function AnniversaryTermsScreen() {
   const customer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const error = useAppSelector(({ AnniversaryReducer }) => AnniversaryReducer.error);
   const [hasNewsletterBox] = useState(!customer.newsletters);
-  const [data, setData] = useState<CampaignData>(() => {
+  const [data, setData] = useState<ParticipantData>(() => {
     const { acceptAnniversary2020, dni, idIslandSelect, newsletters, phone } = customer;
     return { acceptAnniversary2020, dni, idIslandSelect, newsletters, phone };
   });

@@ -106,7 +106,7 @@ export const registerAnniversaryCode = (): AppThunk<Promise<void>> => async (dis
 };
 
 /** Personal data that the campaign needs. */
-export type CampaignData = Pick<
+export type ParticipantData = Pick<
   UserExtraInfoState,
   'acceptAnniversary2020' | 'dni' | 'idIslandSelect' | 'newsletters' | 'phone'
 >;
@@ -115,7 +115,7 @@ const setInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoSta
 
 /** Saves the personal data. Registers the code when the customer has closed the success message. */
 export const apiPostAnniversaryTerns =
-  (data: CampaignData, close: () => void): AppThunk<Promise<void>> =>
+  (data: ParticipantData, close: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const wrong = formAnniversaryTerns(data) ?? [];
     dispatch(setAnniversaryState({ prop: 'error', value: wrong }));

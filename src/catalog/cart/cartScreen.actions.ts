@@ -121,7 +121,7 @@ const openCheckout: AppThunk = (_, getState) => {
   RouteManager.route(RouteManager.checkout);
 };
 
-const fetchAddresses: AppThunk<Promise<void>> = async (dispatch) => {
+const fetchAddressesAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch) => {
   const result = await dispatch(apiGetAddresses({ showsError: true }));
   if (!isFailed(result)) await dispatch(ifStillInCart(openCheckout));
 };
@@ -131,7 +131,7 @@ const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
   dispatch(clearDataCheckout());
   dispatch(clearWalletCheckoutData());
   if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
-  await dispatch(ifStillInCart(apiGetCartShipping(() => dispatch(ifStillInCart(fetchAddresses)))));
+  await dispatch(ifStillInCart(apiGetCartShipping(() => dispatch(ifStillInCart(fetchAddressesAndOpenCheckout)))));
 };
 
 /**

@@ -115,7 +115,7 @@ export function getAttributeEntries(
 }
 
 /** Compares by character code, which is the same on every device: "Z" comes before "a". */
-const compareCodes = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
+const compareValues = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
 
 const toCategoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({
   category_id,
@@ -124,7 +124,7 @@ const toCategoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry =
 });
 
 export const toCategoryEntries = (categories: readonly BannerCategory[] = []): CategoryEntry[] =>
-  categories.map(toCategoryEntry).toSorted((a, b) => compareCodes(a.label, b.label));
+  categories.map(toCategoryEntry).toSorted((a, b) => compareValues(a.label, b.label));
 
 // Filters that a banner selects
 
@@ -198,7 +198,7 @@ type Comparator = (a: Product, b: Product) => number;
 const compareBy =
   (key: (product: Product) => string | number): Comparator =>
   (a, b) =>
-    compareCodes(key(a), key(b));
+    compareValues(key(a), key(b));
 const reversed =
   (order: Comparator): Comparator =>
   (a, b) =>

@@ -51,7 +51,7 @@ export const apiGetHome =
  * Fetches the home and the lockers, and a customer's own data, such as the cart. May also open the chain's popup, or
  * ask the customer to accept the privacy policy.
  */
-export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
+export const fetchHomeData = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
   const email = state.AccessDataReducer.emailOriginal;
@@ -74,7 +74,7 @@ export const fetchCustomerData = (): AppThunk => (dispatch, getState) => {
 
 /** Fetches the app's main data, such as the home, the cart, the categories and the shops. */
 const fetchAppData = (): AppThunk => (dispatch) => {
-  dispatch(fetchCustomerData());
+  dispatch(fetchHomeData());
   void dispatch(apiGetCategories());
   void dispatch(apiGetShop());
   void dispatch(apiGetCorrivelaCheck());
@@ -134,7 +134,7 @@ function openShopFinder() {
 }
 
 /** Offers to enter or leave the seasonal sale, or to enter the express delivery. Their code is loaded lazily. */
-const toggleOnlineStore =
+const offerOnlineStore =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
@@ -165,11 +165,11 @@ export const pressHomeBanner =
       case BannerType.BANNER_SHOP:
         return openShopFinder();
       case BannerType.BANNER_CORRIVELA:
-        return void dispatch(toggleOnlineStore('openCorrivela'));
+        return void dispatch(offerOnlineStore('openCorrivela'));
       case BannerType.BANNER_ANNIVERSARY:
         return dispatch(openAnniversary());
       case BannerType.BANNER_BLACK_FRIDAY:
-        return void dispatch(toggleOnlineStore('checkBlackFriday'));
+        return void dispatch(offerOnlineStore('checkBlackFriday'));
       default:
     }
   };

@@ -14,7 +14,7 @@ import { strings } from '@/ui/texts';
  * Explains that only another store can send this cart. Afterwards closes the scene that has requested the delivery
  * methods, unless another scene is on top.
  */
-function showShopChange(message: string, caller?: string) {
+function showOtherStoreMessage(message: string, caller?: string) {
   const close = () => {
     if (RouteManager.currentScene() === caller) RouteManager.pop();
   };
@@ -53,7 +53,7 @@ export const apiGetCartShipping =
       dispatch(applyQuote(result.data));
       await next?.();
     } else if (result.is === 'refused' && result.code === NEEDS_OTHER_STORE && result.message) {
-      showShopChange(result.message, caller);
+      showOtherStoreMessage(result.message, caller);
     } else showError(result);
     return result.is === 'done';
   };

@@ -15,7 +15,7 @@ import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { loadHomeScreen } from '@/catalog/home/home.actions';
 import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
-import { retryBankPayment } from '@/checkout/payment/payment.actions';
+import { placeOrderAgain } from '@/checkout/payment/payment.actions';
 import { onOrderSeen } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
@@ -486,7 +486,7 @@ const leavingBank: Record<string, Interruption> = {
   'by going back': (phone) => phone.dispatch(goBackInCheckout()),
   'by closing the checkout': (phone) => phone.close(),
   'because the app restarts': (phone) => phone.restart(),
-  'because of a network error': (phone) => void phone.dispatch(retryBankPayment()),
+  'because of a network error': (phone) => void phone.dispatch(placeOrderAgain()),
 };
 
 /** Orders again in the open checkout, or in a new one. */

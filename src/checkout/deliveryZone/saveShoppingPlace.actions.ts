@@ -24,7 +24,7 @@ type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 const withoutError = { showsError: false };
 
 /** Fetches the delivery zone of a place if it is missing: the account's data doesn't contain it. */
-const addDeliveryZone =
+const fetchMissingZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', data: place };
@@ -37,7 +37,7 @@ const addDeliveryZone =
 const saveDeliveryZone =
   (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
-    const found = await dispatch(addDeliveryZone(change.to));
+    const found = await dispatch(fetchMissingZone(change.to));
     if (found.is !== 'done') return found;
     const { data: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;

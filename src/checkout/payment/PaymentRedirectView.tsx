@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { handleBankResult } from '@/checkout/checkout/order.actions';
 import { strings } from '@/ui/texts';
 import { BankPage } from './BankPage';
-import { retryBankPayment } from './payment.actions';
+import { placeOrderAgain } from './payment.actions';
 
 /** Shows the bank's page on which the customer pays for the order. */
 export function PaymentRedirectView() {
@@ -15,7 +15,7 @@ export function PaymentRedirectView() {
     <BankPage
       failureUrl={checkoutFailureUrl ?? ''}
       onEnd={(isPaid) => void dispatch(handleBankResult(isPaid))}
-      onRetry={() => void dispatch(retryBankPayment())}
+      onRetry={() => void dispatch(placeOrderAgain())}
       style={{ flex: 1, paddingBottom: bottom }}
       successUrl={checkoutSuccessUrl ?? ''}
       title={strings('checkout.stepPayment')}

@@ -21,7 +21,7 @@ export const openCardSaving = (): AppThunk => (dispatch) => {
  * Tries to order again after a network error on the bank's page. Doesn't if the order has been paid there, or if the
  * customer prefers to wait.
  */
-export const retryBankPayment = (): AppThunk<Promise<void>> => (dispatch) => {
+export const placeOrderAgain = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch(leaveBankPage());
   return dispatch(apiPostCartOrder());
 };

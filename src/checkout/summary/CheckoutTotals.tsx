@@ -17,7 +17,7 @@ import { fetchAmountPaidByWallet } from './price.actions';
 /**
  * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text to keep the footer low.
  */
-function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
+function WalletPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
   useScreenReaderMessage(getFailureText(failure));
   return (
     <View style={styles.unknown}>
@@ -37,11 +37,11 @@ function CardPaymentsError({ failure, onRetry }: { failure: LoadFailure; onRetry
 }
 
 /** Shows how much the customer's wallet cards pay, and the rest to pay with the bank card. */
-function CardPayments() {
+function WalletPayments() {
   const loading = useLoad(fetchAmountPaidByWallet);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
   if (!info && !loading.isLoading) {
-    return <CardPaymentsError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
+    return <WalletPaymentsError failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
   }
   if (!info || !info.wallet_grand_total_enabled) return null;
   const rows = [
@@ -70,7 +70,7 @@ export function CheckoutTotals() {
         </VemoText>
       )}
       {/* A new total changes the key. The new component refetches the card payments. */}
-      {step === Step.THREE && hasWallet ? <CardPayments key={total} /> : null}
+      {step === Step.THREE && hasWallet ? <WalletPayments key={total} /> : null}
     </View>
   );
 }

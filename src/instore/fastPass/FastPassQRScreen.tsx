@@ -6,7 +6,7 @@ import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
-import { customerQrSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
+import { qrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -53,7 +53,7 @@ function BookingLoader() {
 function BookingQrCode() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const url = useAppSelector((state) => getQrImageUrl(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
-  return <CardQrCode source={url ? customerQrSource(url, token) : undefined} style={styles.code} />;
+  return <CardQrCode source={url ? qrImageSource(url, token) : undefined} style={styles.code} />;
 }
 
 function BookingDetails() {

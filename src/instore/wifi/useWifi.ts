@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { checkWifi, connectWifi, ensureWifiEnabled } from './wifi.actions';
+import { checkWifi, connectWifi, requireWifiEnabled } from './wifi.actions';
 
 export const WifiState = Object.freeze({
   CONNECTED: 'CONNECTED',
@@ -70,7 +70,7 @@ export function useWifi() {
     });
   };
 
-  const open = useEffectEvent(() => runWithConsent(() => ensureWifiEnabled(close)));
+  const open = useEffectEvent(() => runWithConsent(() => requireWifiEnabled(close)));
   useEffect(() => open(), []);
 
   const isConnected = state === WifiState.CONNECTED;

@@ -81,7 +81,7 @@ const offerPhoneSettings = (title: string, message: string, onCancel = () => {})
  * Asks for the permission to use Wi-Fi if necessary. Returns true if it is granted and the Wi-Fi is on. Otherwise shows
  * why not. `close` is called if the customer doesn't want to switch the Wi-Fi on.
  */
-export async function ensureWifiEnabled(close: () => void): Promise<boolean> {
+export async function requireWifiEnabled(close: () => void): Promise<boolean> {
   const isPermitted = await wifi.getWifiPermission();
   if (isPermitted && (await wifi.getWifiEnabled())) return true;
   if (!isWifiScreenOpen()) return false;
@@ -100,7 +100,7 @@ export const getWifiInstructions = ({ AppReducer }: RootState): string => AppRed
 export const connectWifi =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await ensureWifiEnabled(close))) return;
+    if (!(await requireWifiEnabled(close))) return;
     if (!wifi.canConnect) {
       offerPhoneSettings('', getWifiInstructions(getState()) || strings('wifi.descriptionNoCompatible'));
       return;

@@ -11,19 +11,19 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
 };
 
 /**
- * Image source of all QR codes except those of `cardQrSource`. The server requires a token, which is in the app's
+ * Image source of all QR codes except those of `giftOrFuelCardQrSource`. The server requires a token, which is in the app's
  * configuration.
  */
-export const customerQrSource = (uri: string, token: string) => ({
+export const qrImageSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
 
 /**
- * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `customerQrSource`, the cookie
+ * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `qrImageSource`, the cookie
  * contains no spaces.
  */
-export const cardQrSource = (uri: string, token: string) => ({
+export const giftOrFuelCardQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
 });

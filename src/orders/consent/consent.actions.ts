@@ -3,7 +3,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { AppThunk } from '@/app/store';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { CONSENT_DATE } from './consent.rules';
+import { CONSENT_DATE_FORMAT } from './consent.rules';
 
 /**
  * Saves whether the customer wants digital tickets only. The app's own state changes after the backend has saved it.
@@ -22,6 +22,6 @@ export const answerConsent =
   (isWanted: boolean): AppThunk =>
   (dispatch) => {
     void dispatch(saveOnlyDigitalTicket(isWanted));
-    const value = DateHelper.getCurrentDatetime().format(CONSENT_DATE);
+    const value = DateHelper.getCurrentDatetime().format(CONSENT_DATE_FORMAT);
     dispatch(setOnboardingState({ prop: 'lastTimeSustainabilityConsent', value }));
   };

@@ -10,7 +10,7 @@ import { InvoicePage } from './InvoicePage';
 import { apiPostRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
-type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
+type TextFieldName = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
 
 /**
  * Second step of an invoice request: name, address and contact. Only shown for a tax id that the backend doesn't know.
@@ -21,12 +21,12 @@ export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProp
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
   const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId, day }));
   const chain = useFocusNextField('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
-  const getFieldProps = (field: TextField) => ({
+  const getFieldProps = (field: TextFieldName) => ({
     ...chain(field),
     autoCapitalize: 'none' as const,
     error: form.error,
     occludeInRecording: true,
-    onValueChange: (prop: TextField, value: string) => dispatch(setStateRequestInvoice({ prop, value })),
+    onValueChange: (prop: TextFieldName, value: string) => dispatch(setStateRequestInvoice({ prop, value })),
     value: form[field],
   });
   return (

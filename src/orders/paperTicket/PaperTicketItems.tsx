@@ -3,7 +3,7 @@ import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
-import { decodeBase64Text, hasCashChange, hasDiscount, hasUnitPrice, sumAmounts } from './paperTicket.rules';
+import { decodeBase64Text, hasCashChange, hasDiscount, showsUnitPrice, sumAmounts } from './paperTicket.rules';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
 function TicketItemRow({ item }: { item: TicketItem }) {
@@ -12,7 +12,7 @@ function TicketItemRow({ item }: { item: TicketItem }) {
     <View style={styles.item}>
       <View style={styles.name}>
         <PaperTicketTextLine numberOfLines={isLarge ? undefined : 1}>{item.name}</PaperTicketTextLine>
-        {hasUnitPrice(item) && (
+        {showsUnitPrice(item) && (
           <PaperTicketTextLine style={styles.pieces}>
             {item.qty} {strings('paperTicket.x')} {item.price}
           </PaperTicketTextLine>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
-import { customerQrSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
+import { qrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { QrCode } from '@/ui/kit/QrCode';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -29,7 +29,7 @@ const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotio
 function TicketCode({ fileName }: { fileName?: string }) {
   const url = useAppSelector((state) => getQrImageUrl(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  return url ? <CardQrCode source={customerQrSource(url, token)} style={styles.code} /> : null;
+  return url ? <CardQrCode source={qrImageSource(url, token)} style={styles.code} /> : null;
 }
 
 /** Promotion for the next purchase. */

@@ -12,7 +12,7 @@ export const hasDiscount = ({ discount_amount }: PaperTicket): boolean => Boolea
 export const hasCashChange = ({ exchange_amount }: PaperTicket): boolean => Boolean(parseAmount(exchange_amount));
 
 /** Returns false for a single piece: its price is the line's total. */
-export const hasUnitPrice = ({ qty }: TicketItem): boolean => Boolean(qty) && parseAmount(qty) !== 1;
+export const showsUnitPrice = ({ qty }: TicketItem): boolean => Boolean(qty) && parseAmount(qty) !== 1;
 
 export const hasRaffle = ({ participations, raffle_title, anniversary_text }: PaperTicket): boolean =>
   Boolean(participations?.length && raffle_title && anniversary_text);

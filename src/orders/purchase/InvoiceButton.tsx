@@ -1,9 +1,9 @@
 import { useAppDispatch } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { type InvoicedPurchase, openInvoiceForm } from './openInvoiceForm';
+import { type PurchaseToInvoice, openInvoiceForm } from './openInvoiceForm';
 
-export function InvoiceButton(invoiced: InvoicedPurchase) {
+export function InvoiceButton(invoiced: PurchaseToInvoice) {
   const dispatch = useAppDispatch();
   return (
     <VemoButton

@@ -8,7 +8,7 @@ import type { RequestInvoiceParams } from '../scenes';
 import { getPurchaseDate } from '../orders/orders.rules';
 import type { PurchaseBase } from '../orders/orders.state';
 
-export type InvoicedPurchase = Omit<RequestInvoiceParams, 'day'> & {
+export type PurchaseToInvoice = Omit<RequestInvoiceParams, 'day'> & {
   purchase: PurchaseBase;
   /** The backend's id of the purchase. */
   id?: Id;
@@ -16,7 +16,7 @@ export type InvoicedPurchase = Omit<RequestInvoiceParams, 'day'> & {
 
 /** Opens the invoice form, or shows a message if the deadline for invoices has passed. */
 export const openInvoiceForm =
-  ({ purchase, id = '', ...params }: InvoicedPurchase): AppThunk =>
+  ({ purchase, id = '', ...params }: PurchaseToInvoice): AppThunk =>
   (dispatch, getState) => {
     const { expiration_days, expired_message = '' } = getState().AppReducer.invoiceFormData ?? {};
     const days = Number(expiration_days);

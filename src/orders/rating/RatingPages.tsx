@@ -8,7 +8,7 @@ import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { protectFromScreenshots } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
-import { ScrollToField } from '@/ui/forms/useScrollToError';
+import { ScrollToFieldContext } from '@/ui/forms/useScrollToError';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -28,7 +28,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
   const dispatch = useAppDispatch();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const frame = useRef<ViewInstance>(null);
-  const scrollTo = useContext(ScrollToField);
+  const scrollTo = useContext(ScrollToFieldContext);
   // Scroll to the top: the customer may have scrolled down in the previous question.
   useEffect(() => {
     if (frame.current) scrollTo(frame.current);

@@ -51,20 +51,20 @@ export function DeliverySteps({ status }: { status: string }) {
   );
 }
 
-const CURRENT = 28;
+const CURRENT_STEP_SIZE = 28;
 
 const styles = StyleSheet.create({
   step: { flexDirection: 'row', gap: 10 },
-  column: { width: CURRENT, alignItems: 'center' },
+  column: { width: CURRENT_STEP_SIZE, alignItems: 'center' },
   finished: { width: 20, height: 20, marginVertical: 4, tintColor: Colors.primary },
   current: {
-    width: CURRENT,
-    height: CURRENT,
+    width: CURRENT_STEP_SIZE,
+    height: CURRENT_STEP_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 4,
     borderColor: Colors.primary,
-    borderRadius: CURRENT / 2,
+    borderRadius: CURRENT_STEP_SIZE / 2,
   },
   core: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.primary },
   unfinished: {
@@ -77,5 +77,5 @@ const styles = StyleSheet.create({
   },
   line: { flexGrow: 1, width: 3, minHeight: 22, backgroundColor: Colors.lightGrey },
   finishedLine: { backgroundColor: Colors.primary },
-  label: { flex: 1, paddingTop: (CURRENT - Style.FONT_SIZE * 1.3) / 2, paddingBottom: 12 },
+  label: { flex: 1, paddingTop: (CURRENT_STEP_SIZE - Style.FONT_SIZE * 1.3) / 2, paddingBottom: 12 },
 });

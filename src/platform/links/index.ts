@@ -1,11 +1,11 @@
 export type * from './types';
 import { Linking } from 'react-native';
-import { checkRestarted } from '@/platform/restart';
+import { consumeRestartFlag } from '@/platform/restart';
 import type { Links } from './types';
 
 export const links: Links = {
   // After a restart, the phone still returns the old launch link. Ignore it: its page may have crashed the app.
-  launchUrl: async () => ((await checkRestarted()) ? null : ((await Linking.getInitialURL()) ?? null)),
+  launchUrl: async () => ((await consumeRestartFlag()) ? null : ((await Linking.getInitialURL()) ?? null)),
   onUrl: (listener) => {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();

@@ -10,7 +10,7 @@ export async function restartApp(): Promise<void> {
 }
 
 /** Returns true once after `restartApp`. */
-export async function checkRestarted(): Promise<boolean> {
+export async function consumeRestartFlag(): Promise<boolean> {
   const { [RESTARTED]: restarted } = await storage.readAll([RESTARTED]);
   if (restarted) await storage.remove([RESTARTED]);
   return Boolean(restarted);

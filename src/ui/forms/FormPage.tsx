@@ -13,7 +13,7 @@ import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ScrollToField } from './useScrollToError';
+import { ScrollToFieldContext } from './useScrollToError';
 
 type FormPageProps = {
   children: ReactNode;
@@ -75,7 +75,7 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
             ]}
           >
             {isLow && header ? <View style={styles.header}>{header}</View> : null}
-            <ScrollToField value={scrollTo}>{children}</ScrollToField>
+            <ScrollToFieldContext value={scrollTo}>{children}</ScrollToFieldContext>
             {isLow && footer ? <View style={styles.footer}>{footer}</View> : null}
           </View>
         </ScrollView>

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { ExpandedSection } from '@/ui/kit/ExpandedSection';
-import { ScrollToField } from './useScrollToError';
+import { ScrollToFieldContext } from './useScrollToError';
 
 type ScrollIntoViewProps = {
   /**
@@ -12,7 +12,7 @@ type ScrollIntoViewProps = {
 
 /** Expanded section of a form. `FormPage` scrolls to it. */
 export function ScrollIntoView({ isOpenedByCustomer = true, children }: ScrollIntoViewProps) {
-  const scrollTo = useContext(ScrollToField);
+  const scrollTo = useContext(ScrollToFieldContext);
   return (
     <ExpandedSection reveal={isOpenedByCustomer ? (view) => view && scrollTo(view) : undefined}>
       {children}

@@ -26,7 +26,7 @@ const FLOATING_SCALE = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
  * Returns the field's height, the label's position in an empty field, and the padding above the text. All three grow
  * with the phone's text size.
  */
-function useFieldHeight() {
+function useFieldMetrics() {
   const scale = Math.max(1, useTextScale());
   const more = (scale - 1) * LINE_HEIGHT;
   const height = Forms.input.height + more * (1 + FLOATING_SCALE);
@@ -60,7 +60,7 @@ export function TextInputLayoutItem<Field extends string>({
   const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, name);
   const { borderColor = TextColors.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
-  const { height, restingTop, paddingTop } = useFieldHeight();
+  const { height, restingTop, paddingTop } = useFieldMetrics();
   const isUp = isFocused || text !== '';
 
   return (

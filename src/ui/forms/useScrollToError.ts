@@ -4,7 +4,7 @@ import type { TextInputInstance, ViewInstance } from 'react-native';
 import { focusField } from '@/platform/focus';
 
 /** Function that scrolls the page to a field. `FormPage` provides it. */
-export const ScrollToField = createContext<(field: ViewInstance) => void>(() => {});
+export const ScrollToFieldContext = createContext<(field: ViewInstance) => void>(() => {});
 
 let hasScrolled = false;
 
@@ -28,7 +28,7 @@ function isFirstError() {
 export function useScrollToError(errors: unknown, isWrong: boolean, text?: RefObject<TextInputInstance | null>) {
   const field = useRef<ViewInstance>(null);
   const lastErrors = useRef(errors);
-  const scrollTo = useContext(ScrollToField);
+  const scrollTo = useContext(ScrollToFieldContext);
   const scene = useContext(NavigationContext);
 
   useEffect(() => {

@@ -36,14 +36,14 @@ export const formRegex = {
 const EMAIL =
   /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(?:\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|(?:[A-Za-z0-9-]+\.)+[A-Za-z]{2,})$/s;
 
-const hasLength = (value: unknown, minimum: number): value is string =>
+const hasMinLength = (value: unknown, minimum: number): value is string =>
   typeof value === 'string' && value.length >= minimum;
 
 const withoutSpaces = (text: string) => text.replaceAll(' ', '');
 
 export const isChecked = (value: unknown): value is true => value === true;
 
-export const isValidString = (value: unknown): value is string => hasLength(value, 1);
+export const isValidString = (value: unknown): value is string => hasMinLength(value, 1);
 
 export const isValidName = isValidString;
 
@@ -90,7 +90,7 @@ export const isValidPostalCode = (value: unknown): value is string =>
 
 export const isValidPhone = (text: string): boolean => /^\+?[0-9]{9,12}$/.test(text);
 
-export const isValidPassword = (value: unknown): value is string => hasLength(value, 6);
+export const isValidPassword = (value: unknown): value is string => hasMinLength(value, 6);
 
 /**
  * Compares two passwords: their lengths, and their texts without leading and trailing spaces. Empty ones never match.
@@ -106,9 +106,9 @@ export const isValidEquallyCardNumber = (value: unknown, length: number): value 
   isValidString(value) && withoutSpaces(value).length === length;
 
 /** Checks only the minimum length. */
-export const isValidCardExpirationDate = (value: unknown): value is string => hasLength(value, 5);
+export const isValidCardExpirationDate = (value: unknown): value is string => hasMinLength(value, 5);
 
-export const isValidCardCVV = (value: unknown): value is string => hasLength(value, 3);
+export const isValidCardCVV = (value: unknown): value is string => hasMinLength(value, 3);
 
 /** Checks only that the text isn't empty. */
 export const isValidCardAmount = isValidString;

@@ -91,9 +91,9 @@ export function SelectPanel<Value>({
     );
 
   // Closes the keyboard. This may move the field, so the panel's position is updated afterwards.
-  const latestUpdate = useRef(updatePosition);
+  const firstUpdate = useRef(updatePosition);
   useEffect(() => {
-    const listener = Keyboard.addListener('keyboardDidHide', () => latestUpdate.current());
+    const listener = Keyboard.addListener('keyboardDidHide', () => firstUpdate.current());
     Keyboard.dismiss();
     return () => listener.remove();
   }, []);

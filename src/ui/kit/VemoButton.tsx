@@ -108,13 +108,13 @@ const BusyContent = (button: VemoButtonProps) => (
 /** Button with text, icons or both. It can be disabled or busy. */
 export function VemoButton(button: VemoButtonProps) {
   const { type = 'fulfilled', disabled = false, loading = false } = button;
-  const isIdle = disabled || loading;
+  const isInactive = disabled || loading;
   return (
     <Touchable
       accessibilityRole="button"
       aria-busy={loading}
       aria-label={button.accessibilityLabel ?? button.buttonText}
-      disabled={isIdle}
+      disabled={isInactive}
       onPress={button.onPress}
       style={buttonStyle(button, type)}
     >

@@ -3,7 +3,12 @@ import { isChecked, isValidDni, isValidEmail, isValidName, isValidString } from 
 import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
 import { hasPhoneLength } from './phones';
 
-type Winner = { dni?: FieldValue; phone?: FieldValue; idIslandSelect?: FieldValue; acceptAnniversary2020?: boolean };
+type Participant = {
+  dni?: FieldValue;
+  phone?: FieldValue;
+  idIslandSelect?: FieldValue;
+  acceptAnniversary2020?: boolean;
+};
 type Invitation = { name?: FieldValue; email?: FieldValue; message?: FieldValue; checkBoxTerms?: boolean };
 type ShopSearch = { idIslandSelect?: FieldValue; idCitySelect?: FieldValue };
 
@@ -16,7 +21,7 @@ export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRasc
   ]);
 
 /** Validates the personal data for the anniversary campaign. */
-export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Winner) =>
+export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Participant) =>
   collectErrors(
     ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
     ['phone', hasPhoneLength(phone), 'register.error.invalidPhone'],

@@ -5,10 +5,10 @@ import { type FieldValue, toText, trimmed } from './collectErrors';
 const loadPhonePlans = () => import('./phonePlans').catch(() => null);
 
 /** "0034 612 34 56 78" becomes "+34612345678". */
-const withoutSeparators = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
+const normalizePhone = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
 
 /** Checks the number of digits. Accepts the separators that people type. */
-export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(withoutSeparators(toText(phone)));
+export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(normalizePhone(toText(phone)));
 
 /**
  * Checks a number against its country's numbering plan. If the numbering plans can't be loaded, checks only the number
@@ -28,5 +28,5 @@ export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise
   const typed = trimmed(phone);
   if (typed === '') return '';
   const plans = await loadPhonePlans();
-  return plans?.toNationalNumber(country, typed) ?? (hasPhoneLength(typed) ? withoutSeparators(typed) : typed);
+  return plans?.toNationalNumber(country, typed) ?? (hasPhoneLength(typed) ? normalizePhone(typed) : typed);
 }
