@@ -18,7 +18,7 @@ const { BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 type Connection = { latency: number; downloadThroughput: number; uploadThroughput: number };
 
 const MEGABIT = 1_000_000 / 8;
-const mobile: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
+const mobileConnection: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
 
 const storeAndLanguage = { store: DEFAULT_STORE_CODE, language: 'en' } as const;
 const simpleArticles = articles.filter(
@@ -217,10 +217,10 @@ async function measure(folder: string) {
     return {
       plain: minimal.time,
       plainBytes: minimal.bytes,
-      plainMobile: (await measureStart(newVisitor, plain.address, row, mobile)).time,
+      plainMobile: (await measureStart(newVisitor, plain.address, row, mobileConnection)).time,
       home: home.time,
       homeBytes: home.bytes,
-      homeMobile: (await measureStart(customer, app.address, card, mobile)).time,
+      homeMobile: (await measureStart(customer, app.address, card, mobileConnection)).time,
     };
   });
 

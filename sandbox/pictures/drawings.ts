@@ -30,7 +30,7 @@ function drawFullScreenImage(scenery: string, still: string, lift = 40): string 
 
 const hills = `<path d="M-10 700C40 610 100 610 150 660C200 590 300 580 410 680V800H-10Z" fill="#2F8A33"/>`;
 
-const fresh = (lift?: number) =>
+const drawFoodCrate = (lift?: number) =>
   drawFullScreenImage(
     hills,
     `${placeShape(piece.baguette(), 118, 548, 124, -20)}${placeShape(piece.baguette(), 146, 538, 124, -6)}
@@ -171,8 +171,8 @@ const receiptEnd = () => {
 };
 
 export const drawingsByPath = new Map<string, () => string>([
-  ['onboarding/fresh.png', () => fresh()],
-  ['onboarding/paperless.png', () => fresh(330)],
+  ['onboarding/fresh.png', () => drawFoodCrate()],
+  ['onboarding/paperless.png', () => drawFoodCrate(330)],
   ['onboarding/delivery.png', delivery],
   ['onboarding/savings.png', savings],
   [

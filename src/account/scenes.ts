@@ -5,7 +5,7 @@ import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
-import type { TypeRegister } from './register/register.state';
+import type { RegisterCampaign } from './register/register.state';
 
 /** How the app continues after a login or registration. The first flag that is true wins. */
 export type LoginParams = {
@@ -28,7 +28,7 @@ export type LoginParams = {
   /** Continues anything else that the login has interrupted. */
   goOn?: () => void;
   /** Campaign that started the registration. */
-  typeOfRegister?: TypeRegister;
+  typeOfRegister?: RegisterCampaign;
 };
 
 export type CodePinParams = {

@@ -182,7 +182,7 @@ type Journey = {
 /** The app needs no field of these responses: an empty object isn't a failure. */
 const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an empty object$/;
 
-const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
+const errorMessages = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
 type App = Awaited<ReturnType<typeof startApp>>;
 
@@ -223,7 +223,7 @@ async function findFaultsWith(
   const isAbout = (name: string) => description.startsWith(name);
   const isDone = EMPTY_SUCCESS.test(description) || verifiable.some(isAbout);
   const mustReport = /^(POST|PUT) .*: (?!field|refused)/.test(description) && !isDone;
-  const isSilent = mustReport && !dialogs.some((message) => failures.includes(message));
+  const isSilent = mustReport && !dialogs.some((message) => errorMessages.includes(message));
   const isWrong = dialogs.includes(DUPLICATE) && !unverifiable.some(isAbout);
   const faults = [
     ...findFaults(app),

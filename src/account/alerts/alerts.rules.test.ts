@@ -2,7 +2,6 @@ import { getDateTime } from './alerts.rules';
 
 afterEach(() => jest.useRealTimers());
 
-// Daylight saving time begins on the Canary Islands in the night to the 28th.
 test.each([
   ['2027-03-28', '2027-03-28T00:01:00', 'Today'],
   ['2027-03-28', '2027-03-28T23:59:00', 'Today'],

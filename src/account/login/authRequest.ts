@@ -40,7 +40,7 @@ export const sendAuthRequest =
     return isSame() ? result : { is: 'stale' };
   };
 
-/** Identifies the login and the customer in its form. */
+/** Changes when the login is opened again, and when another customer is typed into its form. */
 const loginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 

@@ -5,7 +5,7 @@ import { defineForm } from '@/ui/forms/defineForm';
 
 /** Campaigns whose registrations have their own analytics event. */
 export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
-export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
+export type RegisterCampaign = (typeof typeRegister)[keyof typeof typeRegister];
 
 /** Fields that are sent. Not all of them are on the screen. */
 export const registerForm = defineForm({

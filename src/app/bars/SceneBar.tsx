@@ -12,7 +12,7 @@ export type SceneBarProps = {
   bar: Bar;
   title: string;
   canGoBack: boolean;
-  /** Called by the back button, or by the close button if the bar has no back button. */
+  /** Called by the button that leaves the scene. */
   onBack: () => void;
   options: SceneOptions;
   /** Renders the right side of a standard bar. Replaces `options.right`. */

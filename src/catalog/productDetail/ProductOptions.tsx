@@ -16,7 +16,7 @@ import {
 } from '../product/product.rules';
 import { ItemType, type MeasureUnit, type Product, type ProductState } from '../product/product.state';
 
-type Picker = {
+type PickerData = {
   label: string;
   rows: { value: Id; label: string }[];
   value: Id;
@@ -25,7 +25,7 @@ type Picker = {
 };
 
 /** A single picker has the full width. Several form two columns, unless the text is large. */
-function Pickers({ pickers }: { pickers: readonly Picker[] }) {
+function Pickers({ pickers }: { pickers: readonly PickerData[] }) {
   const isLarge = useIsLargeText();
   if (pickers.length === 0) return null;
   return (

@@ -53,7 +53,7 @@ export const completeOrder =
 const setEarlierOrders = (value: readonly PendingOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
 
 /** Makes `next` the current order. The previous one moves to `earlierOrders` if it is pending and has a number. */
-export const replaceOrder =
+export const replaceCurrentOrder =
   (next: PendingOrder): AppThunk =>
   (dispatch, getState) => {
     const { order, earlierOrders } = getState().CheckoutReducer;
@@ -75,7 +75,7 @@ const updateEarlierOrders =
       const { number, total } = earlier;
       // Make the paid order the current one: `checkOrderPlaced`, which calls this function, then shows its result. This
       // also closes the bank's page of a newer order, so that the customer doesn't pay twice.
-      if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
+      if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceCurrentOrder(earlier));
       else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
     }
   };
@@ -140,8 +140,8 @@ const MAX_PAUSE = 60_000;
 const nextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
 
 /**
- * Polls until the order's result is clear. Returns true if the order wasn't made. Returns false if the state contains
- * another order, or this one's result.
+ * Polls until the order's result is clear. Returns true if the order wasn't made. Returns false as soon as `order` in the
+ * state has changed.
  */
 const pollUntilNotMade =
   (order: PendingOrder): AppThunk<Promise<boolean>> =>

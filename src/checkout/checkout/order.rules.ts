@@ -126,7 +126,7 @@ export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly
 
 /**
  * True if the checkout may show another order instead. False for a made order, even if only `orders` shows that it was
- * made. Also false for a pending order without a number: `replaceOrder` would drop it.
+ * made. Also false for a pending order without a number: `replaceCurrentOrder` would drop it.
  */
 export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
   isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';

@@ -21,7 +21,7 @@ import {
   resolvePendingOrder,
   runInOrderQueue,
   rememberExistingOrders,
-  replaceOrder,
+  replaceCurrentOrder,
   setOrder,
   showOrderProgress,
 } from './order.actions';
@@ -42,7 +42,9 @@ const saveOrderBeforeSending =
   async (dispatch, getState, { save }) => {
     const { CartReducer, CheckoutReducer } = getState();
     const total = getCartTotal(CartReducer.cart);
-    dispatch(replaceOrder({ is: 'sent', before: getExistingOrderNumbers(CheckoutReducer), total, sentAt: Date.now() }));
+    dispatch(
+      replaceCurrentOrder({ is: 'sent', before: getExistingOrderNumbers(CheckoutReducer), total, sentAt: Date.now() }),
+    );
     await save();
   };
 

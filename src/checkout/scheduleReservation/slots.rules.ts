@@ -14,7 +14,7 @@ export function getTimeSlots(method?: MethodTimeSlots | '' | null, pointId: Id =
   return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => isSameId(pickup_point, pointId));
 }
 
-/** Finds a time slot by its id and date. Searches both lists. */
+/** Finds a time slot by its id and date in either of two lists. */
 export const getElementSelect = (
   listA: readonly TimeSlot[],
   listB: readonly TimeSlot[],

@@ -26,7 +26,7 @@ export const selectShopAndOpenServices =
   (dispatch) => {
     dispatch(saveCurrentShop(shop, shop.offline_store_code, true));
     dispatch(setShopChoice({}));
-    // Clear the time slot for entering the previous shop: each shop has its own time slots.
+    // Clear the time slot selected for a new booking: each shop has its own time slots.
     dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));
     RouteManager.popTo(RouteManager.shopHome);
     if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);

@@ -12,7 +12,7 @@ import type { HtmlViewComponent } from './types';
 const fontSizeStyle = () =>
   Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
-export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed, style }) => {
+export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed }) => {
   const { bottom } = useSafeAreaInsets();
   const [reloadCount, setReloadCount] = useState(0);
   // The phone ends the web view's process when it runs out of memory.
@@ -34,7 +34,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
       }}
       originWhitelist={['*']}
       source={{ html: pageHead(script) + phoneStyles + html, baseUrl: '' }}
-      style={[styles.page, style]}
+      style={styles.page}
     />
   );
 };

@@ -16,10 +16,10 @@ addEventListener('click', ({ target }) => {
 }, true);
 </script>`;
 
-export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => {
+export const HtmlView: HtmlViewComponent = ({ html, title, script = '' }) => {
   const fontSizeStyle = `<style>html { font-size: ${100 * useTextScale()}% }</style>`;
   return (
-    <View style={[styles.page, style]}>
+    <View style={styles.page}>
       <iframe
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
         srcDoc={pageHead(script) + fontSizeStyle + openLinksOutside + html}

@@ -9,8 +9,6 @@ export type HtmlViewProps = {
   script?: string;
   /** Called if no app opens a tapped link. Browsers never call it. */
   onLinkFailed: () => void;
-  /** Default: the page fills the free space. */
-  style?: StyleProp<ViewStyle>;
 };
 
 /**
