@@ -47,7 +47,7 @@ export const getProduct = endpoint(parseProduct)(
 type SearchResponse = {
   products?: Product[];
   categories?: Pick<Category, 'category_id' | 'name'>[];
-  /** A better search term. The app searches for it in place of the typed one. */
+  /** A better search term than the given one. */
   suggest?: string;
 };
 

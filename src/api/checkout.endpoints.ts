@@ -128,7 +128,8 @@ const paymentBlock = (payment: Payment) => ({
 });
 
 /**
- * Second step of the checkout: saves the payment. `authConfirmed` is true if the customer has confirmed their identity.
+ * Second step of the checkout: saves the payment. `authConfirmed` is true if the request contains the account's
+ * password.
  */
 export const postCartPayment = endpoint<Cart>(parseCart)(
   'POST_CART_PAYMENT',

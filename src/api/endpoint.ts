@@ -5,7 +5,7 @@ import type { RequestType } from './requestTypes';
 
 type Request = Pick<HttpRequest, 'body' | 'path' | 'token'>;
 
-/** A request, ready to be sent. */
+/** An operation of the backend with its arguments. `build` creates the request when it is sent. */
 export type Operation<Data, Kind extends Method = Method> = {
   readonly tag: RequestType;
   readonly method: Kind;

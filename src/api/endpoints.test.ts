@@ -1167,7 +1167,7 @@ beforeEach(() => {
   global.fetch = fetchMock as typeof fetch;
 });
 
-/** Returns the requests that the app has sent for an operation. */
+/** Sends an operation, and returns the requests that the app has made. */
 async function requestsOf(operation: Operation<unknown>, from: Partial<RootState> = state) {
   await makeStore(from).dispatch(sendRequest(operation, {}));
   return fetchMock.mock.calls.map(([url, { method, headers, body }]) => ({

@@ -50,7 +50,7 @@ test('forgets a remembered password that is wrong, and remembers the one that is
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   expect(app.remembered().passwordRememberLogin).toBe('');
-  // The first save is still pending, so only the next one sends this change.
+  // The pending save doesn't include this change.
   app.choose('fingerPrintActive', false);
   app.responses[SAVE] = [200, { code: '0', message: 'Saved' }];
   await app.typePassword('new one');

@@ -109,8 +109,8 @@ const wasChangeApplied =
 const WRONG_PASSWORD = '-3';
 
 /**
- * Saves the settings. Asks for the password until it is right or the customer cancels. Resolves to true if the settings
- * were saved. If the backend wants a code first, asks for it and resolves to false at once.
+ * Saves the settings. Asks for the password if it is missing or wrong. Resolves to true if the settings were saved. If
+ * the backend wants a one-time code first, opens the form for it and resolves to false at once.
  */
 export const apiPutCustomerSecurity =
   (sent: SecurityChange): AppThunk<Promise<boolean>> =>

@@ -44,8 +44,8 @@ const syncShop = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Stores the account's preferences, and applies them as described at `apiGetCustomerExtraInfo`. `shopBefore` is the
- * shop's code when the request was sent.
+ * Stores the account's preferences. May also change the store and the selected shop. `shopBefore` is the shop's code
+ * when the request was sent.
  */
 const applyExtraInfo =
   (response: CustomerExtraInfo, shopBefore: string): AppThunk =>

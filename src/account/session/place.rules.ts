@@ -58,8 +58,8 @@ export const getPlaceAtShop = (
 });
 
 /**
- * Returns the place that the account buys for. The response doesn't contain its delivery zone, so a known zone is only
- * kept if the place is the same.
+ * Returns the account's shopping place. The account's data contains no delivery zone, so the known one is only kept if
+ * the postal code and the store are the same.
  */
 export function getPlaceInAccount(
   { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,

@@ -18,7 +18,8 @@ export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
   Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;
 
 /**
- * Returns the customer's own postal code. The app shops with another one during the seasonal sale and with Corrivela.
+ * Returns the customer's own postal code. During the seasonal sale and with Corrivela, `UserReducer.postalCode` is
+ * another one.
  */
 export function selectOwnPostcode(state: RootState): string {
   const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
