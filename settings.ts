@@ -1,18 +1,18 @@
 /** Defaults that only suit the sandbox. A build for another backend needs its own values. */
 export const sandboxDefaults = {
-  /** The name under which the response from BASE_URL contains the backend's URL. */
+  /** Field of the response from BASE_URL that contains the backend's URL. */
   APP_END_POINT: 'app_url',
   API_VERSION: '12',
   DEFAULT_STORE_CODE: 'velmarket_gc',
   APP_ACCESS_TOKEN_ANONIMOUS: 'sandbox-anonymous',
   /** The customer service's number. */
   PHONE: '900100200',
-  /** The URL of the browser's maps, with {z}, {x} and {y} in it. Without one, the sandbox draws them. */
+  /** URL of the map images in the browser, with {z}, {x} and {y} in it. If it is empty, the sandbox draws them. */
   MAP_TILES: '',
-  /** The sites of the brochure widget's provider and of the online viewer for PDF files, with a slash at the end. */
+  /** URLs of two services that show brochures: a widget, and a viewer for PDF files. Each ends with a slash. */
   BROCHURE_WIDGET: '',
   DOCUMENT_VIEWER: '',
-  /** Site with links that open the app on a phone. */
+  /** Host name in the links that open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
   FOUNDATION_URL: 'https://fundacion.velmarket.example',
   /** The chain's pages on the social networks. */
@@ -37,7 +37,7 @@ const defaults = {
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
   /** Without one, Android shows lists instead of maps. */
   GOOGLE_MAPS_KEY: '',
-  /** Opens the page in the network's own app. If that fails, FACEBOOK_URL opens. */
+  /** Opens the chain's page in the social network's own app. If that fails, FACEBOOK_URL opens. */
   FACEBOOK_APP_URL: '',
   /** A whole number, higher than in any earlier release. */
   BUILD_NUMBER: '1',

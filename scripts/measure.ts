@@ -101,7 +101,7 @@ async function measureTap(page: Page): Promise<number> {
   return painted;
 }
 
-/** Returns the longest of the page's performance measures with this name. */
+/** Returns the longest duration of the page's performance measures with this name. */
 const longest = (page: Page, name: string) =>
   page.evaluate((measure) => Math.max(...performance.getEntriesByName(measure).map(({ duration }) => duration)), name);
 
@@ -113,7 +113,7 @@ const scrolledBy = (page: Page) =>
     return list?.scrollTop ?? 0;
   });
 
-/** Returns the longest frame while the list scrolls. */
+/** Scrolls the list. Returns the duration of the longest frame. */
 async function measureScrolling(page: Page): Promise<number> {
   await page.evaluate(() => {
     let start = performance.now();

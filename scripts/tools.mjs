@@ -71,7 +71,7 @@ const canListen = (port, host) =>
     server.listen(port, host, () => server.close(() => resolve(true)));
   });
 
-/** Checks both addresses: some systems let two programs share a port, one on all addresses and one on localhost. */
+/** Returns true if the port is free, both on all addresses and on localhost: some systems let one program use each. */
 export const isFree = async (port) => (await canListen(port)) && canListen(port, '127.0.0.1');
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];

@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-// Loading this file also sets the environment variable that the real app's build uses.
+// Loading the real app's configuration also sets its environment variable for this build.
 const { resolver, transformer } = require('../../metro.config');
 
 const config = getDefaultConfig(__dirname);

@@ -65,7 +65,7 @@ export const RGPDInfoHelper = {
   getCredioraCouponsTitle: configTextGetter('title'),
   getCredioraCouponsDiscountLabel: configTextGetter('discount_label'),
   getCredioraCouponsExtraInfo: configTextGetter('extra_info'),
-  /** The coupons are only on if the value is the number 1. */
+  /** Returns true only for the number 1, not for `true` or "1". */
   getCredioraCouponsIsActive: (config?: CredioraCoupons | null): boolean => config?.is_active === 1,
 };
 
