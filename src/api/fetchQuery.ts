@@ -34,7 +34,7 @@ export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
    * opens.
    */
   handledCodes?: readonly string[];
-  /** Error message if the app can't find out whether the change was applied. Default: the one for a network error. */
+  /** Error message if `wasApplied` returns `undefined`. Default: the one for a network error. */
   unknownMessage?: string;
 };
 

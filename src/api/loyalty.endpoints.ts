@@ -299,7 +299,7 @@ export const postWalletRemove = endpoint(parseSuccess)(
   }),
 );
 
-/** Fetches the amounts that wallet cards pay for the cart. */
+/** Fetches the payments and discounts with wallet cards for the cart. */
 export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   'GET_WALLET_CHECKOUT_INFO',
   'GET',

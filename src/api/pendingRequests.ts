@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import type { HttpResponse } from './http';
 import type { Result } from './result';
 
-/** An action that has been queued. */
+/** State of an action that has been started from a queue. */
 export type QueuedAction = { readonly queue: string; isOver: boolean };
 
 /** Turns a feature's loading flag on or off. */

@@ -81,8 +81,8 @@ const withoutField = (body: unknown, path: string) => withField(body, path);
 type FieldDamage = (entry: unknown, field: string, index: number) => unknown;
 
 /**
- * Damages one field of each entry of all lists: field number `first` of the first entry, the next one of the second. Damages
- * objects and lists only if `first` is 0: otherwise nothing inside them would be tested.
+ * Damages one field of each entry of all lists: field number `first` of the first entry, the next one of the second.
+ * Damages a field that contains an object or a list only if `first` is 0: otherwise nothing inside it would be tested.
  */
 const damageEntries =
   (first: number, damageField: FieldDamage): Damage =>
