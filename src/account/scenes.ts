@@ -33,7 +33,7 @@ export type LoginParams = {
 
 export type CodePinParams = {
   codeId: Id;
-  /** Default: SMS. */
+  /** How the customer receives the code. Default: SMS. */
   recoveryPlatform?: RecoveryPlatformType;
   /** Phone number or e-mail address that the code was sent to. */
   sentTo: string;
@@ -41,7 +41,7 @@ export type CodePinParams = {
   send: (code: TypedCode) => Promise<boolean>;
 };
 
-/** Data of the registration that also belongs to the address. */
+/** Data from the registration that prefills the address form. */
 export type AddressRegisterParams = {
   nameRegister: string;
   surnameRegister: string;

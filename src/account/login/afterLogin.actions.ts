@@ -48,7 +48,7 @@ const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Co
   ['anniversary', registerAnniversaryCode],
 ];
 
-/** Opens the home, which then fetches its data. If the home is open already, only fetches the customer's data. */
+/** Opens the home, or refetches its data if it is already open. */
 const openHome = (): AppThunk => (dispatch) => {
   if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchHomeData());
   else route(RouteManager.drawer, { type: 'reset' });

@@ -40,7 +40,7 @@ export const sendAuthRequest =
     return isSame() ? result : { is: 'stale' };
   };
 
-/** Changes when the login is opened again, and when another customer is typed into its form. */
+/** Returns an id that changes if the login is reopened or another customer is typed into its form. */
 const loginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 

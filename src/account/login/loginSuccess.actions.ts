@@ -18,10 +18,7 @@ import { setLoginState } from './login.state';
 import { forgetOthersPassword, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
 
-/**
- * Shows the chain's popup if it is due, updates what the device remembers of the form's customer, and clears the typed
- * password.
- */
+/** Shows the chain's popup if it is due, updates the remembered login, and clears the typed password. */
 const finishFormLogin = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
   const email = getLoginEmail(form);
@@ -33,7 +30,7 @@ const finishFormLogin = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Starts the session after a login, and continues what the login has interrupted. `isByForm` is false for login links.
- * The first requests get the new token as a parameter, because the state doesn't contain it yet.
+ * Requests sent before `setUserAccessToken` need the new token as a parameter.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>

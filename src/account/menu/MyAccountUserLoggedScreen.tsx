@@ -67,7 +67,7 @@ function MenuEntryRow({ entry, isOpen, onToggle }: MenuEntryRowProps) {
 
 const Separator = () => <View style={styles.line} />;
 
-/** Menu of the tab "More", also for guests. At most one section is open, at first the customer's own. */
+/** Menu of the tab "More", also for guests. At most one section is open, initially the first. */
 export function MyAccountUserLoggedScreen() {
   const conditions = useMenuConditions();
   const entries = getMenuEntries(conditions);

@@ -30,7 +30,7 @@ export type MenuRow = {
 export type MenuSection = Pick<MenuRow, 'title' | 'image' | 'hidden'> & { rows: readonly MenuRow[] };
 export type MenuEntry = MenuRow | MenuSection;
 
-/** Everything that decides which rows the menu shows. */
+/** State that the menu's entries depend on. */
 export type MenuConditions = {
   config: Configuration;
   isLoggedIn: boolean;

@@ -17,7 +17,6 @@ import {
   setModalAlertsState,
 } from './modalAlerts.state';
 
-/** Topic of requests that read or answer notices. */
 const noticesTopic = 'notices';
 
 const isNoticeShown = () => RouteManager.sceneBehindLightBox() === RouteManager.customerModalAlerts;

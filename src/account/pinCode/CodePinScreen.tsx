@@ -18,7 +18,7 @@ import { extractCode, translationsByRecoveryPlatform } from './pinCode.rules';
 import { RecoveryPlatformType, clearDataPinCode, setPinCodeDataState } from './pinCode.state';
 import { ResendCodeLink } from './ResendCodeLink';
 
-/** Form for a one-time code. Repeats the request that needs the code, this time with the code. */
+/** Form for a one-time code. Passes the code to `send`, and closes if that succeeds. */
 export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
   const dispatch = useAppDispatch();
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);

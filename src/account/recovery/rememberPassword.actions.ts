@@ -29,7 +29,7 @@ export const apiPostRememberPassword =
     else showError(result);
   };
 
-/** Requests the e-mail for the address in the form. */
+/** Validates the form, and requests the e-mail for a forgotten password. */
 export const requestRecoveryEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { email, isLoading } = getState().RememberPasswordReducer;
   if (isLoading) return;

@@ -3,7 +3,7 @@ import type { SecurityTexts } from './security.state';
 
 type Texts = SecurityTexts | null;
 
-/** Returns the texts of the three switches: the configured ones, or the app's. Messages have no default. */
+/** Texts of the switches in the security settings: the configured ones, or the app's. Messages have no default. */
 export const SecurityHelper = {
   getLabelRememberActiveSession: (texts: Texts) =>
     texts?.label_remember_active_session || strings('label.recordToDevice'),
