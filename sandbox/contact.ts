@@ -6,8 +6,8 @@ import { operation, refused } from './operation';
 const isAmong = (known: readonly { value: string }[], value: string) => known.some((option) => option.value === value);
 
 export const contactOperations = [
-  // Sent without a login, even by customers. `accept_politics` is 2 for customers, and 1 for guests who accept the
-  // privacy policy.
+  // The app sends the anonymous token, even for customers. `accept_politics` is 2 for customers, and 1 for guests who
+  // accept the privacy policy.
   operation(
     'POST',
     'customer/contact',

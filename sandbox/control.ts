@@ -35,7 +35,7 @@ const LOG_LENGTH = 1000;
 const replacesResponse = (prepared?: PreparedResponse): prepared is PreparedResponse =>
   prepared?.status !== undefined || prepared?.body !== undefined;
 
-/** Logs the app's requests to the backend, and applies prepared responses. */
+/** Logs requests and applies prepared responses. */
 export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
   const { req } = context;
   if (req.method === 'OPTIONS' || req.path.startsWith('/_sandbox')) return next();

@@ -10,7 +10,7 @@ export type BilingualText = `${string} / ${string}`;
 export type Price = number | readonly [before: number, now: number];
 
 type Measure = `${number} ${'g' | 'kg' | 'ml' | 'cl' | 'L' | 'uds.'}`;
-/** Content of a pack, or "kg" for products weighed at the counter. */
+/** Content of a pack, or "kg" for products sold by weight. */
 export type Size = 'kg' | Measure | `${number} x ${Measure}`;
 
 export type ArticleDetails = {
@@ -20,7 +20,7 @@ export type ArticleDetails = {
   points?: number;
   /** Minimum quantity, in units or grams. */
   minimum?: number;
-  /** Maximum quantity per purchase. */
+  /** Maximum quantity per purchase, for a note on the product page. */
   maximum?: number;
   /** Units or kilograms in stock. Default: plenty. */
   stock?: number;

@@ -73,7 +73,7 @@ export function newCardError(number: string, month: string, year: string, transl
   return end.getTime() > Date.now() ? undefined : translate('La tarjeta está caducada.', 'The card has expired.');
 }
 
-/** With the payment gateway "paytpv", customers type new cards on the gateway's own page. */
+/** With the payment gateway "paytpv", customers without a selected card pay on the bank's page. */
 const isEnteredAtGateway = ({ card_id, number }: Card) =>
   !card_id && !number && configOverride('payment_service_provider') === 'paytpv';
 

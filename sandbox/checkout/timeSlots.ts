@@ -15,7 +15,7 @@ const slotTimes = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 /** Surcharges by time of day, in cents. A negative one is a discount. */
 const surcharges = [0, -100, 0, 100];
 
-/** A time slot's id consists of the numbers of the shipping method, the pickup point (if any) and the time of day. */
+/** Shipping methods. A time slot's id begins with the method's position in this list, from 1. */
 const methods = Object.values(Shipping);
 
 /** Time slots of the next four days. One of each day is full. */

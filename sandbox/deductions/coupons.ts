@@ -5,7 +5,7 @@ import { issuedCoupons } from '../loyalty/issuedCoupons';
 import { formatEuros } from '../money';
 import { type Deduction, type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
-/** Price of the customer's articles in a category, in cents. */
+/** Price of the cart's articles in a category, in cents. */
 function getCategoryTotal(category: string, { customer, store }: Shopper): number {
   const id = menu.find(({ name }) => name.startsWith(category))?.id ?? '';
   return getDeliverableLines(getCartLines(customer.id), store)

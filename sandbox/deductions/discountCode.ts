@@ -10,7 +10,7 @@ export const discountCodes: Readonly<Record<string, DiscountCode>> = {
   FINDE10: { name: 'Fin de semana: 10 € menos / Weekend: 10 € off', cents: 1000, minimum: 6000 },
 };
 
-/** Discount of the customer's code, if the purchase is large enough. */
+/** Discount of the code that the customer has entered, if the purchase is large enough. */
 export function getAppliedDiscountCode({ customer, language }: Shopper, left: number) {
   const { code } = getCheckoutChoices(customer);
   const discountCode = code === undefined ? undefined : discountCodes[code];
