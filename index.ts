@@ -9,6 +9,6 @@ import { App } from '@/app/start/App';
 const asksForKit = __DEV__ && globalThis.location?.search === '?kit';
 const Root = asksForKit ? lazy(async () => ({ default: (await import('@/ui/gallery/KitGallery')).KitGallery })) : App;
 
-/** Expo's native projects start the component `main`, registered below. Other native projects can use this name. */
+/** Component name for native projects that Expo hasn't created. Expo's start `main`, registered below. */
 AppRegistry.registerComponent('velmarketOnlinev2', () => Root);
 registerRootComponent(Root);

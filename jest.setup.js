@@ -64,7 +64,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   DateTimePickerAndroid: { open: jest.fn() },
 }));
 
-// Only the native module of the maps is replaced.
+// Mocks the native module of the maps, not their components.
 jest.mock('react-native-maps/src/specs/NativeAirMapsModule', () => ({ __esModule: true, default: {} }));
 
 // The test renderer has no native view that could receive the command.

@@ -35,7 +35,7 @@ class SharedObject {
 
 type Options = { method: string; headers: [string, string][] };
 
-/** Returns the native module behind `fetch`, and whether a request is pending. */
+/** Creates the native module behind `fetch`. `isBusy` returns true while a request is pending. */
 function createNetwork(send: typeof fetch) {
   let requests = 0;
 

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** React passes `true` in place of an event listener. */
+/** Props of a native view. React passes `true` in place of an event listener. */
 type Props = {
   text?: string;
   accessibilityLabel?: string;

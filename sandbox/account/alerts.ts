@@ -85,8 +85,8 @@ const getInbox = (customerId: string, language: Language): InboxAlert[] =>
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
 /**
- * The banner on the home screen and, if switched on, two full-screen notices. Customers must confirm the first of these
- * two.
+ * Notice bar of the home and, if `sandboxEvents` turns them on, two full-screen notices. Customers must confirm the
+ * first of these two.
  */
 function createNotices(language: Language): Required<ModalAlert>[] {
   const translate = translator(language);

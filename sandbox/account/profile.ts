@@ -174,7 +174,7 @@ export const profileOperations = [
     },
   ),
 
-  // Needs the current password, or a one-time code if the app sends no password.
+  // A password change needs the current password or, if the app sends none, a one-time code.
   operation(
     'PUT',
     'customer/password',
@@ -210,7 +210,7 @@ export const profileOperations = [
     },
   ),
 
-  // Refused during a delivery. The backend sends this error with status 200.
+  // Customers can't delete their account during a delivery. The backend sends this error with status 200.
   operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
     const translate = translator(language);
     if (getPurchases(customer).some((purchase) => getStage(purchase) === 'delivering')) {

@@ -109,7 +109,7 @@ function findItem({ product_id }: LineRequest, { store, language }: StoreAndLang
   );
 }
 
-/** Adds the amount of the same product and options that the cart or the shopping list already contains. */
+/** Increases the amount of `line` by what `lines` already contain of the same product and options. */
 export const withExistingAmount = (lines: readonly Line[], line: Line): Line => {
   const existing = lines.find((other) => isSameProduct(other, line.item, line.chosen));
   return { ...line, amount: line.amount + (existing?.amount ?? 0) };

@@ -64,7 +64,7 @@ export function getCategoryBanner(group: CategoryNode, locale: StoreAndLanguage)
     'Café, té y cacao / Coffee, tea and cocoa': () => createBanner('breakfast', locale, { banner_type: 'banner' }),
   };
   const found = bannersByCategory[group.name]?.();
-  // The app loads banners of categories from the folder of the icons.
+  // The app adds a folder to the image URLs of home banners, but not to those of category banners.
   return found && { ...found, image_url: `/banners/${found.image_url}` };
 }
 
