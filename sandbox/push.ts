@@ -2,7 +2,7 @@ import type { SSEStreamingApi } from 'hono/streaming';
 
 const listeners = new Set<SSEStreamingApi>();
 
-/** Sends push messages to an app until it disconnects. */
+/** Registers an app for push messages until it disconnects. */
 export async function connectPushClient(stream: SSEStreamingApi): Promise<void> {
   listeners.add(stream);
   // Send an empty comment at once, to open the stream before the first message.

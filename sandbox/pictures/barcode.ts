@@ -11,7 +11,7 @@ const bars = [
   '0001011',
 ];
 
-/** Patterns of the left half, by the first digit. "1" marks digits with an inverted and mirrored pattern. */
+/** Digits of the left half that are drawn inverted and mirrored ("1"), by the barcode's first digit. */
 const leftPatterns = [
   '000000',
   '001011',

@@ -1,6 +1,5 @@
 import { create } from 'qrcode';
 
-/** Draws a QR code. */
 export function drawQrCode(text: string): string {
   const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules;
   const dark = Array.from({ length: size * size }, (_, index) => index).filter((index) => data[index]);

@@ -49,7 +49,7 @@ const TODAYS_ORDER = '7001';
 /** Duration of a delivery, in milliseconds. */
 export const DRIVE_TIME = 180_000;
 const FIRST_TICKET = 41_000;
-/** Age in weeks of the purchase in a shop that is delivered to the customer's home. */
+/** Index of the weekly purchase that was made in a shop, but is delivered. */
 const DELIVERED_WEEK = 2;
 const DELIVERED_TICKET = String(FIRST_TICKET - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
@@ -101,7 +101,7 @@ const allPurchases = resettableState(
     ),
 );
 
-/** The customer's purchases: first those that were added last, then the sample data, the latest first. */
+/** The customer's purchases. New ones are added at the front. */
 export const getPurchases = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => allPurchases.now.get(id) ?? [];
 
 export function addPurchase(purchase: Purchase): void {
