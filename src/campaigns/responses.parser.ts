@@ -2,7 +2,7 @@ import { type Parser, isRecord } from '@/api/parser';
 import { statusBodyOf, parseSuccess } from '@/api/statusBody';
 import { type CampaignResponse, ResponseCodeType } from './responses.rules';
 
-/** Makes a parser reject responses with a negative code, with or without a message. */
+/** Makes a parser reject responses with a negative code. */
 const rejectNegativeCodes =
   (parse: Parser<CampaignResponse>): Parser<CampaignResponse> =>
   (received, onDrop) =>

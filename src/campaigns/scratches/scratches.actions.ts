@@ -47,8 +47,8 @@ const cardLists = {
 } as const;
 
 /**
- * Fetches the scratched cards, or those that can be scratched. A failure keeps the cards in the state. Does nothing for
- * guests.
+ * Creates the action that fetches the scratched cards, or those that can be scratched. It does nothing for guests. If
+ * it fails, the state keeps the previous cards.
  */
 const fetchCards =
   (name: keyof typeof cardLists) =>
@@ -82,11 +82,11 @@ export const fetchScratchedCards: AppThunk<Promise<readonly Participation[] | un
 // Prizes. A card is in `unseenParticipations` from the moment it is sent until the customer has seen its prize, or the
 // app knows that there is none to show.
 
-/** Returns the unseen cards except one. */
+/** Returns `unseenParticipations` without the given card. */
 const getUnseenExcept = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
   ScratchesReducer.unseenParticipations.filter((card) => !matchesCardId(id)(card));
 
-/** Removes a card from the unseen ones. */
+/** Removes a card from `unseenParticipations`. */
 const removeUnseen =
   (id: Id): AppThunk =>
   (dispatch, getState) =>
@@ -140,7 +140,7 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
 
 /**
  * Returns true if the backend lists the card as scratched, and `undefined` if the list can't be fetched. If the card
- * isn't listed, removes it from the unseen ones.
+ * isn't listed, removes it from `unseenParticipations`.
  */
 const wasScratched =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
@@ -181,7 +181,7 @@ const getErrorText = (failed: Failed): string =>
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
 
-/** Scratches a card. After an error, returns false as soon as the customer has closed the message. */
+/** Scratches a card. If that fails, shows an error and returns false. */
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

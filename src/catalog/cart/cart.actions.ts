@@ -108,7 +108,7 @@ const refetchLater =
     if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
-/** Checks the cart against the limits for one customer. Runs `next` if the check succeeds. */
+/** Checks the cart against the maximum quantities per customer. Runs `next` if the check succeeds. */
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -48,7 +48,7 @@ export const getBlackFriday = extraInfoGetter('blackfriday');
 
 const findInfoValue = (info: ExtraInfoEntries, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
-/** Returns the row about the anniversary campaign. */
+/** Returns the label and value of the totals' row about the anniversary campaign. */
 export const getCartAnniversary = (info?: ExtraInfoEntries): { label: string; value: string } | undefined =>
   info && { label: findInfoValue(info, 'label'), value: findInfoValue(info, 'qty') };
 
