@@ -94,8 +94,8 @@ function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
     raffle_title: translate('SORTEO DE ANIVERSARIO', 'ANNIVERSARY RAFFLE'),
     anniversary_text: translate('Tienes una participación en la app.', 'One more chance waits for you in the app.'),
     back_legal_text: translate(
-      'Tienes 15 días para devolver lo que compraste, con este ticket y en su envase. Los alimentos frescos no se devuelven.',
-      'You have 15 days to bring back what you bought, with this receipt and in its packing. Fresh food can’t be returned.',
+      'Tienes 14 días para devolver lo que compraste, con este ticket y en su envase. Los alimentos frescos no se devuelven.',
+      'You have 14 days to bring back what you bought, with this receipt and in its packing. Fresh food can’t be returned.',
     ),
   };
 }
