@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { HomePlaceholder } from './HomePlaceholder';
 import { apiGetHome } from './home.actions';
 
-/** Placeholder until the home's content has been fetched. Then shows why there is none. */
+/** Shown instead of an empty home: a placeholder while it loads, then the reason why it is empty. */
 export function EmptyHome() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ HomeReducer }) => HomeReducer.error);

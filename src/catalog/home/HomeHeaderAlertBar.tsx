@@ -30,7 +30,7 @@ export function HomeHeaderAlertBar() {
 
   useScreenReaderMessage(alert?.message);
 
-  // Accepting a notice also sends the checkbox of the modal alerts. Reset it: the customer may have ticked it for
+  // Accepting a notice also sends the checkbox "Don't show again". Uncheck it: the customer may have checked it for
   // another notice.
   useEffect(() => {
     dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));

@@ -13,7 +13,7 @@ type TypingOptions = {
   value: string;
   /** Gets the typed digits, possibly none, when the field loses the focus or a button is tapped. */
   onType: (text: string) => void;
-  /** True if `onType` is called at each keystroke instead. Needed if a button next to the field uses the quantity. */
+  /** True if `onType` is called at each keystroke instead. Needed if a button outside the stepper uses the quantity. */
   onEveryKeystroke?: boolean;
 };
 
@@ -35,7 +35,10 @@ type QuantityStepperProps = {
   variant?: keyof typeof variants;
 };
 
-/** Keeps the text while the customer types, even if the app already uses the minimum instead. */
+/**
+ * Stores the typed text and passes it to `onType`. The field shows this text, not `value`, which may have been raised
+ * to the minimum.
+ */
 function useTypedQuantity(typing?: TypingOptions) {
   const [typed, setTyped] = useState<string>();
   const changeText = (text: string) => {

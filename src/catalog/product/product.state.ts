@@ -19,7 +19,7 @@ import { getOptionsOrChildren } from './product.rules';
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
 export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
 
-/** Where a product comes from: the cart, a shopping list or a recipe. Products from the catalog have no type. */
+/** Where products come from: the cart, a shopping list or a recipe. Products from the catalog have no type. */
 export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
