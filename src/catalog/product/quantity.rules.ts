@@ -12,7 +12,7 @@ export type WeightUnit = (typeof WeightUnit)[keyof typeof WeightUnit];
 const QUANTITY_LIMIT = 1000;
 const GRAMS_PER_KG = 1000;
 
-/** These two: minimums of products that don't define their own. */
+/** Default minimums, for products that don't define their own. */
 const MIN_UNITS = 1;
 const MIN_GRAMS = 150;
 

@@ -24,8 +24,8 @@ export const getChosenQuantity = (page: ProductState): string =>
   isByWeight(page) ? getQuantityWeight(page.quantityKgs, page.quantityGrs) : String(page.quantityUn);
 
 /**
- * Returns the request line for the product page. Returns `undefined` if the product couldn't be loaded, or if a choice
- * is missing, which a message names.
+ * Returns the request line for the product page. Returns `undefined` if the product couldn't be loaded. If a choice is
+ * missing, shows a message and also returns `undefined`.
  */
 function createRequestLine(page: ProductState): CartLine | undefined {
   const { data, loadFailed } = page;

@@ -15,8 +15,8 @@ import type { ProductDetailParams } from '../scenes';
 const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**
- * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Names missing
- * options first: guests shouldn't log in only to read that an option is missing.
+ * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Checks the options
+ * first: guests shouldn't log in only to read that one is missing.
  */
 export const addPageProductToCart =
   (lastScene = ''): AppThunk<Promise<boolean>> =>

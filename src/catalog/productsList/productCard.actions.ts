@@ -16,7 +16,7 @@ export const showProduct =
     RouteManager.route(RouteManager.productDetail, params);
   };
 
-/** Like `showProduct`, but also refetches the product: the caller's data may be old or incomplete. */
+/** Like `showProduct`, but always refetches the product: the caller's data may be old or incomplete. */
 export const showAndReloadProduct = (product: Product) => showProduct(product, { product_id: product.product_id });
 
 export const openListedProduct =

@@ -31,8 +31,8 @@ const applyQuote =
 const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
 
 /**
- * Refetches the delivery methods with their prices and time slots. Meanwhile the form stays usable. Returns false if
- * that fails.
+ * Refetches the delivery methods with their prices and time slots, and returns true if that succeeds. Meanwhile the
+ * form stays usable.
  */
 export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping())));

@@ -72,10 +72,7 @@ type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'e
  * loaded.
  */
 export type CheckoutState = {
-  /**
-   * Number of checkouts since the start of the app or the last logout. `watchCheckoutVisit` uses it to detect stale
-   * responses.
-   */
+  /** Increases with each new checkout. `watchCheckoutVisit` uses it to detect stale responses. */
   visit: number;
   /**
    * True if the payment step has sent a card that the app validated: the total was small enough to be paid in the app.

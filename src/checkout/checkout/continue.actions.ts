@@ -51,7 +51,7 @@ export const continueCheckout = (): AppThunk<Promise<void>> => async (dispatch, 
 export const hasPreviousStep = ({ CheckoutReducer }: RootState): boolean =>
   CheckoutReducer.checkoutStep !== Step.ONE && !hasResult(CheckoutReducer.order);
 
-/** Returns to the previous step, unless a request is pending. */
+/** Leaves the bank's page, or returns to the previous step. Does nothing while a request is pending. */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
   const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
   if (isLoading || !hasPreviousStep(getState())) return;

@@ -170,9 +170,7 @@ async function open(purchase: Purchase) {
       await pass(milliseconds);
       orderNetwork = undefined;
     },
-    /**
-     * Pays on the bank's page. The bank needs `seconds` to process the payment, even if the app is closed meanwhile.
-     */
+    /** Pays on the bank's page. The bank accepts the payment after `seconds`, even if the app is closed by then. */
     payAtBank: (seconds: number) => {
       const { paymentRedirectUrl: url } = checkout();
       payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
