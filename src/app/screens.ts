@@ -1,5 +1,5 @@
-// Screens and components that the start doesn't need. In the browser, they are in a script of their own, which loads
-// later.
+// Screens, components and actions that the start doesn't need. In the browser, they are in a script of their own, which
+// loads later.
 export { AppVersionScreen } from './appVersion/AppVersionScreen';
 export { UniversalLinkLightBox } from './links/UniversalLinkLightBox';
 export { UserContainer } from './logout/UserContainer';

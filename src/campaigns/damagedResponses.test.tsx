@@ -14,7 +14,7 @@ testDamagedResponses({
       await openScene(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
-      // Only waits another second: scratching automatically takes longer than one.
+      // This press only waits: automatic scratching takes longer than a second.
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
       await openScene(RouteManager.registerCodeForRaffle);

@@ -14,7 +14,7 @@ import {
   writeSecret,
 } from './snapshot';
 
-/** Merges the saved fields into the initial state. */
+/** Replaces the whole state. Fields that aren't given get their initial value. */
 export const restoreState = createAction<Snapshot>('RESTORE_STATE');
 
 const SAVE_DELAY = 500;

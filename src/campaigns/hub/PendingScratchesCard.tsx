@@ -22,7 +22,7 @@ function CardCount({ count }: { count: number }) {
     scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
   });
   const [number, unit] = text.split('\n');
-  // The longest word fills the card's width, so the font can't grow much with the phone's font size.
+  // Keeps the longest word within the card, even if the phone's font size is large.
   const fontSize = Math.min(Style.FONT_SIZE_TITLE, Style.DEVICE_WIDTH / 15 / useTextScale());
   return (
     <VemoText center color={TextColors.accent} fontWeight="700" styles={{ fontSize }}>

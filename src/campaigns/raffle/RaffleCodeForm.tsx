@@ -40,7 +40,7 @@ function CodeField({ onSubmit }: { onSubmit: () => void }) {
   );
 }
 
-/** Explains where to find the code on a receipt. */
+/** Link to an explanation of where the code is on a receipt. */
 function CodeHelp() {
   const dispatch = useAppDispatch();
   const help = useModalProps('isPhysicalModalOpen');

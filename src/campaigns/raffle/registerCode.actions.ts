@@ -110,7 +110,7 @@ export const registerRaffleCode =
     else showMessage(getRaffleMessage(result.body));
   };
 
-/** Clears the form when its screen closes, and refetches the scratched cards. */
+/** Clears the raffle form, and refetches the scratched cards. */
 export const clearRaffleForm = (): AppThunk => (dispatch) => {
   dispatch(clearRegisterState());
   void dispatch(apiGetAccumulatedParticipations());

@@ -19,7 +19,10 @@ export type RegisterCodeState = {
   isPhysicalModalOpen: boolean;
 };
 
-/** `SET_LOADING_REGISTER` is also an action type of the customer's registration: it changes both forms. */
+/**
+ * `SET_LOADING_REGISTER` is also an action type of the customer's registration: it sets the loading state of both
+ * forms.
+ */
 export const RegisterCodeType = actionTypes(
   'SET_CODE_FORM',
   'SET_CODE_ERROR',
