@@ -40,7 +40,7 @@ const MAX_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
-  // Keeps the icon in the center of the button: as wide as the part of the badge beside it, at the normal text size.
+  // Centers the icon at the normal text size: the badge takes up the same width on the other side.
   button: { paddingLeft: BADGE_SIZE - OVERLAP },
   badge: {
     borderRadius: BADGE_SIZE,

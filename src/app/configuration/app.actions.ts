@@ -76,7 +76,10 @@ function getDefaultStore(config: GlobalConfig, storeCode: string): string | unde
   return !storeCode && proposed && proposed !== settings.DEFAULT_STORE_CODE ? proposed : undefined;
 }
 
-/** Fetches the configuration of the customer's store. Without a store, first sets the backend's default one. */
+/**
+ * Fetches the configuration of the customer's store. If the customer has none, may first switch to the backend's
+ * default store.
+ */
 export const apiGetGlobalConfig =
   (params: ConfigParams = {}): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
@@ -104,9 +107,8 @@ const FIRST_RETRY_DELAY = 10_000;
 const MAX_RETRY_DELAY = 60_000;
 
 /**
- * Registers this device for the customer's push messages, or for a guest's if `accessToken` is empty. After a network
- * or server error, retries at intervals of up to a minute until the backend accepts or refuses it, or until somebody
- * logs in or out: without the retries, messages for the previous customer could still arrive here.
+ * Registers this device for the customer's push messages, or for a guest's if `accessToken` is empty. Retries after a
+ * network or server error: otherwise, the previous customer's messages could still arrive here.
  */
 export const apiPostCustomerPushNotification =
   (

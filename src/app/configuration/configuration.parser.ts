@@ -5,7 +5,7 @@ import type { AnniversaryConfig, CatalogAttribute, ConfigPickerOption, GlobalCon
 
 type FieldParsers<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
-/** Parses an object whose fields are strings. `fieldParsers` contains the parsers of the fields that aren't. */
+/** Parses an object. Fields without a parser in `fieldParsers` are parsed as strings. */
 const objectOfStrings =
   <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
@@ -30,7 +30,7 @@ const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : 
 const numberOrString = id;
 const enabledField = { enabled: flag };
 const onboardingPages = listOfStringObjects<OnboardingPage>();
-/** Keep the type of the value: some requests send it back as it is. */
+/** Keeps the type of `value`: some requests send it back as it is. */
 const pickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
 
 /** The parser of each field. Drops a malformed field, and keeps all others. */

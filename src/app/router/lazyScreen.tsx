@@ -5,7 +5,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type Screens = typeof Everything;
 type ActionCreator = (...given: never) => AppThunk<unknown>;
-/** `screens.ts` also exports actions, which aren't screens. */
+/** Leaves out the actions that `screens.ts` also exports. */
 type ScreenName = { [Name in keyof Screens]: Screens[Name] extends ActionCreator ? never : Name }[keyof Screens];
 type ParamsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
 

@@ -35,7 +35,7 @@ type Level = { node: Container; state: State; route: Route };
 export const routerOptions = (node: Container) =>
   ({ initialRouteName: getInitialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
 
-// Computes the state of the whole tree here: React Navigation only knows the containers that have been rendered.
+// React Navigation has no state for containers that haven't been rendered yet. Its routers compute it here.
 const createRouter = (node: Container) =>
   (node.kind === 'stack' ? StackRouter : TabRouter)(routerOptions(node)) as unknown as Router<State, NavigationAction>;
 
