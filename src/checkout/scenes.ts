@@ -2,7 +2,7 @@ import { lazyScreen, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
-  /** If false, `onPressLogin` is ignored: only guests see the login button, which opens the login. */
+  /** If false, only guests see the login button, and `onPressLogin` is ignored. */
   showLoginButton?: boolean;
   onPressLogin?: () => void;
   /** If true, shows the instructions of the restricted delivery mode instead of the usual ones. */

@@ -4,8 +4,9 @@ import { useAppDispatch } from '@/app/store';
 import { type CardSaveOrigin, apiGetUrlCardSave, showCardSavingResult } from './paymentData.actions';
 
 /**
- * Fetches the URL of the gateway's page for saving a card, and a new URL when the customer has finished: each page can
- * be used once. Pass the result to `<CardSavePage {...saving} />`.
+ * Fetches the URL of the gateway's page for saving a card. When the customer has finished, calls `close`, shows whether
+ * the card was saved, and fetches a new URL: each page can be used once. The returned object contains the props of
+ * `CardSavePage`.
  */
 export function useCardSavePage(origin: CardSaveOrigin, close: () => void) {
   const dispatch = useAppDispatch();

@@ -22,8 +22,8 @@ import {
 } from './scheduleReservation.state';
 
 /**
- * Fetches the time slots. Also fetches the reservation, which another device may have changed, unless the selected time
- * slot isn't reserved yet or has expired: the customer can still reserve or renew that one.
+ * Fetches the time slots. Usually also fetches the reservation, because another device may have changed it. Keeps a
+ * selected time slot that the customer can still reserve, or renew after it has expired.
  */
 export const loadReservationScreen = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const reservation = getState().ScheduleReservationReducer;

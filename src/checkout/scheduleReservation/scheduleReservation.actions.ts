@@ -71,7 +71,7 @@ const startCountdown =
     dispatch(setIdInterval(timer));
   };
 
-/** Selects the reserved time slot and its delivery method, or none if the slot isn't in the loaded lists. */
+/** Selects the reserved time slot and its delivery method. Clears the selection if the slot can't be found. */
 export const selectReservedSlot = (): AppThunk => (dispatch, getState) => {
   const { scheduleSelect, shippingMethod } = findSelectedSlot(getState());
   dispatch(setScheduleSelect(scheduleSelect));

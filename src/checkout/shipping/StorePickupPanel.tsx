@@ -35,7 +35,7 @@ function ShopPicker() {
   const island = chosen?.island_id ?? idIslandSelect;
   const isUnavailable = Boolean(shop) && !chosen;
   useEffect(() => {
-    // Deselect the customer's usual shop if it takes no orders, or none of the seasonal sale.
+    // Deselect the customer's usual shop if this order can't be collected there.
     if (isUnavailable) dispatch(setCheckoutState({ prop: 'shop', value: 0 }));
   }, [dispatch, isUnavailable]);
   return (

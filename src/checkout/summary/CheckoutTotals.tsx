@@ -69,7 +69,7 @@ export function CheckoutTotals() {
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       )}
-      {/* A new total changes the key. The new component refetches the card payments. */}
+      {/* When the total changes, the new key creates a new component, which refetches the amounts. */}
       {step === Step.THREE && hasWallet ? <WalletPayments key={total} /> : null}
     </View>
   );

@@ -43,7 +43,7 @@ function SaleNotes() {
   );
 }
 
-/** Lists the amounts that make up the total, with notes about points and campaigns. */
+/** Lists the amounts that make up the total. */
 export function SummaryPrices() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
