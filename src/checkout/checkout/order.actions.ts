@@ -140,8 +140,8 @@ const MAX_PAUSE = 60_000;
 const nextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
 
 /**
- * Polls until the order's result is clear. Returns true if the order wasn't made. Returns false as soon as `order` in the
- * state has changed.
+ * Polls until the order's result is clear. Returns true if the order wasn't made, or false if `order` in the state has
+ * changed.
  */
 const pollUntilNotMade =
   (order: PendingOrder): AppThunk<Promise<boolean>> =>

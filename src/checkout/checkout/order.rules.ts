@@ -30,7 +30,7 @@ export type PendingOrder =
   | ({ readonly is: 'sent' } & SentOrder)
   /** The customer is paying on the bank's page. */
   | ({ readonly is: 'atBank' } & SentOrder & OrderIds)
-  /** The response got lost, or the customer has left the bank's page or opened another checkout. */
+  /** For example, the response got lost, or the customer has left the bank's page. */
   | ({ readonly is: 'unknown' } & SentOrder);
 
 export type OrderProgress =
@@ -45,7 +45,7 @@ export const isOrderPending = (order: OrderProgress): order is PendingOrder =>
 
 export const isMadeButUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
 
-/** `earlierOrders` may still be paid at the bank. */
+/** The current order, and earlier ones that may still be paid at the bank. */
 type CheckoutOrders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /** True while there is an order whose result the customer hasn't seen. */
@@ -63,7 +63,7 @@ export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder):
 /** How long an order without a response blocks the next one, in milliseconds. */
 const ORDER_BLOCK_TIME = 30_000;
 
-/** True for some seconds after an order was sent, unless it has a number: the backend may still be creating it. */
+/** True if the backend may still be creating the order. */
 export function isBeingCreated(order: OrderProgress): boolean {
   // The backend has already created an order with a number. Only its payment at the bank is pending.
   if (!isOrderPending(order) || order.number) return false;
@@ -83,8 +83,8 @@ export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
   isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_PAYMENT_TIME);
 
 /**
- * Returns the numbers of the customer's orders so far, by which the app recognises the next one as new, or `undefined`
- * if they are unknown. Includes the orders at the bank, which may be paid later.
+ * Returns the numbers of the customer's orders, or `undefined` if they are unknown. Includes the orders at the bank,
+ * which may be paid later. Any other number belongs to a new order.
  */
 export function getExistingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
   const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};

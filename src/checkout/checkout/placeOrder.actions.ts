@@ -130,8 +130,8 @@ const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getStat
 };
 
 /**
- * Restores the orders that were pending when this customer last logged out. Returns false if there may be some, but the
- * profile can't be loaded, which tells whose they are.
+ * Restores the orders that were pending when this customer last logged out. Returns false if that needs the customer's
+ * profile, but the profile can't be loaded.
  */
 const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const result = getState().AccessDataReducer.id ? undefined : await dispatch(apiGetCustomerInfo());
