@@ -15,8 +15,6 @@ export type SceneBarProps = {
   /** Called by the button that leaves the scene. */
   onBack: () => void;
   options: SceneOptions;
-  /** Renders the right side of a standard bar. Replaces `options.right`. */
-  renderRight?: () => ReactNode;
 };
 
 const bars: { readonly [Name in Bar]: (props: SceneBarProps) => ReactNode } = {

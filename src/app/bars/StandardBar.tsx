@@ -89,18 +89,16 @@ type StandardBarProps = {
   canGoBack: boolean;
   onBack: () => void;
   options: Pick<SceneOptions, 'back' | 'flat' | 'right'>;
-  renderRight?: () => ReactNode;
 };
 
 /** Navigation bar with a title in the center. The title moves aside for wide buttons, and wraps. */
-export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
+export function StandardBar({ title, canGoBack, onBack, options }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
   // With large text, the back button has no label, to leave space for the title.
   const isLarge = useIsLargeText();
   const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
   const leftSide = useSideWidth(`left ${control}`);
   const rightSide = useSideWidth(`right ${right}`);
-  const renderRightSide = renderRight ?? (right ? rightButtons[right] : renderEmptyButton);
   const spacer = (width: number) => <View style={[styles.spacer, { width: Math.max(width, 0) }]} />;
   return (
     <BarFrame line={!flat}>
@@ -115,7 +113,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
         {spacer(leftSide.width - rightSide.width)}
       </View>
       <View onLayout={rightSide.onLayout} style={styles.side}>
-        {renderRightSide()}
+        {right ? rightButtons[right]() : renderEmptyButton()}
       </View>
     </BarFrame>
   );
