@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
 import { Image, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { lazyComponent } from '@/app/router/lazyScreen';
