@@ -9,9 +9,7 @@ import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
 
-/**
- * Returns the prices above "Continue" as a string: the total, and the rest after the wallet cards. Only for comparing.
- */
+/** Returns the order's total and the rest after the wallet cards as one string, to compare prices. */
 export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   return `${getCartTotal(CartReducer.cart)} ${left}`;
@@ -25,8 +23,8 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
 };
 
 /**
- * Refetches the prices and returns true if they are still those that the customer saw. Otherwise usually shows why the
- * order must wait, if the checkout is still open.
+ * Refetches the prices, and shows a message if they have changed. Returns true if they are the same and the checkout is
+ * still open.
  */
 export const checkPriceUnchanged =
   (shown: string): AppThunk<Promise<boolean>> =>

@@ -42,7 +42,7 @@ const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartL
   options: getCustomOptionsFromRecipes(custom_options),
 });
 
-/** Returns the products to add. Shows a message if an option of the product hasn't been chosen. */
+/** Returns the products to add. For a single product, shows a message if a choice is missing. */
 function getLinesToAdd(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
   if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
   if (itemType === ItemType.RECIPES)

@@ -12,7 +12,7 @@ export type WishListItem = Omit<CartItem, 'sku' | 'loading'>;
 export type WishList = {
   wishlist_id: Id;
   name?: string;
-  /** Category of the chain's lists. */
+  /** Category of a ready-made list. */
   category?: string;
   items_count?: NumberText;
   items?: WishListItem[];
