@@ -20,7 +20,7 @@ export const saveCurrentShop =
     void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !showsErrors }));
   };
 
-/** Makes the shop that the customer has chosen the current one, and opens its services. */
+/** Sets the current shop to one that the customer has chosen, and opens its services. */
 export const selectShopAndOpenServices =
   (shop: Shop): AppThunk =>
   (dispatch) => {

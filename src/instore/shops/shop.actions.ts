@@ -6,7 +6,7 @@ import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/
 import { setCurrentShop } from './shopHome.state';
 import { getShopByOfflineStoreCode } from './shops.rules';
 
-/** Sets the current shop to the fetched shop with the code `w540StoreCode`, or to `null` if there is none. */
+/** Sets the current shop to the fetched one with the code `w540StoreCode`. */
 const updateCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { w540StoreCode: code } = getState().UserExtraInfoReducer;
   if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));

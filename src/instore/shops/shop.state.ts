@@ -17,7 +17,7 @@ export type Shop = {
   city?: string;
   address?: string;
   postcode?: string;
-  /** These two: decimal degrees, or "0" if unknown. */
+  /** Latitude and longitude are decimal degrees, or "0" if unknown. */
   latitude?: string;
   longitude?: string;
   telephone?: string;
@@ -31,7 +31,7 @@ export type Shop = {
   has_affluence_info?: boolean;
   digital_ticket_enabled?: boolean;
   vemoturno_enabled?: boolean;
-  /** Number of turns before the customer's own at which the notification is sent. */
+  /** The customer is notified this many turns before their own. */
   vemoturno_threshold?: number;
   wifi_enabled?: boolean;
   wifi?: ShopWifi;

@@ -95,7 +95,7 @@ const listShopsByForm =
     if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listByDistance(true, isMounted));
   };
 
-/** Searches near the customer if `isNear` is true, otherwise by the chosen island and town. */
+/** Searches shops by distance if `isNear` is true, otherwise by the chosen island and town. */
 export const searchCrowdLevelShops =
   (isNear: boolean, isMounted: IsMounted): SearchAction =>
   (dispatch) =>

@@ -26,10 +26,7 @@ const FIRST_RENDERED = 10;
 /** Delay before the list scrolls automatically, in milliseconds. */
 const SCROLL_DELAY = 1000;
 
-/**
- * Scrolls to a coupon once, shortly after the list has loaded. If the customer touches the list before, it doesn't
- * scroll.
- */
+/** Scrolls to a coupon once, shortly after the list has loaded. A touch during that delay cancels it. */
 function useScrollToCoupon({ coupons, loading, couponsId, onMissing }: CouponListProps) {
   const list = useRef<FlatList<Coupon>>(null);
   const isScrollDue = useRef(Boolean(couponsId));

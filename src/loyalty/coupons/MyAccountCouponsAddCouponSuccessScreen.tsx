@@ -2,10 +2,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
-/**
- * Confirms that a coupon was added. The button opens the coupons in the customer's account, or those for the cart if
- * the form was opened outside of the account.
- */
+/** Confirms that a coupon was added. The button opens the list of coupons. */
 export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }: { isOutOfMyAccountStack?: boolean }) {
   const coupons = isOutOfMyAccountStack ? RouteManager.appliedCoupons : RouteManager.myAccountCoupons;
   const open = () => {
