@@ -22,7 +22,7 @@ export type CmsFullScreenParams = {
 export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof ListType.LISTS_VM };
 
 export type ListSelectParams = {
-  /** Where the products to add come from: the cart, a ready-made list or a recipe. Default: a single product. */
+  /** Source of the products to add to a list: the cart, a ready-made list or a recipe. Default: a single product. */
   itemType?: Exclude<ItemType, 'wishlist'>;
 };
 

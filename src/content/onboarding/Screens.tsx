@@ -20,7 +20,7 @@ type Props = {
 
 const DOT_COUNT = 7;
 
-/** Smaller on small screens, so that the text doesn't cover the main part of the image. */
+/** Smaller on small screens, to leave room for the text. */
 const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
 
 /** One page of an introduction: background image, icon, title and text. The last page has a button. */

@@ -10,7 +10,7 @@ export type CategoryFilterBarProps = {
   onPressDeleteFilter: () => void;
 };
 
-/** Button that filters posts by category. Disabled if there are fewer than two categories. */
+/** Buttons to filter posts by category, and to remove that filter. */
 export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: CategoryFilterBarProps) {
   const isActive = getFilterIsActive(chips);
   return (

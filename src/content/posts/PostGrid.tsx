@@ -14,7 +14,7 @@ type PostGridProps<Post> = CategoryFilterBarProps &
     loading: ReturnType<typeof useLoad>;
     /** Shown above the filter bar. */
     header?: ReactNode;
-    /** Returns the notes on a post's image. */
+    /** Returns the badges on a post's image. */
     getBadges: (post: Post) => readonly PostBadge[];
     /** Number of posts per page. Further pages appear when the customer scrolls near the end. Default: all posts. */
     pageSize?: number;
@@ -25,7 +25,10 @@ const FIRST_ROWS = 4;
 
 const keyOf = ({ post_id }: BlogPost) => String(post_id);
 
-/** Returns the visible part of the posts. Starts again with the first page when the posts change. */
+/**
+ * Returns the posts to render, and `showMore`, which adds a page. Starts again with the first page when the posts
+ * change.
+ */
 function usePagedPosts<Post>(posts: readonly Post[], pageSize: number) {
   const [shown, setShown] = useState({ posts, pages: 1 });
   if (shown.posts !== posts) setShown({ posts, pages: 1 });

@@ -21,7 +21,7 @@ import type { RecipeProduct } from './recipes.state';
 
 type RecipeProductRowProps = {
   product: RecipeProduct;
-  /** True if the panel of this product was opened last. */
+  /** True if the customer has opened this product's panel and not closed it. */
   wasOpenedLast: boolean;
   onPanelChange: (productId?: Id) => void;
   /** Scrolls the panel into view. */

@@ -52,7 +52,7 @@ export function RecipesScreen() {
   );
 }
 
-/** Horizontal margin of the images. */
+/** Horizontal margin of the recipes' images. The header is aligned with them. */
 const IMAGE_MARGIN = 8;
 
 const styles = StyleSheet.create({
