@@ -44,7 +44,7 @@ function TransactionsHeader({ card, cardId }: HeaderProps) {
 type CardTransactionsProps = HeaderProps & {
   /** Content above the list, which scrolls together with the list. */
   children: ReactNode;
-  /** Numbers of the cards whose transactions have been fetched since the screen was opened. */
+  /** Numbers of the cards whose transactions have already been fetched. */
   fetchedCards: Set<string>;
   /** Called when the customer refreshes the list. */
   onRefresh: () => void;

@@ -10,7 +10,7 @@ import { apiGetWalletCardRestricts } from './wallet.actions';
 
 type RestrictionsNoticeProps = { cardId: string | number; cardNumber: string };
 
-/** Says that a card can't pay for everything. A tap shows the details. */
+/** Says that a card has restrictions. A tap shows them. */
 export function RestrictionsNotice({ cardId, cardNumber }: RestrictionsNoticeProps) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingGetCardRestricts);

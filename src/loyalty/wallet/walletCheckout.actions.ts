@@ -67,8 +67,8 @@ const changeCardPayments =
 const RESTRICTED_PRODUCTS_CODE = '-300';
 
 /**
- * Replaces the form of a wallet card with a list of the products that this card can't pay for. Shows an error if the
- * response doesn't contain them.
+ * Opens a list of the products that the card can't pay for, in place of the form for its amount. Shows an error if the
+ * response contains no list.
  */
 function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {

@@ -5,9 +5,7 @@ import { setOnboardingState } from '@/content/onboarding/onboarding.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { CONSENT_DATE_FORMAT } from './consent.rules';
 
-/**
- * Saves whether the customer wants digital tickets only. The app's own state changes after the backend has saved it.
- */
+/** Saves whether the customer wants digital tickets only. Updates the state after the backend has saved it. */
 export const saveOnlyDigitalTicket =
   (value: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {

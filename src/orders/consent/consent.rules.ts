@@ -4,7 +4,7 @@ import { DateHelper } from '@/ui/format/DateHelper';
 /** Format of the date on which the customer last answered the question about paper tickets. */
 export const CONSENT_DATE_FORMAT = 'DD-MM-YYYY';
 
-/** Returns true if it is time to ask a customer with paper tickets again. The backend configures the number of days. */
+/** Returns true if it is time to ask the customer again about digital tickets. The backend configures the interval. */
 export function isConsentDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
   if (UserExtraInfoReducer.onlyDigitalTicket || !AppReducer.onlyDigitalTicketTime) return false;
   const days = DateHelper.getDaysSince(OnBoardingReducer.lastTimeSustainabilityConsent, CONSENT_DATE_FORMAT);
