@@ -6,7 +6,7 @@ import type { Order } from './orders.state';
 
 type PaidOrder = {
   order: Order;
-  /** Payments with wallet cards, once they are loaded. */
+  /** Applied wallet cards, once they are loaded. */
   info: WalletCheckoutInfo | undefined;
   /** Label for bags that were paid with points. */
   bagsText?: string;

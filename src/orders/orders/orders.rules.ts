@@ -11,7 +11,7 @@ const getCreationSortKey = (order: Order): string =>
 export const sortNewestFirst = (orders: readonly Order[]): Order[] =>
   orders.toSorted((a, b) => getCreationSortKey(b).localeCompare(getCreationSortKey(a)));
 
-/** Returns the number of the selected order, or of the order that is being loaded. */
+/** Returns the number of the selected order, loaded or not. */
 export const getOrderNumber = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): Id =>
   order?.increment_id || incrementId || '';
 

@@ -74,7 +74,7 @@ export type OrdersState = {
   order: Order | null;
   /** Id of the selected order. After the list is reloaded, the order with this id is selected again. */
   orderId: Id;
-  /** Number of the order to load if `order` has none. */
+  /** Number of the selected order, used while `order` is null. */
   incrementId: Id;
   /** Payments with wallet cards. `orderInfoId` is the id of their order. */
   orderInfo: WalletCheckoutInfo | null;

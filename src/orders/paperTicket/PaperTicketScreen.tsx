@@ -47,7 +47,7 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
 
 /** A receipt as the till printed it. */
 export function PaperTicketScreen() {
-  // Keep the ticket of this purchase, even if another purchase is opened on top.
+  // Remember the purchase's id: another purchase can be opened on top.
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => getSelectedTicketId(DigitalTicketReducer) ?? ''));
   const dispatch = useAppDispatch();
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>

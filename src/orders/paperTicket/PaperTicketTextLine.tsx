@@ -28,7 +28,7 @@ type PaperTicketRowProps = {
   hasLineBelow?: boolean;
 };
 
-/** A label with its amount, aligned in a column. */
+/** A label, with its amount at the right edge. */
 export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasLineBelow }: PaperTicketRowProps) => (
   <View style={[styles.row, hasLineBelow && isWide && styles.ruled]}>
     <PaperTicketTextLine isTitle={isTitle} style={[styles.label, !isWide && Texts.alignRight]}>

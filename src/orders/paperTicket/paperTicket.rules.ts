@@ -2,7 +2,7 @@ import { fromBase64 } from '@/platform/base64';
 import { type Amount, parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
-/** Returns the sum of amounts in the till's format: "1234,50". */
+/** Returns the sum with a decimal comma: "1234,50". */
 export const sumAmounts = (amounts: readonly Amount[]): string =>
   toBackendAmount(amounts.reduce<number>((total, amount) => total + (parseAmount(amount) || 0), 0)).replace('.', ',');
 

@@ -11,7 +11,7 @@ type RatingSubmission = {
   change: Mutation<unknown>;
   busy: (on: boolean) => Action;
   purchase: PurchaseReference;
-  /** Returns true if the purchase has been rated. */
+  /** Returns true if the purchase, or its delivery, has been rated. */
   isRated: (purchase: Purchase) => boolean;
 };
 

@@ -148,8 +148,8 @@ export const apiPostDigitalTicketAdd =
 // A single receipt
 
 /**
- * Fetches a receipt, and the position of its delivery if there is a map. Without an id it fetches `idDigitalTicket`.
- * The response is ignored if another purchase has been opened since.
+ * Fetches a receipt, and the position of its delivery if there is a map. Without an id, fetches the receipt with the
+ * state's `idDigitalTicket`. The response is ignored if another purchase has been opened since.
  */
 export const apiGetDigitalTicketById =
   (
