@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ProductImage } from '@/catalog/product/ProductImage';
-import { getCartItems, getCartProductImage } from '@/catalog/cart/cart.rules';
+import { getCartItems, getCartProductImage, getCartQuantityLabel } from '@/catalog/cart/cart.rules';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
 import { setWalletState } from '@/loyalty/wallet/wallet.state';
@@ -37,7 +37,7 @@ const RestrictedLine = ({ line }: { line: CartItem }) => (
     <View style={styles.about}>
       <VemoText numberOfLines={useIsLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
       <VemoText color={TextColors.quiet} size="small">
-        {WalletHelper.getCartQty(line)}
+        {getCartQuantityLabel(line) || WalletHelper.getCartQty(line)}
       </VemoText>
     </View>
     <VemoText fontWeight="700" numberOfLines={1}>
