@@ -12,5 +12,5 @@ export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) 
 /** Returns true while the customer may be typing. Don't open anything automatically then. */
 export type IsTyping = () => boolean;
 
-/** Marks a view as a scene, with a focus of its own. */
+/** Marks the view of a scene. In browsers, `restoreLostFocus` remembers the last focus of each scene. */
 export const sceneMarkerProps = { dataSet: { scene: '' } };

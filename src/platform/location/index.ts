@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { POSITION_TIMEOUT } from './timeout';
 import type { GetPosition } from './types';
 
-/** Delay until the phone has saved the customer's answer, in milliseconds. */
+/** Delay until the phone has saved the customer's answer to the permission request, in milliseconds. */
 const ANSWER_DELAY = 500;
 
 const rejectAfterTimeout = () =>

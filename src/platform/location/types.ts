@@ -1,4 +1,4 @@
-/** In decimal degrees. */
+/** Latitude and longitude in decimal degrees. */
 export type Position = { latitude: number; longitude: number };
 
 /**

@@ -5,7 +5,7 @@ import type { RequestPermission } from './types';
 const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, CAMERA, POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
 const androidPermissions = { camera: CAMERA, location: ACCESS_FINE_LOCATION, notifications: POST_NOTIFICATIONS };
 
-/** Android 13. Earlier versions have no such permission and would always refuse it. */
+/** Android 13. Earlier versions have no permission for notifications and would always refuse it. */
 const ANDROID_WITH_NOTIFICATION_PERMISSION = 33;
 
 export const requestPermission: RequestPermission = async (name) => {

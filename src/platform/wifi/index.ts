@@ -21,10 +21,7 @@ const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 /** Android 11. Earlier versions don't have the system dialog that joins a network. */
 const MIN_ANDROID_TO_JOIN = 30;
 
-/**
- * These two: the maximum number of checks whether the phone has joined the network, and the pause between them in
- * milliseconds.
- */
+/** Maximum number of checks whether the phone has joined the network. `CHECK_INTERVAL` is in milliseconds. */
 const MAX_CHECKS = 10;
 const CHECK_INTERVAL = 1000;
 

@@ -5,7 +5,10 @@ type WifiState = { isOn: boolean; ssid: string; inRange: string[] };
 
 const url = sandboxUrl('wifi');
 
-/** The sandbox simulates the phone's Wi-Fi for browsers. With another backend, there is none. */
+/**
+ * Returns the state of the phone's Wi-Fi, which the sandbox simulates for browsers. With `network`, tries to join it
+ * first.
+ */
 async function fetchWifiState(network?: WifiNetwork): Promise<WifiState | undefined> {
   if (!url) return undefined;
   const headers = { 'Content-Type': 'application/json' };

@@ -5,9 +5,7 @@ export type WifiNetwork = {
 };
 
 export type Wifi = {
-  /**
-   * Asks for the permission to read networks. Android requires the location permission and an enabled location service.
-   */
+  /** On Android, asks for the location permission and to turn on the location service: reading networks needs both. */
   getWifiPermission: () => Promise<boolean>;
   /** Returns whether Wi-Fi is on. Always true on iPhones, which don't report it. */
   getWifiEnabled: () => Promise<boolean>;
