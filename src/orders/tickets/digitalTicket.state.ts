@@ -98,7 +98,7 @@ export const setDigitalTicketState = createAction(
   DigitalTicketTypes.SET_LOADING_DIGITAL_TICKET,
   (...[prop, value]: FieldAndValue) => ({ payload: { prop, value } }),
 );
-/** Selects a purchase. Also updates the status of an online order in the list. */
+/** Selects a purchase. If it is an online order, also updates its status in the list. */
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
 /** Opens a month with a spinner if `loading` is true. Otherwise opens a closed month, or closes an open one. */

@@ -7,7 +7,7 @@ export type PurchaseMonth = {
   months: string;
   isOpen: boolean;
   isLoading: boolean;
-  /** True if the month's purchases have been fetched since the month was added to the list. */
+  /** If false, opening the month fetches its purchases. */
   isLoaded: boolean;
   /** Set after a failed request. */
   failure?: LoadFailure;

@@ -102,7 +102,7 @@ function TrackedDelivery({ id }: { id: Id }) {
 const fetchCurrentDelivery = (): AppThunk<Promise<LoadResults>> => async (dispatch, getState) =>
   isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
-/** Finds the current delivery: a push message opens the map without one. */
+/** Loads and selects the current delivery. A push message opens the map without a selected delivery. */
 const CurrentDeliveryLoader = () => (
   <LoadStatus {...useLoad(fetchCurrentDelivery)} empty={strings('map.messageError')} />
 );

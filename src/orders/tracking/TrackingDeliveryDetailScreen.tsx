@@ -81,7 +81,7 @@ function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: Pu
   );
 }
 
-/** Opens the questions about the delivery, or the customer's earlier answers. */
+/** Opens the form to rate the delivery, or the customer's earlier rating. */
 function RatingButton({ purchase }: PurchaseProps) {
   const dispatch = useAppDispatch();
   const { can_review_shipping, shipping_review_done } = purchase;

@@ -86,7 +86,7 @@ test.each([
   isOffline = true;
   let service = start();
   service.logEvent('login', {});
-  // The first attempt has failed. The client retries after 3 s.
+  // The first attempt fails within this time. The client retries 3 s later.
   await jest.advanceTimersByTimeAsync(14_000);
   expect(fetch).toHaveBeenCalledWith(expect.stringContaining('/batch/'), expect.anything());
   if (restartedFor !== undefined) {

@@ -14,7 +14,10 @@ const EVENTS_STORAGE_KEY = '.posthog-rn.json';
 
 type Task = (client: AnalyticsClient) => void;
 
-/** Sends events to the analytics service. Its package is loaded after the start, and only with the customer's consent. */
+/**
+ * Connects the app to the analytics service. Its package is loaded after the start, and only with the customer's
+ * consent.
+ */
 export function createAnalytics({
   ANALYTICS_KEY: key,
   ANALYTICS_HOST: host,

@@ -9,7 +9,7 @@ const REMOVE_DELAY = 10_000;
 
 let liveRegion: ShadowRoot | undefined;
 
-/** Creates the live region for announced texts. Selectors don't find them, because they are in a closed shadow root. */
+/** Creates the live region for announced texts. Its closed shadow root hides them from `querySelector`. */
 function addLiveRegion(): ShadowRoot {
   const created = document.createElement('div');
   created.setAttribute('role', 'status');

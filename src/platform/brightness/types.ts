@@ -1,5 +1,5 @@
 /**
  * Sets the screen to its maximum brightness. Returns a function that restores the previous one, unless another
- * component still needs a bright screen: `useEffect(keepScreenBright, [])`.
+ * component still needs a bright screen.
  */
 export type KeepScreenBright = () => () => void;

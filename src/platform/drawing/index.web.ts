@@ -1,6 +1,6 @@
 import type { SetPathData } from './types';
 
-/** The component that browsers render instead of the native view. */
+/** Browser version of `Path`, with its SVG element. */
 type SvgPath = { readonly elementRef?: { readonly current: SVGElement | null } };
 
 export const setPathData: SetPathData = (path, data) =>
