@@ -3,6 +3,7 @@ import { RefreshControl } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { Style } from '@/ui/theme';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
 import { chooseCardType, toChosenCardType } from './wallet.actions';
 import type { WalletCardType } from './wallet.state';
@@ -45,12 +46,14 @@ async function open() {
 
 const shown = () => screen.getByText(/^Top-up of/).props.children;
 
-/** Drags the carousel, and lets it go at this speed. */
-const drag = async (speed: number) => {
+/** Drags the carousel to a place, counted in cards, and lets it go at this speed. */
+const drag = async (speed: number, place = 0) => {
   const [card] = screen.getAllByRole('link', { name: 'See QR of the card' });
   if (!card) throw new Error('There is no card');
   fireEvent(card, 'scrollBeginDrag');
-  fireEvent(card, 'scrollEndDrag', { nativeEvent: { velocity: { x: speed } } });
+  fireEvent(card, 'scrollEndDrag', {
+    nativeEvent: { velocity: { x: speed }, contentOffset: { x: place * Style.DEVICE_WIDTH, y: 0 } },
+  });
   await drawn();
   return shown();
 };
@@ -81,13 +84,15 @@ test('the arrows browse the cards in a loop; each history is fetched once, and a
   expect(app.histories()).toBe(3);
 });
 
-test('a swipe forwards shows the next card, any other drag the previous one', async () => {
+test('a swipe shows the next or the previous card, a slow drag the nearest one', async () => {
   await open();
-  expect(await drag(0)).toBe('Top-up of 0001');
+  expect(await drag(1)).toBe('Top-up of 0001');
   expect(await drag(-1)).toBe('Top-up of 0002');
   expect(await drag(-1)).toBe('Top-up of 0003');
   expect(await drag(-1)).toBe('Top-up of 0003');
-  expect(await drag(0)).toBe('Top-up of 0002');
+  expect(await drag(1)).toBe('Top-up of 0002');
+  expect(await drag(0, 1.4)).toBe('Top-up of 0002');
+  expect(await drag(0, 1.6)).toBe('Top-up of 0003');
 });
 
 test('the list keeps its type of cards after a card of another type was added', async () => {

@@ -22,11 +22,10 @@ type WalletCardCarouselProps = {
 
 const PAGE_WIDTH = Style.DEVICE_WIDTH;
 
-/**
- * Returns 1, for the next card, if the drag ended with a swipe forwards. Otherwise returns -1, for the previous card.
- * iOS reports the speed with the opposite sign.
- */
-const stepAfterSwipe = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
+/** Speed of a swipe, positive towards the next card. iOS reports it with the opposite sign. */
+const getSwipeSpeed = ({ velocity }: NativeScrollEvent) => (os === 'ios' ? 1 : -1) * (velocity?.x ?? 0);
+
+const getNearestPosition = ({ contentOffset }: NativeScrollEvent) => Math.round(contentOffset.x / PAGE_WIDTH);
 
 type ArrowProps = { sign: string; position: number; count: number; onPress: (position: number) => void };
 
@@ -62,11 +61,12 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
-    const position = index + stepAfterSwipe(nativeEvent.velocity?.x);
+    const speed = getSwipeSpeed(nativeEvent);
+    const position = speed === 0 ? getNearestPosition(nativeEvent) : index + Math.sign(speed);
     scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {
-    const position = Math.round(nativeEvent.contentOffset.x / PAGE_WIDTH);
+    const position = getNearestPosition(nativeEvent);
     if (isDragged.current) return;
     if (target.current === undefined) select(position);
     else if (target.current === position) target.current = undefined;
