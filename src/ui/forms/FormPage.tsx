@@ -32,7 +32,7 @@ type FormPageProps = {
   refreshControl?: ScrollViewProps['refreshControl'];
 };
 
-/** Space for a field's label and error message above it, in points. */
+/** Keeps a field's label and error message visible when the page scrolls to the field. In points. */
 const SPACE_ABOVE_FIELD = 50;
 
 /**
@@ -90,7 +90,7 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  // Same position as the close button of navigation bars.
+  // Same position as a close button at the right end of a navigation bar.
   close: {
     width: '15%',
     minWidth: 44,

@@ -15,7 +15,7 @@ export const TextArea = <Field extends string>(props: TextInputSimpleProps<Field
 );
 
 const styles = StyleSheet.create({
-  // Adds the space above the field that other fields reserve for their error message.
+  // Space above the field: `TextInputSimple` has none.
   box: { marginTop: Style.PADDING_LESS8 },
   text: { paddingHorizontal: 10 },
 });

@@ -10,7 +10,7 @@ import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
-  /** Label inside the empty field. It moves up when the field gets the focus or a text. */
+  /** Label inside the empty field. */
   placeholder?: string;
   /**
    * Label above the text, and name for screen readers. Set it if `placeholder` is an example. Default: `placeholder`.
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     marginVertical: 0,
     paddingBottom: 2,
     paddingHorizontal: 10,
-    // Turns off the focus ring of the input alone: the whole field has one.
+    // Turns off the input's own focus ring: the whole field has one.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

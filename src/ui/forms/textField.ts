@@ -47,7 +47,7 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
 const invalidProps = { 'aria-invalid': true };
 
 /**
- * Props that hide an element from session recordings. The app only records sessions with an additional native plugin.
+ * Props that hide an element from session recordings. Without an additional native plugin, the app records no sessions.
  */
 export const hiddenFromRecorder = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 

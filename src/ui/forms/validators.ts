@@ -82,7 +82,7 @@ export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
 /** Accepts digits, or an empty text. */
 export const isFloor = (text: string): boolean => /^[0-9]*$/.test(text);
 
-/** Accepts an empty text, too. */
+/** Accepts letters and digits, or an empty text. */
 export const isDoor = (text: string): boolean => /^[A-Za-z0-9áéíóúÁÉÍÓÚñÑ]*$/.test(text);
 
 export const isValidPostalCode = (value: unknown): value is string =>

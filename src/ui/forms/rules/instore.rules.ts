@@ -1,6 +1,6 @@
 import { collectErrors, isChosen } from './collectErrors';
 
-/** Validates the booking of a FastPass. All errors have the key "error": the form shows one message for all fields. */
+/** Validates the booking of a FastPass. The app shows only the first error. */
 export const formFastPass = ({
   schedulePeople,
   scheduleHours,
