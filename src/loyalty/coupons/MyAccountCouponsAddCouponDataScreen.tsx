@@ -34,6 +34,7 @@ export function MyAccountCouponsAddCouponDataScreen() {
           error={error}
           field="couponNumber"
           occludeInRecording
+          onSubmitting={Keyboard.dismiss}
           onValueChange={(prop, value) => dispatch(setCouponsState({ prop, value }))}
           placeholder={strings('coupon.couponNumber')}
           returnKey="done"
