@@ -26,7 +26,7 @@ type FloatingCloseButtonProps = {
   imageStyle?: StyleProp<ImageStyle>;
 };
 
-/** Close button above the content, by default in the top right corner. */
+/** Close button that overlays the content, by default in the top right corner. */
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,

@@ -4,8 +4,8 @@ import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } f
 type KeyboardAvoidingAreaProps = {
   children: ReactNode;
   /**
-   * Bottom safe-area inset that a footer in this area has as padding, in points. An open keyboard covers this padding,
-   * because the footer doesn't need it there. On iOS, the footer only moves above the keyboard if this prop is set.
+   * Height of the safe-area padding below a footer in this area, in points. An open keyboard covers this padding. On
+   * iOS, the footer only moves above the keyboard if this prop is set.
    */
   footerInset?: number;
 };

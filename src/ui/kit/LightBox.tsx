@@ -20,7 +20,7 @@ type LightBoxProps = {
 
 const dialogProps = { role: 'dialog', 'aria-modal': true } as const;
 
-/** Modal box above the dimmed app and above the open keyboard. */
+/** Modal box over the dimmed app. The keyboard doesn't cover it. */
 export const LightBox = ({ name, opacity, overlayOpacity = 0.8, isSheet = false, style, children }: LightBoxProps) => {
   const isLow = useIsLowWindow();
   return (

@@ -9,8 +9,8 @@ import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
 /**
- * Returns a general error message for content that couldn't be loaded. It doesn't contain the backend's own message. The
- * default is also for old values: the purchases save their failures on the device.
+ * Returns a general error message for content that couldn't be loaded. Some failures are saved on the device, so
+ * `failure` can be an outdated value from an older version of the app.
  */
 export function getFailureText(failure: LoadFailure): string {
   switch (failure) {

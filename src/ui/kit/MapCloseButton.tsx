@@ -4,7 +4,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { FloatingCloseButton } from './FloatingCloseButton';
 
-/** Close button that is visible on any map. */
+/** Close button for maps. Its colored background makes it stand out. */
 export function MapCloseButton({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
   return <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.icon} onPress={onPress} />;

@@ -13,7 +13,7 @@ import { usePress } from './usePress';
 /** Minimum width and height of a touch target, in points. */
 export const TOUCH_SIZE = 44;
 
-/** Key that `Touchable` itself handles in browsers, by role, because `Pressable` ignores it. */
+/** Keys that `Pressable` ignores in browsers, by role. `Touchable` handles them itself. */
 const pressKeys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {

@@ -95,7 +95,7 @@ const buttonStyle = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewS
   button.disabled && disabledTypeStyles[type],
 ];
 
-/** Spinner above the hidden content, which keeps the button's size. */
+/** Spinner over the invisible content, which keeps the button's size. */
 const BusyContent = (button: VemoButtonProps) => (
   <View style={styles.shrinking}>
     <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>

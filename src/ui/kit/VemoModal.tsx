@@ -8,7 +8,7 @@ type VemoModalProps = {
   /** Name for screen readers. */
   name?: string;
   isModalOpen: boolean;
-  /** Called by the system's back action, for example. Usually closes the modal. */
+  /** Called when the system asks to close the modal, for example after a tap on Android's back button. */
   onClose: () => void;
   /** Shows the content without a card around it. Default: false. */
   fullScreenModal?: boolean;

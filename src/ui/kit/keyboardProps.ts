@@ -1,8 +1,6 @@
 import { type KeyDownEvent, Platform } from 'react-native';
 
-/**
- * Makes links react to "Enter", and check boxes, radio buttons and switches to the space bar. Only browsers need this.
- */
+/** Returns props that call `onPress` when the customer presses the key `wanted`, in browsers only. */
 export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) =>
   Platform.OS === 'web' && onPress
     ? {
