@@ -4,8 +4,8 @@ import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } f
 type KeyboardAvoidingAreaProps = {
   children: ReactNode;
   /**
-   * Height of the safe-area padding below a footer in this area, in points. An open keyboard covers this padding. On
-   * iOS, the footer only moves above the keyboard if this prop is set.
+   * Bottom safe-area padding of a footer in this area, in points. An open keyboard covers this padding. On iOS, the
+   * footer only moves above the keyboard if this prop is set.
    */
   footerInset?: number;
 };

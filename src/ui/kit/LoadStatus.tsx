@@ -10,7 +10,7 @@ import { VemoText } from './VemoText';
 
 /**
  * Returns a general error message for content that couldn't be loaded. Some failures are saved on the device, so
- * `failure` can be an outdated value from an older version of the app.
+ * `failure` can be a value from an older version of the app.
  */
 export function getFailureText(failure: LoadFailure): string {
   switch (failure) {
