@@ -16,7 +16,7 @@ const savedState = {
   UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
 };
 
-/** Storage of a phone that has used the app: it shows neither the welcome pages nor the privacy dialog. */
+/** Options for a phone on which the app was used before: it shows neither the welcome pages nor the privacy dialog. */
 export const usedPhoneOptions = (address: string): BrowserContextOptions => ({
   storageState: {
     cookies: [],
@@ -60,7 +60,8 @@ export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
 }
 
 /**
- * Types another postal code in the online shop. If it belongs to another island, the app then asks for a confirmation.
+ * Submits another postal code on the "To buy" tab. If it belongs to another store, the app then asks for a
+ * confirmation.
  */
 export async function typePostalCode(page: Page, postalCode: string) {
   await page.getByRole('tab', { name: en('title.toBuy') }).click();

@@ -10,7 +10,7 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** Opens the login: a guest gets there from the shop tab. */
+/** Opens the login as a guest, with the "Store" tab. */
 async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
   const page = await app.open({ ...usedPhoneOptions(app.address), ...options });
   await page.getByRole('tab').nth(3).click();

@@ -19,7 +19,8 @@ test('a customer adds their card of the fuel partner, opens its movements, and r
   await field(en('vemoBP.cardVemoBP')).fill('7056904100010032');
   await field(en('vemoBP.userVemoBP')).fill('ana');
   await field(en('vemoBP.passwordVemoBP')).fill('somebody’s');
-  // While the list of cards loads, the app must neither delay the login nor say that there is no card.
+  // Delays the list of cards. The form must close without waiting for it, and the app must not offer to add a card
+  // meanwhile.
   await app.sandbox.prepareResponse({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
   await press(en('button.continue'));
   await page.getByText(/don’t belong together/).waitFor();

@@ -16,7 +16,8 @@ const needsHeaders = (source: ImageSourcePropType): source is ImageURISource =>
  */
 export function useImageSource(source: ImageSourcePropType, onError: () => void): ImageSourcePropType | undefined {
   const [fetched, setFetched] = useState<string>();
-  // Keeps the first source and listener: `AsyncImage` mounts a new component for a new source.
+  // Keeps the first `source` and `onError`, so that a new render fetches nothing again. `AsyncImage` mounts a new
+  // component for a new source.
   const [{ request, fail }] = useState({ request: source, fail: onError });
 
   useEffect(() => {

@@ -9,7 +9,7 @@ type English = typeof english;
 
 /** Key of a text: its path in the text tables, with dots. */
 export type TextKey = KeyOf<English>;
-/** Key of a text without placeholders. Tables of titles and labels use it. */
+/** Key of a text without placeholders. */
 export type PlainTextKey = { [Key in TextKey]: [] extends ParamsOf<English, Key> ? Key : never }[TextKey];
 
 const translations = { en: english, es: spanish };
