@@ -1,10 +1,10 @@
-import type { ParamsOf, SceneName } from '@/app/router/scenes';
+import type { ParamsOf, LeafSceneKey } from '@/app/router/scenes';
 import { articles } from '../sandbox/catalog/articles';
 
-type NeedsParams<Key extends SceneName> = object extends ParamsOf<Key> ? never : Key;
+type NeedsParams<Key extends LeafSceneKey> = object extends ParamsOf<Key> ? never : Key;
 
-type ExampleParams = { readonly [Key in SceneName as NeedsParams<Key>]: ParamsOf<Key> } & {
-  readonly [Key in SceneName]?: ParamsOf<Key>;
+type ExampleParams = { readonly [Key in LeafSceneKey as NeedsParams<Key>]: ParamsOf<Key> } & {
+  readonly [Key in LeafSceneKey]?: ParamsOf<Key>;
 };
 
 /** A product of the sandbox that is sold by the unit and has no options. */

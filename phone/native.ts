@@ -33,7 +33,7 @@ class SharedObject {
   removeAllListeners() {}
 }
 
-type Options = { method: string; headers: [string, string][] };
+type FetchOptions = { method: string; headers: [string, string][] };
 
 /** Creates the native module behind `fetch`. `isBusy` returns true while a request is pending. */
 function createNetwork(send: typeof fetch) {
@@ -60,9 +60,9 @@ function createNetwork(send: typeof fetch) {
     constructor(response: NativeResponse) {
       this.response = response;
     }
-    async start(address: string, { method, headers }: Options, body: Uint8Array | null) {
+    async start(address: string, { method, headers }: FetchOptions, body: Uint8Array | null) {
       requests += 1;
-      const all: Options['headers'] = [...headers, ['Accept-Language', 'en']];
+      const all: FetchOptions['headers'] = [...headers, ['Accept-Language', 'en']];
       const pending = send(address, { method, headers: all, body: body && Buffer.from(body) });
       this.response.received = await pending.finally(() => (requests -= 1));
     }
@@ -115,10 +115,10 @@ const storage = {
   multiSet: (_pairs: object, callback: (error: null) => void) => void setTimeout(() => callback(null)),
 };
 
-type Phone = { system: string; settings: Partial<Settings>; send: typeof fetch };
+type PhoneOptions = { system: string; settings: Partial<Settings>; send: typeof fetch };
 
 /** Runs a release bundle on a simulated new phone, with the native modules that the tests need. */
-export function startPhone(bundle: string, { system, settings, send }: Phone) {
+export function startPhone(bundle: string, { system, settings, send }: PhoneOptions) {
   const log: string[] = [];
   const { manager, parentOf, timeSinceChange, ...customer } = createViews(log);
   const network = createNetwork(send);

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { getLoginRequirement } from '@/app/router/loginGuard';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import { type SceneName, scenes } from '@/app/router/scenes';
+import { type LeafSceneKey, scenes } from '@/app/router/scenes';
 import { saveSlices, writeSecret } from '@/app/store/snapshot';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
@@ -19,7 +19,7 @@ jest.unmock('@/platform/dialogs');
 declare const network: { backend: string; fetch: typeof fetch };
 
 const CUSTOMER = 'sandbox-carmen';
-const builtScenes = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null);
+const builtScenes = (Object.keys(scenes) as LeafSceneKey[]).filter((key) => scenes[key].screen !== null);
 
 let phone: RenderAPI;
 let requests = 0;
@@ -110,7 +110,7 @@ function findTextsOutsideText(rendered: Rendered | Rendered[], parent = ''): str
   return rendered ? findTextsOutsideText(rendered.children ?? [], rendered.type) : [];
 }
 
-async function openScene(key: SceneName, shown: SceneKey = key) {
+async function openScene(key: LeafSceneKey, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', exampleParams[key]);
   expect(RouteManager.currentScene()).toBe(shown);
   await waitUntilLoaded();

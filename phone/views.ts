@@ -10,26 +10,27 @@ type Props = {
   onClick?: boolean;
   onLayout?: boolean;
 };
-type View = { tag: number; name: string; props: Props; instance: object; children: View[] };
-type Dispatch = (instance: object, event: string, payload: object) => void;
+type NativeView = { tag: number; name: string; props: Props; instance: object; children: NativeView[] };
+type EventHandler = (instance: object, event: string, payload: object) => void;
 
 const frame = { x: 0, y: 0, width: 400, height: 100 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-const isButton = ({ props }: View) => props.onClick === true && props.accessibilityState?.disabled !== true;
+const isEnabledButton = ({ props }: NativeView) =>
+  props.onClick === true && props.accessibilityState?.disabled !== true;
 
 /** Records the native views that React creates, and lets tests use them like a customer. */
 export function createViews(log: readonly string[]) {
-  const parents = new Map<number, View | undefined>();
-  let rendered: View[] = [];
+  const parents = new Map<number, NativeView | undefined>();
+  let rendered: NativeView[] = [];
   let changedAt = 0;
-  let dispatch: Dispatch;
+  let dispatch: EventHandler;
 
-  const sendEvent = (view: View, event: string, payload?: object) =>
+  const sendEvent = (view: NativeView, event: string, payload?: object) =>
     void setTimeout(() => dispatch(view.instance, event, { target: view.tag, ...payload }));
 
   /** Records the parents of a view and its descendants, and sends layout events to new views. */
-  function layOut(view: View, parent?: View) {
+  function layOut(view: NativeView, parent?: NativeView) {
     if (!parents.has(view.tag)) {
       if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: frame });
       if (view.name === 'RNCSafeAreaProvider') sendEvent(view, 'topInsetsChange', { insets, frame });
@@ -39,7 +40,7 @@ export function createViews(log: readonly string[]) {
   }
 
   /** React replaces a changed view by a copy with the same tag. */
-  const copy = (view: View, children: View[], props?: Props): View => ({
+  const copy = (view: NativeView, children: NativeView[], props?: Props): NativeView => ({
     ...view,
     children,
     props: { ...view.props, ...props },
@@ -47,36 +48,37 @@ export function createViews(log: readonly string[]) {
 
   /** The native UI manager that React calls. */
   const manager = {
-    createNode: (tag: number, name: string, _root: number, props: Props | null, instance: object): View => {
+    createNode: (tag: number, name: string, _root: number, props: Props | null, instance: object): NativeView => {
       return { tag, name, instance, props: props ?? {}, children: [] };
     },
-    cloneNodeWithNewChildren: (view: View) => copy(view, []),
-    cloneNodeWithNewProps: (view: View, props: Props) => copy(view, view.children, props),
-    cloneNodeWithNewChildrenAndProps: (view: View, props: Props) => copy(view, [], props),
-    appendChild: (view: View, child: View) => void view.children.push(child),
-    createChildSet: (): View[] => [],
-    appendChildToSet: (views: View[], child: View) => void views.push(child),
-    completeRoot(_root: number, views: View[]) {
+    cloneNodeWithNewChildren: (view: NativeView) => copy(view, []),
+    cloneNodeWithNewProps: (view: NativeView, props: Props) => copy(view, view.children, props),
+    cloneNodeWithNewChildrenAndProps: (view: NativeView, props: Props) => copy(view, [], props),
+    appendChild: (view: NativeView, child: NativeView) => void view.children.push(child),
+    createChildSet: (): NativeView[] => [],
+    appendChildToSet: (views: NativeView[], child: NativeView) => void views.push(child),
+    completeRoot(_root: number, views: NativeView[]) {
       rendered = views;
       changedAt = Date.now();
       for (const view of views) layOut(view);
     },
-    registerEventHandler: (handler: Dispatch) => void (dispatch = handler),
+    registerEventHandler: (handler: EventHandler) => void (dispatch = handler),
   };
 
-  const textOf = ({ name, props, children }: View): string =>
+  const textOf = ({ name, props, children }: NativeView): string =>
     name === 'RCTRawText' ? String(props.text) : children.map(textOf).join(name === 'RCTText' ? '' : ' ');
-  const nameOf = (view: View) => String(view.props.accessibilityLabel ?? view.props['aria-label'] ?? textOf(view));
+  const nameOf = (view: NativeView) =>
+    String(view.props.accessibilityLabel ?? view.props['aria-label'] ?? textOf(view));
 
   /**
    * Returns a view and its descendants, the topmost last. Skips views with `pointerEvents="none"` and their
    * descendants.
    */
-  const touchableIn = (view: View): View[] =>
+  const touchableIn = (view: NativeView): NativeView[] =>
     view.props.pointerEvents === 'none' ? [] : [view, ...view.children.flatMap(touchableIn)];
 
   /** Waits up to 10 s for a view with this label or text, and returns the topmost one. */
-  async function find(name: string | RegExp, isWanted: (view: View) => boolean): Promise<View> {
+  async function find(name: string | RegExp, isWanted: (view: NativeView) => boolean): Promise<NativeView> {
     const isNamed = (text: string) => (typeof name === 'string' ? text === name : name.test(text));
     for (let tries = 0; tries < 200; tries += 1) {
       const view = rendered.flatMap(touchableIn).findLast((some) => isWanted(some) && isNamed(nameOf(some)));
@@ -91,10 +93,10 @@ export function createViews(log: readonly string[]) {
   const timeSinceChange = () => Date.now() - changedAt;
 
   async function press(name: string | RegExp) {
-    await find(name, isButton);
+    await find(name, isEnabledButton);
     // The app ignores taps on controls that have just appeared.
     while (timeSinceChange() < 500) await wait(50);
-    const view = await find(name, isButton);
+    const view = await find(name, isEnabledButton);
     // Simulates a different position for each view.
     const touch = { identifier: 0, target: view.tag, pageX: 0, pageY: view.tag * 100, timestamp: performance.now() };
     sendEvent(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
@@ -117,7 +119,7 @@ export function createViews(log: readonly string[]) {
     manager,
     timeSinceChange,
     /** Returns React's instance of the parent view. */
-    parentOf: ({ tag }: View) => parents.get(tag)?.instance ?? null,
+    parentOf: ({ tag }: NativeView) => parents.get(tag)?.instance ?? null,
     press,
     switchOff,
     type,

@@ -28,7 +28,7 @@ function merge(base: Json, change: Json): Json {
 }
 
 /** Overridden value of a configuration field, if any. */
-export const configOverride = (name: string): unknown => overrides.now.config[name];
+export const getConfigOverride = (name: string): unknown => overrides.now.config[name];
 
 export const appOperations = [
   operation('GET', '/', { token: 'anonymous', versioned: false }, ({ origin }) => ({

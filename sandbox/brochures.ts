@@ -91,7 +91,7 @@ const webPage = (content: string) => `<!doctype html>
 ${content}
 </html>`;
 
-const brochurePage = (pages: readonly string[]) =>
+const createBrochureHtml = (pages: readonly string[]) =>
   webPage(
     pages
       .map((page, at) => `<img src="/media/${page}" alt="Página ${at + 1}" ${at ? 'loading="lazy"' : ''} />`)
@@ -115,7 +115,7 @@ document.getElementById('tiendeo_container').innerHTML = \`
 export const brochureSiteRoutes = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
     const pages = getPageImages(`${req.param('island')}/${req.param('name')}`);
-    return pages.length > 0 ? html(brochurePage(pages)) : notFound();
+    return pages.length > 0 ? html(createBrochureHtml(pages)) : notFound();
   })
   .get('/widget/', ({ html }) => html(webPage('<p>Folletos de todas las tiendas</p>')))
   .get('/widget/_integrations/slider.js', ({ body, req }) => {
@@ -128,5 +128,5 @@ export const brochureSiteRoutes = new Hono()
   .get('/viewer/viewerng/viewer', ({ html, req }) => {
     const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
     const pages = getPageImages(name);
-    return html(pages.length > 0 ? brochurePage(pages) : webPage('<p>No hay vista previa</p>'));
+    return html(pages.length > 0 ? createBrochureHtml(pages) : webPage('<p>No hay vista previa</p>'));
   });

@@ -1,7 +1,7 @@
 import { setUpSandbox } from './setUpSandbox';
 import type { LineRequest } from './cart/lines';
 import { articles } from './catalog/articles';
-import { fishCut, cleaning } from './catalog/choices';
+import { fishCut, fishCleaning } from './catalog/choices';
 
 const { request } = setUpSandbox();
 
@@ -56,7 +56,7 @@ test('the listed promotions add up to the discount of the cart', async () => {
 
 test('adding a product again replaces its quantity, and with other options adds a new line', async () => {
   const [whole, slices] = [1, 2].map((cut) => [
-    { option_id: cleaning.id, option_value: `${cleaning.id}1` },
+    { option_id: fishCleaning.id, option_value: `${fishCleaning.id}1` },
     { option_id: fishCut.id, option_value: `${fishCut.id}${cut}` },
   ]);
   const fish = idOf('Vieja');

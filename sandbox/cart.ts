@@ -30,7 +30,7 @@ function changeCart(
   }
 }
 
-const cartLine = record({
+const cartLineSchema = record({
   item_id: text,
   product_id: text,
   qty: text,
@@ -40,7 +40,7 @@ const cartLine = record({
 const changeContract = {
   token: 'customer',
   query: { fw: optional(oneOf('list')) },
-  body: { productItemRequestList: record({ items: list(cartLine) }) },
+  body: { productItemRequestList: record({ items: list(cartLineSchema) }) },
 } as const;
 
 /** Error message for the first product in the cart that exceeds its maximum quantity. */
@@ -103,7 +103,7 @@ function moveCartToStore(oldStore: string, { customer, store, language }: Shoppe
 /** Products that customers often forget, by the beginning of their names. */
 const essentialProducts = ['Leche', 'Huevos', 'Plátano', 'Pan de molde', 'Aceite', 'Papel higiénico', 'Café'];
 
-function forgottenProducts({ customer, store }: Shopper) {
+function findForgottenProducts({ customer, store }: Shopper) {
   const inCart = getCartLines(customer.id).map(({ item }) => item.article.group);
   return essentialProducts.flatMap((name) => {
     const found = articles.find((article) => article.name.startsWith(name) && isSoldIn(article, store));
@@ -171,7 +171,7 @@ export const cartOperations = [
   })),
 
   operation('GET', 'cart/dontforget', { token: 'customer' }, (shopper) => ({
-    products: forgottenProducts(shopper).map((article) => toProduct(article, shopper)),
+    products: findForgottenProducts(shopper).map((article) => toProduct(article, shopper)),
   })),
 
   operation('GET', '/rest/:store/V1/velmarket-productlimit/checkconditions', { token: 'customer' }, (shopper) => {

@@ -18,7 +18,7 @@ import { moveTrucks, advanceOrders } from './purchases/purchases';
 import { connectPushClient, sendPushMessage } from './push';
 import { callNumbers } from './instore/queueTurns';
 import { resettableState, resetState } from './state';
-import { changeReservationTime } from './checkout/timeSlots';
+import { setReservationDuration } from './checkout/timeSlots';
 import { changeSandboxEvents } from './sandboxEvents';
 import { walletCards } from './loyalty/walletCards';
 import { switchShippingMethods } from './checkout/shippingMethods';
@@ -97,7 +97,7 @@ function createResponse({ status = 200, body, headers }: PreparedResponse): Resp
   return new Response(content, { status, headers: { 'Content-Type': 'application/json', ...headers } });
 }
 
-const preparedResponse = record({
+const preparedResponseSchema = record({
   match: record({ method: optional(text), path: text }),
   times: optional(number),
   status: optional(number),
@@ -108,9 +108,9 @@ const preparedResponse = record({
   lost: optional(flag),
 });
 
-const configChanges = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
+const configChangesSchema = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
 
-const isUnassigned = ({ holder }: { holder?: string }) => holder === undefined;
+const isUnassignedCard = ({ holder }: { holder?: string }) => holder === undefined;
 
 /**
  * Requests under `/_sandbox/`, for tests, for the sandbox's own page, and for push messages and Wi-Fi in the browser.
@@ -135,9 +135,9 @@ export const controlRoutes = new Hono()
   .get('/cards', (context) =>
     context.json([
       ...walletCards.now
-        .filter(isUnassigned)
+        .filter(isUnassignedCard)
         .map(({ kind, number, pin }) => ({ name: pickTranslation(kind.description, 'en'), number, pin })),
-      ...giftCards.now.filter(isUnassigned).map(({ number }) => ({ name: 'Gift card', number })),
+      ...giftCards.now.filter(isUnassignedCard).map(({ number }) => ({ name: 'Gift card', number })),
     ]),
   )
   .get('/codes', (context) =>
@@ -159,7 +159,7 @@ export const controlRoutes = new Hono()
   )
   .get('/messages', (context) => context.json(messages.now))
   .post('/next', async (context) => {
-    preparedResponses.now.push(preparedResponse(await parseJsonBody(context.req), 'body'));
+    preparedResponses.now.push(preparedResponseSchema(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
   .delete('/next', (context) => {
@@ -169,7 +169,7 @@ export const controlRoutes = new Hono()
     return context.json({});
   })
   .patch('/config', async (context) => {
-    overrideConfig(configChanges(await parseJsonBody(context.req), 'body'));
+    overrideConfig(configChangesSchema(await parseJsonBody(context.req), 'body'));
     return context.json({});
   })
   .patch('/events', async (context) => {
@@ -185,7 +185,7 @@ export const controlRoutes = new Hono()
     return context.json({});
   })
   .patch('/reservations', async (context) => {
-    changeReservationTime(await parseJsonBody(context.req));
+    setReservationDuration(await parseJsonBody(context.req));
     return context.json({});
   })
   .patch('/shipping-methods', async (context) => {

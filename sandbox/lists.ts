@@ -28,8 +28,21 @@ const createLines = (names: readonly string[]): Line[] =>
     return { id: `l${article.id}`, item, amount: getMinimumAmount(item), chosen: {} };
   });
 
-const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
-const barbecue = ['Chorizos parrilleros', 'Chuletas de cerdo', 'Papas para arrugar', 'Mojo rojo', 'Cerveza rubia'];
+const weeklyProducts = [
+  'Leche entera',
+  'Huevos camperos',
+  'Pan de molde',
+  'Plátano',
+  'Yogur natural',
+  'Café molido natural',
+];
+const barbecueProducts = [
+  'Chorizos parrilleros',
+  'Chuletas de cerdo',
+  'Papas para arrugar',
+  'Mojo rojo',
+  'Cerveza rubia',
+];
 
 const lists = resettableState(
   () =>
@@ -37,27 +50,27 @@ const lists = resettableState(
       [
         '1000',
         [
-          { id: '301', name: 'Cada semana', lines: createLines(week), reminder: { weekday: 5, days: '7' } },
-          { id: '302', name: 'Asadero en casa de Carmen', lines: createLines(barbecue) },
+          { id: '301', name: 'Cada semana', lines: createLines(weeklyProducts), reminder: { weekday: 5, days: '7' } },
+          { id: '302', name: 'Asadero en casa de Carmen', lines: createLines(barbecueProducts) },
           { id: '303', name: 'Cumpleaños de Leo', lines: [] },
         ],
       ],
-      ['1001', [{ id: '304', name: 'Asadero', lines: createLines(barbecue) }]],
+      ['1001', [{ id: '304', name: 'Asadero', lines: createLines(barbecueProducts) }]],
     ]),
 );
 
-const readyMade = (translate: Translate) => [
+const createReadyMadeLists = (translate: Translate) => [
   {
     id: '901',
     category: translate('Cada semana', 'Every week'),
     name: translate('La cesta de siempre', 'The usual basket'),
-    lines: createLines([...week, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
+    lines: createLines([...weeklyProducts, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
   },
   {
     id: '902',
     category: translate('Para celebrar', 'To celebrate'),
     name: translate('Asadero para seis', 'Barbecue for six'),
-    lines: createLines([...barbecue, 'Barra de pan', 'Cubitos de hielo']),
+    lines: createLines([...barbecueProducts, 'Barra de pan', 'Cubitos de hielo']),
   },
   {
     id: '903',
@@ -68,8 +81,8 @@ const readyMade = (translate: Translate) => [
 ];
 
 /** Lists by the chain itself, without products that the store doesn't sell. */
-const chainLists = ({ language, store }: StoreAndLanguage) =>
-  readyMade(translator(language)).map((list) => ({
+const getChainLists = ({ language, store }: StoreAndLanguage) =>
+  createReadyMadeLists(translator(language)).map((list) => ({
     ...list,
     lines: list.lines.filter(({ item }) => isSoldIn(item.article, store)),
   }));
@@ -86,8 +99,8 @@ function findList(customer: Customer, id: string): List {
   return list;
 }
 
-function chainList(id: string, locale: StoreAndLanguage) {
-  const list = chainLists(locale).find((list) => list.id === id);
+function findChainList(id: string, locale: StoreAndLanguage) {
+  const list = getChainLists(locale).find((list) => list.id === id);
   if (!list) throw new ContractError(`there is no list "${id}" of the chain`, 404);
   return list;
 }
@@ -177,7 +190,7 @@ const toWishList = ({ id, name, lines }: List, locale: StoreAndLanguage): WishLi
 const customerOnly = { token: 'customer' } as const;
 const chosenItems = { itemsRequest: list(text) };
 
-const listLine = record({
+const listLineSchema = record({
   item_id: oneOf(''),
   parent_id: text,
   product_id: text,
@@ -222,7 +235,7 @@ export const listOperations = [
   operation(
     'POST',
     'wishlists/items',
-    { ...customerOnly, body: { itemsRequest: record({ items: list(listLine) }) } },
+    { ...customerOnly, body: { itemsRequest: record({ items: list(listLineSchema) }) } },
     ({ customer, body, ...locale }) => {
       const { items } = body.itemsRequest;
       const [first] = items;
@@ -252,7 +265,7 @@ export const listOperations = [
   ),
 
   operation('GET', 'wishlists/velmarket', { token: 'either' }, (locale) => ({
-    wishlists: chainLists(locale).map((list) => ({
+    wishlists: getChainLists(locale).map((list) => ({
       ...toWishList(list, locale),
       category: list.category,
     })),
@@ -263,7 +276,7 @@ export const listOperations = [
     'wishlists/velmarket/items/cart',
     { ...customerOnly, query: { wishlist_id: text }, body: chosenItems },
     ({ query, body, ...shopper }) =>
-      putIntoCart(linesWithIds(chainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
+      putIntoCart(linesWithIds(findChainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
   ),
 
   operation(
@@ -271,7 +284,7 @@ export const listOperations = [
     'wishlists/velmarket/retrieve',
     { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
     ({ customer, query, body, ...locale }) => {
-      const chosen = linesWithIds(chainList(query.velmarket_id, locale).lines, body.itemsRequest);
+      const chosen = linesWithIds(findChainList(query.velmarket_id, locale).lines, body.itemsRequest);
       return addToList(customer, query.wishlist_id, chosen.map(toLineRequest), locale);
     },
   ),

@@ -8,7 +8,7 @@ import { defaultStore, isStore } from './places';
 const settings = readSettings(process.env);
 
 /** Customer that the handler gets, by the kind of token that the operation accepts. */
-type CustomerByToken = {
+type CustomerByTokenKind = {
   anonymous: undefined;
   customer: Customer;
   /** `undefined` for guests: they send the anonymous token. */
@@ -31,10 +31,10 @@ type PathParams<Path extends string> = Path extends `${string}:${infer Name}/${i
     ? Name
     : never;
 
-type Input<Path extends string, Token extends keyof CustomerByToken, Query extends Fields, Body extends Fields> = {
+type Input<Path extends string, Token extends keyof CustomerByTokenKind, Query extends Fields, Body extends Fields> = {
   /** Store code from the path. */
   store: string;
-  customer: CustomerByToken[Token];
+  customer: CustomerByTokenKind[Token];
   params: Readonly<Record<PathParams<Path>, string>>;
   query: Checked<Query>;
   body: Checked<Body>;
@@ -64,7 +64,7 @@ export const fullPath = (path: string) => (path.startsWith('/') ? path : `/rest/
  */
 export function operation<
   Path extends string,
-  Token extends keyof CustomerByToken,
+  Token extends keyof CustomerByTokenKind,
   Query extends Fields = Record<never, never>,
   Body extends Fields = Record<never, never>,
 >(
@@ -121,7 +121,7 @@ function findCustomerByToken(token: string): Customer {
   );
 }
 
-const customerFor: { [Token in keyof CustomerByToken]: (token: string) => CustomerByToken[Token] } = {
+const customerFor: { [Token in keyof CustomerByTokenKind]: (token: string) => CustomerByTokenKind[Token] } = {
   anonymous: (token) => {
     if (!isAnonymous(token)) throw new ContractError('this goes with the anonymous token', 401);
     return undefined;

@@ -6,7 +6,7 @@ import { resettableState } from './state';
 /** Whether customers get full-screen notices. */
 export const sandboxEvents = resettableState(() => ({ notices: false }));
 
-const changes = record({
+const eventChangesSchema = record({
   booking: optional(flag),
   delivery: optional(flag),
   ticketDelivery: optional(flag),
@@ -14,7 +14,7 @@ const changes = record({
 });
 
 export function changeSandboxEvents(body: unknown): void {
-  const { booking, notices = sandboxEvents.now.notices, delivery, ticketDelivery } = changes(body, 'body');
+  const { booking, notices = sandboxEvents.now.notices, delivery, ticketDelivery } = eventChangesSchema(body, 'body');
   sandboxEvents.now = { notices };
   if (booking !== undefined) setBookingsForAll(booking);
   if (delivery !== undefined) startDelivery('order', delivery);

@@ -75,7 +75,7 @@ async function measureStart(context: BrowserContext, url: string, selector: stri
   return start;
 }
 
-const plus = (page: Page) => page.getByRole('button', { name: /^\+, / }).first();
+const getPlusButton = (page: Page) => page.getByRole('button', { name: /^\+, / }).first();
 
 async function openList(page: Page) {
   await page.getByRole('button', { name: 'Search', exact: true }).first().click();
@@ -86,7 +86,7 @@ async function openList(page: Page) {
 
 /** Returns the time from a tap on "+" until the new quantity is painted. */
 async function measureTap(page: Page): Promise<number> {
-  const painted = plus(page).evaluate(
+  const painted = getPlusButton(page).evaluate(
     ({ parentElement: stepper }) =>
       new Promise<number>((resolve) => {
         const before = stepper?.textContent;
@@ -97,17 +97,17 @@ async function measureTap(page: Page): Promise<number> {
         addEventListener('pointerdown', ({ timeStamp }) => watch(timeStamp), { once: true, capture: true });
       }),
   );
-  await plus(page).tap();
+  await getPlusButton(page).tap();
   return painted;
 }
 
 /** Returns the longest duration of the page's performance measures with this name. */
-const longest = (page: Page, name: string) =>
+const getLongestDuration = (page: Page, name: string) =>
   page.evaluate((measure) => Math.max(...performance.getEntriesByName(measure).map(({ duration }) => duration)), name);
 
 /** Returns the scroll position of the list that contains the first product. */
-const scrolledBy = (page: Page) =>
-  plus(page).evaluate((card) => {
+const getScrollPosition = (page: Page) =>
+  getPlusButton(page).evaluate((card) => {
     let list = card.parentElement;
     while (list && list.scrollHeight <= list.clientHeight + 1000) list = list.parentElement;
     return list?.scrollTop ?? 0;
@@ -127,13 +127,13 @@ async function measureScrolling(page: Page): Promise<number> {
   const phone = await page.context().newCDPSession(page);
   const wheel = { x: 180, y: 400, gestureSourceType: 'mouse' } as const;
   await phone.send('Input.synthesizeScrollGesture', { ...wheel, yDistance: -12_000, speed: 3000 });
-  const distance = await scrolledBy(page);
+  const distance = await getScrollPosition(page);
   if (distance < 10_000) throw new Error(`The list should have scrolled by 12000 points, but moved by ${distance}`);
-  return longest(page, 'frame');
+  return getLongestDuration(page, 'frame');
 }
 
 /** Measures how long each save of the cart blocks the page. Runs in the page, before its scripts. */
-function measureSaving() {
+function recordSaveTimes() {
   const { setItem } = Storage.prototype;
   const wait = globalThis.setTimeout;
   let start = 0;
@@ -153,19 +153,19 @@ function measureSaving() {
 async function measureShopping(context: BrowserContext, url: string) {
   const page = await open(context, url);
   await openList(page);
-  await plus(page).waitFor();
+  await getPlusButton(page).waitFor();
   await page.waitForTimeout(1000);
   const tapped = await measureTap(page);
   await page.waitForTimeout(2000);
-  const saved = await longest(page, 'save');
+  const saved = await getLongestDuration(page, 'save');
   const scrolled = await measureScrolling(page);
   await page.close();
   return { tapped, scrolled, saved };
 }
 
 const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-const milliseconds = (time: number) => `${Math.round(time)} ms`;
-const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
+const formatMilliseconds = (time: number) => `${Math.round(time)} ms`;
+const formatKilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
 /** Prints a value and its goal. */
 function print(title: string, value: number, goal: number, unit: (value: number) => string, plain?: number) {
@@ -175,7 +175,7 @@ function print(title: string, value: number, goal: number, unit: (value: number)
 }
 
 /** Repeats a measurement, and returns the median of each value. */
-async function medians<Name extends string>(title: string, measureOnce: () => Promise<Record<Name, number>>) {
+async function measureMedians<Name extends string>(title: string, measureOnce: () => Promise<Record<Name, number>>) {
   const runs: Record<Name, number>[] = [];
   for (let run = 1; run <= RUNS; run++) {
     process.stdout.write(`\r${title} ${run} of ${RUNS} … `);
@@ -199,7 +199,7 @@ async function measure(folder: string) {
   const customer = await browser.newContext({ ...phone, ...usedPhoneOptions(app.address) });
   // tsx adds calls of this function to the code that runs in the page.
   for (const context of [newVisitor, customer]) await context.addInitScript('globalThis.__name = (named) => named');
-  await customer.addInitScript(measureSaving);
+  await customer.addInitScript(recordSaveTimes);
 
   const sandbox = sandboxClient(backend.address);
   // Log in once, so that the measured start is a returning customer's.
@@ -211,7 +211,7 @@ async function measure(folder: string) {
   await loginPage.close();
 
   const [row, card] = ['#root div[dir]', '[aria-label^="Add, "], [aria-label^="+, "]'];
-  const starts = await medians('Start', async () => {
+  const starts = await measureMedians('Start', async () => {
     const minimal = await measureStart(newVisitor, plain.address, row);
     const home = await measureStart(customer, app.address, card);
     return {
@@ -228,7 +228,7 @@ async function measure(folder: string) {
   for (const path of ['cart', 'cart/products']) {
     await sandbox.prepareResponse({ match: { path }, times: 1000, body: fullCart });
   }
-  const shopping = await medians('Shopping', () => measureShopping(customer, app.address));
+  const shopping = await measureMedians('Shopping', () => measureShopping(customer, app.address));
 
   await browser.close();
   app.stop();
@@ -239,16 +239,22 @@ async function measure(folder: string) {
 
 void measure(process.argv[2] ?? '').then((result) => {
   console.log(`\rMedians of ${RUNS} runs on a processor ${CPU_SLOWDOWN} times slower than this one\n`);
-  print('The home can be used, for a returning customer', result.home, 2.75 * result.plain, milliseconds, result.plain);
+  print(
+    'The home can be used, for a returning customer',
+    result.home,
+    2.75 * result.plain,
+    formatMilliseconds,
+    result.plain,
+  );
   print(
     'The same on a mobile connection',
     result.homeMobile,
     1.9 * result.plainMobile,
-    milliseconds,
+    formatMilliseconds,
     result.plainMobile,
   );
-  print('Scripts loaded until then', result.homeBytes, 2.1 * result.plainBytes, kilobytes, result.plainBytes);
-  print('A tap on + is painted', result.tapped, 100, milliseconds);
-  print(`Longest frame while ${PRODUCT_COUNT} products are scrolled`, result.scrolled, 50, milliseconds);
-  print(`Longest block while ${PRODUCT_COUNT} cart lines are saved`, result.saved, 50, milliseconds);
+  print('Scripts loaded until then', result.homeBytes, 2.1 * result.plainBytes, formatKilobytes, result.plainBytes);
+  print('A tap on + is painted', result.tapped, 100, formatMilliseconds);
+  print(`Longest frame while ${PRODUCT_COUNT} products are scrolled`, result.scrolled, 50, formatMilliseconds);
+  print(`Longest block while ${PRODUCT_COUNT} cart lines are saved`, result.saved, 50, formatMilliseconds);
 });

@@ -19,8 +19,8 @@ const vendor = join(
   dirname(require.resolve('@expo/vector-icons/package.json')),
   'build/vendor/react-native-vector-icons',
 );
-const tables = join(__dirname, '../src/ui/assets');
-const images = join(__dirname, '../src/resources/assets/glyphs');
+const glyphTablesFolder = join(__dirname, '../src/ui/assets');
+const glyphImagesFolder = join(__dirname, '../src/resources/assets/glyphs');
 
 /** Returns an SVG path with relative coordinates in whole numbers. It is shorter than the font's own path. */
 function compact(commands: readonly PathCommand[]): string {
@@ -56,14 +56,14 @@ const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
 });
 
 async function renderImages() {
-  rmSync(images, { recursive: true, force: true });
-  mkdirSync(images, { recursive: true });
+  rmSync(glyphImagesFolder, { recursive: true, force: true });
+  mkdirSync(glyphImagesFolder, { recursive: true });
   const SVG_UNITS_PER_INCH = 72;
   for (const [name, outline] of outlines) {
     for (const [suffix, density] of Object.entries(densities)) {
       await sharp(Buffer.from(toSvg(outline)), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
         .png({ palette: true, effort: 10, compressionLevel: 9 })
-        .toFile(join(images, `${name}${suffix}.png`));
+        .toFile(join(glyphImagesFolder, `${name}${suffix}.png`));
     }
   }
 }
@@ -71,10 +71,13 @@ async function renderImages() {
 const key = (name: string) => (/^\w+$/.test(name) ? name : `'${name}'`);
 const rows = outlines.map(([name]) => `  ${key(name)}: require('@/resources/assets/glyphs/${name}.png'),\n`);
 writeFileSync(
-  join(tables, 'glyphImages.ts'),
+  join(glyphTablesFolder, 'glyphImages.ts'),
   `// Written by scripts/render-glyphs.ts.\nexport const glyphImages = {\n${rows.join('')}};\n`,
 );
 
-writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`);
+writeFileSync(
+  join(glyphTablesFolder, 'glyphOutlines.json'),
+  `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`,
+);
 
 void renderImages();

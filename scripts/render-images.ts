@@ -11,7 +11,7 @@ const assets = join(__dirname, '../src/resources/assets');
 const folders = { icons: [1, 2, 3], images: [1, 2, 3], app: [1] };
 const SVG_UNITS_PER_INCH = 72;
 
-const suffix = (scale: number): string => (scale === 1 ? '' : `@${scale}x`);
+const getDensitySuffix = (scale: number): string => (scale === 1 ? '' : `@${scale}x`);
 
 async function render(folder: string, source: string, scale: number): Promise<void> {
   const { name, ext } = parse(parse(source).name);
@@ -19,7 +19,7 @@ async function render(folder: string, source: string, scale: number): Promise<vo
   const output = ext
     ? image.flatten({ background: 'white' }).jpeg({ quality: 72, mozjpeg: true })
     : image.png({ palette: true, quality: 95, dither: 0, effort: 10, compressionLevel: 9 });
-  await output.toFile(join(assets, folder, `${name}${suffix(scale)}${ext || '.png'}`));
+  await output.toFile(join(assets, folder, `${name}${getDensitySuffix(scale)}${ext || '.png'}`));
 }
 
 async function renderAll(namePart: string): Promise<void> {

@@ -30,12 +30,12 @@ const contentTypes: Readonly<Record<string, string>> = {
   '.ttf': 'font/ttf',
 };
 
-type File = { body: Buffer; headers: Record<string, string> };
+type ServedFile = { body: Buffer; headers: Record<string, string> };
 
 /** Serves a built app. A URL without a file returns index.html, so that deep links work. */
 export async function serveApp(folder = APP_FOLDER, { compressed = false } = {}) {
-  const files = new Map<string, File>();
-  const read = async (path: string): Promise<File> => {
+  const files = new Map<string, ServedFile>();
+  const read = async (path: string): Promise<ServedFile> => {
     const body = await readFile(join(folder, path));
     const headers = { 'Content-Type': contentTypes[extname(path)] ?? 'application/octet-stream' };
     return compressed
@@ -94,7 +94,7 @@ export async function waitUntil<Answer>(read: () => Promise<Answer>) {
 export const waitUntilStill = async (element: Locator) =>
   (await element.elementHandle())?.waitForElementState('stable');
 
-type Options = BrowserContextOptions & { path?: string; textScale?: number };
+type OpenOptions = BrowserContextOptions & { path?: string; textScale?: number };
 
 /**
  * Starts a browser, the built app and a sandbox for a test file. Call `const app = useApp();` at the top, then
@@ -124,7 +124,7 @@ export function useApp() {
   });
 
   /** Returns a new browser context. Its requests for the backend go to the test file's sandbox. */
-  async function newPhone({ textScale = 1, ...options }: Omit<Options, 'path'> = {}) {
+  async function newPhone({ textScale = 1, ...options }: Omit<OpenOptions, 'path'> = {}) {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
     if (isMobile) await scaleText(context, textScale);
@@ -145,7 +145,7 @@ export function useApp() {
       return sandbox;
     },
     /** Opens the app on a new phone. Pass `usedPhoneOptions(app.address)` to skip the welcome pages. */
-    async open({ path = '', ...options }: Options = {}): Promise<Page> {
+    async open({ path = '', ...options }: OpenOptions = {}): Promise<Page> {
       const page = await (await newPhone(options)).newPage();
       await page.goto(served.address + path);
       return page;

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { typePostalCode, usedPhoneOptions } from './customer';
+import { submitPostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -49,7 +49,7 @@ test('after a change of the postal code, the brochures are those of the new isla
   const page = await openBrochures();
   const coversOf = (island: string) => page.locator(`img[src*="brochures/${island}/"]`).first();
   await coversOf('gran-canaria').waitFor();
-  await typePostalCode(page, '38201');
+  await submitPostalCode(page, '38201');
   await page.getByRole('button', { name: 'Change postal code' }).click();
   await page.getByRole('tab', { name: en('drawer.brochure') }).click();
   await coversOf('tenerife').waitFor();

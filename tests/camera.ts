@@ -1,9 +1,9 @@
 import type { BrowserContext, Page } from 'playwright-core';
 
-type Light = { brightness?: number; blur?: number };
+type CameraConditions = { brightness?: number; blur?: number };
 
 /** The page's `window`, with the global that `installFakeCamera` adds. */
-type WithCamera = typeof window & { hold: (image: string | null, light: Light) => Promise<void> };
+type WithCamera = typeof window & { hold: (image: string | null, light: CameraConditions) => Promise<void> };
 
 /** Replaces the browser's camera by a fake one, which films the image given to `showToCamera`. */
 export async function installFakeCamera(context: BrowserContext): Promise<void> {
@@ -37,7 +37,7 @@ export async function installFakeCamera(context: BrowserContext): Promise<void> 
 }
 
 /** Holds an image in front of the fake camera; `null` removes it. */
-export async function showToCamera(page: Page, image: Buffer | null, light: Light = {}): Promise<void> {
+export async function showToCamera(page: Page, image: Buffer | null, light: CameraConditions = {}): Promise<void> {
   const address = image && `data:image/png;base64,${image.toString('base64')}`;
   await page.evaluate(([held, how]) => (window as unknown as WithCamera).hold(held, how), [address, light] as const);
 }

@@ -10,7 +10,7 @@ type Sandbox = ReturnType<typeof sandboxClient>;
 
 const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
-const savedState = {
+const usedPhoneState = {
   AppReducer: { showInitialOnboarding: false },
   ConsentModeReducer: { userShownModal: true, iosStatusTracking: 'granted' },
   UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
@@ -25,7 +25,7 @@ export const usedPhoneOptions = (address: string): BrowserContextOptions => ({
         origin: new URL(address).origin,
         localStorage: [
           { name: 'root', value: JSON.stringify({ version: VERSION }) },
-          ...Object.entries(savedState).map(([key, fields]) => ({
+          ...Object.entries(usedPhoneState).map(([key, fields]) => ({
             name: `root/${key}`,
             value: JSON.stringify({ fields }),
           })),
@@ -63,7 +63,7 @@ export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
  * Submits another postal code on the "To buy" tab. If it belongs to another store, the app then asks for a
  * confirmation.
  */
-export async function typePostalCode(page: Page, postalCode: string) {
+export async function submitPostalCode(page: Page, postalCode: string) {
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await page.getByRole('button', { name: startsWith(en('button.buyingFor')) }).click();
   await page.getByRole('textbox', { name: en('placeholder.postalCode') }).fill(postalCode);

@@ -16,13 +16,13 @@ async function press(page: Page, name: string) {
 }
 
 /** Opens the shadow root in which the app announces messages to screen readers, so that locators find them. */
-const openShadowRoots = `
+const openShadowRootsScript = `
   const { attachShadow } = Element.prototype;
   Element.prototype.attachShadow = function () { return attachShadow.call(this, { mode: 'open' }); };`;
 
 test('the focus moves to each new scene and back, and search results are announced', async () => {
   const phone = await app.newPhone(usedPhoneOptions(app.address));
-  await phone.addInitScript(openShadowRoots);
+  await phone.addInitScript(openShadowRootsScript);
   const page = await phone.newPage();
   await page.goto(app.address);
   await page.getByRole('tab').first().waitFor();

@@ -13,7 +13,7 @@ const phoneIn = {
 };
 
 /** Logs Ana in. `openList` taps a push message about her orders. */
-async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
+async function openApp({ strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
   const page = await app.open({ ...usedPhoneOptions(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -47,7 +47,7 @@ async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof p
 const count = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).count();
 
 test("a customer sees each new state of an order, can't cancel it any more, and buys it again after the delivery", async () => {
-  const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.English);
+  const { page, press, openList, seeNewest, state, accept } = await openApp(phoneIn.English);
   const listed = (label: string) => page.getByText(label, { exact: true }).first().waitFor();
   await openList();
   await seeNewest();
@@ -86,7 +86,7 @@ test("a customer sees each new state of an order, can't cancel it any more, and 
 });
 
 test('a customer retries after network errors, and cancels an order', async () => {
-  const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.Spanish);
+  const { page, press, openList, seeNewest, state, accept } = await openApp(phoneIn.Spanish);
   const { prepareResponse, clearPreparedResponses } = app.sandbox;
   await prepareResponse({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await openList();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { waitUntil, useApp } from './app';
-import { logIn, setInBackground, typePostalCode, usedPhoneOptions } from './customer';
+import { logIn, setInBackground, submitPostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -23,7 +23,7 @@ test('a new postal code that could not be saved shows an error, and is saved at 
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
   await app.sandbox.prepareResponse({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
-  await typePostalCode(page, '38201');
+  await submitPostalCode(page, '38201');
   await button(page, 'Change postal code').click();
 
   const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
@@ -39,7 +39,7 @@ test('a new postal code that could not be saved shows an error, and is saved at 
 test("a customer who logs in with another postal code than the account's can keep it, even if the app was in the background", async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
-  await typePostalCode(page, '35010');
+  await submitPostalCode(page, '35010');
   await page.getByRole('tab', { name: en('title.store') }).click();
   await page.getByRole('textbox', { name: en('placeholder.email') }).fill('ana@example.com');
   await page.getByRole('textbox', { name: en('placeholder.email') }).press('Enter');

@@ -35,7 +35,7 @@ test('an accidental double tap on an order neither cancels it nor buys it again'
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  const isAsked = async (path: string) =>
+  const isRequested = async (path: string) =>
     (await app.sandbox.requests()).some((request) => request.method === 'POST' && request.path.includes(path));
   const openOrder = async () =>
     page
@@ -53,10 +53,10 @@ test('an accidental double tap on an order neither cancels it nor buys it again'
   ] as const) {
     await openAndTapAtOnce(page, openOrder, button);
     await page.waitForTimeout(500);
-    assert.equal(await isAsked(path), false, button);
+    assert.equal(await isRequested(path), false, button);
     await page.getByRole('button', { name: button }).click();
     await page.getByRole('alertdialog').getByRole('button').first().click();
-    assert.equal(await isAsked(path), true, button);
+    assert.equal(await isRequested(path), true, button);
     await page.goBack();
   }
 });

@@ -10,7 +10,7 @@ import { clearCheckoutChoices } from '../checkoutChoices';
 const yesNo = oneOf('0', '1');
 
 /** Fields that the app can change. Null leaves a field unchanged. */
-const extraInfoChanges = record({
+const extraInfoChangesSchema = record({
   accept_analysis: nullable(flag),
   accept_location: nullable(flag),
   accept_politics: nullable(flag),
@@ -61,7 +61,7 @@ export const accountOperations = [
   operation(
     'PUT',
     'customer/extrainfo',
-    { token: 'customer', body: { customerInfo: extraInfoChanges } },
+    { token: 'customer', body: { customerInfo: extraInfoChangesSchema } },
     ({ customer, body, language }) => {
       const { customer_island: island, ...changes } = body.customerInfo;
       const changed = Object.entries(changes).filter(([, value]) => value !== null && value !== undefined);

@@ -101,7 +101,7 @@ const lastAddressId = resettableState(() => 20_000);
 
 export const getAddresses = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 
-const sentAddress = record({
+const addressSchema = record({
   address_id: text,
   country_id: oneOf('ES'),
   firstname: text,
@@ -118,7 +118,7 @@ const sentAddress = record({
   is_default_billing: flag,
   is_default_shipping: flag,
 });
-type SentAddress = ReturnType<typeof sentAddress>;
+type SentAddress = ReturnType<typeof addressSchema>;
 
 type ErrorMessage = readonly [spanish: string, english: string];
 
@@ -207,7 +207,7 @@ export const addressOperations = [
   operation(
     'POST',
     'customer/addresses',
-    { token: 'customer', body: { address: sentAddress } },
+    { token: 'customer', body: { address: addressSchema } },
     ({ customer, body: { address }, language }) => {
       lastAddressId.now += 1;
       return saveAddress(customer, { ...address, address_id: String(lastAddressId.now) }, language);
@@ -217,7 +217,7 @@ export const addressOperations = [
   operation(
     'PUT',
     'customer/addresses',
-    { token: 'customer', body: { address: sentAddress } },
+    { token: 'customer', body: { address: addressSchema } },
     ({ customer, body: { address }, language }) =>
       getAddresses(customer).some(({ address_id }) => address_id === address.address_id)
         ? saveAddress(customer, address, language)

@@ -3,7 +3,7 @@ import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.st
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, flag, record } from '../contract';
 import { timeInDays } from '../days';
-import { couponForFruit } from '../loyalty/issuedCoupons';
+import { fruitCouponCode } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
 import { resettableState } from '../state';
 import { sandboxEvents } from '../sandboxEvents';
@@ -33,7 +33,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
       description: translate('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
       extra_message: '',
       type: 'coupon',
-      push_data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id: couponForFruit },
+      push_data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id: fruitCouponCode },
     },
     {
       id: '903',

@@ -5,13 +5,13 @@ import { type Customer, findCustomer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { resettableState } from '../state';
 
-export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
+export const deviceInfoSchema = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
 /** Id of a one-time code. If there is none, the app leaves the field out or sends an empty string. */
 export const codeId: Check<string | undefined> = (value, path) =>
   value === '' ? undefined : optional(text)(value, path);
 
-const wrongLogin = (language: Language) =>
+const createWrongLoginError = (language: Language) =>
   refused({
     code: '-1',
     message: translator(language)(
@@ -20,7 +20,7 @@ const wrongLogin = (language: Language) =>
     ),
   });
 
-export const wrongCode = (language: Language) =>
+export const createWrongCodeError = (language: Language) =>
   refused({
     code: '-1',
     message: translator(language)(
@@ -45,7 +45,7 @@ function sendLoginLink({ id, email }: Customer): void {
  * Starts the second step of the login, if the customer has one: sends a code if this step needs one, and returns the
  * response that asks for the step.
  */
-function secondStepResponse(customer: Customer, language: Language): Response | undefined {
+function startSecondStep(customer: Customer, language: Language): Response | undefined {
   const translate = translator(language);
   switch (customer.loginAsksFor) {
     case 'smsCode':
@@ -84,7 +84,7 @@ function loginResponse({ token, extraInfo }: Customer, language: Language, postc
   return { code: '-4', message, token };
 }
 
-const codeLogin = {
+const codeLoginContract = {
   token: 'anonymous',
   body: {
     customerLoginCodeRequest: record({
@@ -93,7 +93,7 @@ const codeLogin = {
       phone_country: text,
       username: text,
       phone: text,
-      deviceInfo,
+      deviceInfo: deviceInfoSchema,
     }),
   },
 } as const;
@@ -145,32 +145,40 @@ export const loginOperations = [
       token: 'anonymous',
       query: { postcode: optional(text), shop: text },
       body: {
-        customerLoginRequest: record({ username: text, phone_country: text, phone: text, password: text, deviceInfo }),
+        customerLoginRequest: record({
+          username: text,
+          phone_country: text,
+          phone: text,
+          password: text,
+          deviceInfo: deviceInfoSchema,
+        }),
       },
     },
     ({ body, query, language }) => {
       const { username: email, phone, phone_country: country, password } = body.customerLoginRequest;
       const customer = findCustomer({ email, phone, country });
-      if (customer?.password !== password) return wrongLogin(language);
-      return secondStepResponse(customer, language) ?? loginResponse(customer, language, query.postcode);
+      if (customer?.password !== password) return createWrongLoginError(language);
+      return startSecondStep(customer, language) ?? loginResponse(customer, language, query.postcode);
     },
   ),
 
   // If the request contains no code, the sandbox sends one by SMS.
-  operation('POST', 'customer/login/sms', codeLogin, ({ body, language }) => {
+  operation('POST', 'customer/login/sms', codeLoginContract, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = findCustomer({ email, phone, country });
-    if (!customer?.isPhoneValidated) return wrongLogin(language);
+    if (!customer?.isPhoneValidated) return createWrongLoginError(language);
     if (code === undefined) {
       return refused({ code: '-2', code_id: sendCode(loginCodePurpose(customer), 'sms', customer.phone) });
     }
-    return checkCode(loginCodePurpose(customer), id, code) ? loginResponse(customer, language) : wrongCode(language);
+    return checkCode(loginCodePurpose(customer), id, code)
+      ? loginResponse(customer, language)
+      : createWrongCodeError(language);
   }),
 
-  operation('POST', 'customer/login/email', codeLogin, ({ body, language }) => {
+  operation('POST', 'customer/login/email', codeLoginContract, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = findCustomer({ email, phone, country });
-    if (!customer || !checkCode(loginCodePurpose(customer), id, code)) return wrongCode(language);
+    if (!customer || !checkCode(loginCodePurpose(customer), id, code)) return createWrongCodeError(language);
     // The device is known from now on.
     if (customer.loginAsksFor === 'emailCode') customer.loginAsksFor = undefined;
     return loginResponse(customer, language);
@@ -179,11 +187,14 @@ export const loginOperations = [
   operation(
     'POST',
     'customer/login/token',
-    { token: 'anonymous', body: { customerLoginTokenRequest: record({ hash: text, user: text, deviceInfo }) } },
+    {
+      token: 'anonymous',
+      body: { customerLoginTokenRequest: record({ hash: text, user: text, deviceInfo: deviceInfoSchema }) },
+    },
     ({ body, language }) => {
       const { hash, user } = body.customerLoginTokenRequest;
       const customer = customers.now.find(({ id }) => id === user && loginLinks.now.get(hash) === id);
-      if (!customer) return wrongCode(language);
+      if (!customer) return createWrongCodeError(language);
       loginLinks.now.delete(hash);
       if (customer.loginAsksFor === 'confirmation') customer.loginAsksFor = undefined;
       return loginResponse(customer, language);
@@ -216,7 +227,7 @@ export const loginOperations = [
           message: translate('Espera un momento antes de pedir otro.', 'Wait a moment before you ask for another one.'),
         });
       case 'unknown':
-        return wrongCode(language);
+        return createWrongCodeError(language);
     }
   }),
 
@@ -230,7 +241,7 @@ export const loginOperations = [
           email: percentEncoded,
           phone: percentEncoded,
           phone_country: text,
-          deviceInfo,
+          deviceInfo: deviceInfoSchema,
         }),
       },
     },

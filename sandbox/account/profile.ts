@@ -2,7 +2,7 @@ import { checkCode, sendCode } from '../codes';
 import { type Language, translator } from '../configuration/texts';
 import { flag, optional, record, text } from '../contract';
 import { type Customer, findCustomer, customers, defaultExtraInfo } from '../customers';
-import { codeId, deviceInfo, wrongCode } from './login';
+import { codeId, deviceInfoSchema, createWrongCodeError } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
 import { getPurchases, getStage } from '../purchases/purchases';
@@ -24,7 +24,7 @@ const refusedWith = (problem: ErrorMessage, language: Language) =>
 
 const hasEmail = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
 
-const registration = record({
+const registrationSchema = record({
   code_id: codeId,
   code: text,
   firstname: text,
@@ -44,9 +44,9 @@ const registration = record({
   default_pickup_shop: text,
   delivery_zone_id: text,
   phone_country: text,
-  deviceInfo,
+  deviceInfo: deviceInfoSchema,
 });
-type Registration = ReturnType<typeof registration>;
+type Registration = ReturnType<typeof registrationSchema>;
 
 function findRegistrationError({
   firstname,
@@ -102,7 +102,7 @@ export const profileOperations = [
   operation(
     'POST',
     'customer/register',
-    { token: 'anonymous', body: { customerRegisterRequest: registration } },
+    { token: 'anonymous', body: { customerRegisterRequest: registrationSchema } },
     ({ body: { customerRegisterRequest: form }, language }) => {
       const known = findCustomer({ email: form.email, phone: '', country: '' });
       if (known?.loginAsksFor === 'confirmation') {
@@ -117,7 +117,7 @@ export const profileOperations = [
       const purpose = `register ${form.email} ${form.phone}`;
       if (form.phone_country === 'ES') {
         if (form.code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', form.phone) });
-        if (!checkCode(purpose, form.code_id, form.code)) return wrongCode(language);
+        if (!checkCode(purpose, form.code_id, form.code)) return createWrongCodeError(language);
       }
       return { code: '0', message: '', token: registerCustomer(form).token };
     },
@@ -158,7 +158,7 @@ export const profileOperations = [
       if (changes.phone !== customer.phone || changes.phone_country !== customer.phone_country) {
         const purpose = `phone ${customer.id} ${changes.phone}`;
         if (code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', changes.phone) });
-        if (!checkCode(purpose, id, code)) return wrongCode(language);
+        if (!checkCode(purpose, id, code)) return createWrongCodeError(language);
         customer.isPhoneValidated = true;
       }
       Object.assign(customer, changes);
@@ -200,7 +200,7 @@ export const profileOperations = [
         const sent = isPhoneValidated ? sendCode(purpose, 'sms', phone) : sendCode(purpose, 'email', email);
         return refused({ code: '-2', code_id: sent });
       }
-      if (current === '' && !checkCode(purpose, id, code)) return wrongCode(language);
+      if (current === '' && !checkCode(purpose, id, code)) return createWrongCodeError(language);
       if (current !== '' && current !== customer.password) return refusedWith(wrongPassword, language);
       customer.password = next;
       return {

@@ -1,7 +1,7 @@
 import { checkCode, sendCode } from '../codes';
 import { translator } from '../configuration/texts';
 import { flag, nullable, record, text } from '../contract';
-import { wrongCode } from './login';
+import { createWrongCodeError } from './login';
 import { operation, refused } from '../operation';
 
 export const securityOperations = [
@@ -61,7 +61,7 @@ export const securityOperations = [
       if (change.two_step_verification !== (customer.loginAsksFor === 'smsCode')) {
         const purpose = `security ${customer.id}`;
         if (!change.code) return refused({ code: '-2', code_id: sendCode(purpose, 'sms', customer.phone) });
-        if (!checkCode(purpose, change.code_id ?? undefined, change.code)) return wrongCode(language);
+        if (!checkCode(purpose, change.code_id ?? undefined, change.code)) return createWrongCodeError(language);
         customer.loginAsksFor = change.two_step_verification ? 'smsCode' : undefined;
       }
       return {

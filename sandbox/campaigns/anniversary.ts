@@ -1,5 +1,5 @@
-import { configOverride } from '../app';
-import { couponOfAnniversary, giveCoupon } from '../loyalty/issuedCoupons';
+import { getConfigOverride } from '../app';
+import { anniversaryCouponCode, giveCoupon } from '../loyalty/issuedCoupons';
 import { type Language, translator } from '../configuration/texts';
 import { isRecord, oneOf, optional, text } from '../contract';
 import { operation, refused } from '../operation';
@@ -17,7 +17,7 @@ import {
 const success = { code: '0', message: '' };
 
 const isOver = () => {
-  const campaign = configOverride('anniversary2020');
+  const campaign = getConfigOverride('anniversary2020');
   return isRecord(campaign) && campaign.is_active === false;
 };
 
@@ -76,7 +76,7 @@ export const anniversaryOperations = [
       if (!card) return errorBody(unknownCode, language);
       if (card.isScratched) return errorBody(usedCode, language);
       saveScratchCard(customer, { ...card, isScratched: true });
-      if (card.prize === 'coupon') giveCoupon(customer, couponOfAnniversary);
+      if (card.prize === 'coupon') giveCoupon(customer, anniversaryCouponCode);
       return success;
     },
   ),

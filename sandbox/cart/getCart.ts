@@ -20,7 +20,7 @@ import {
 const CENTS_PER_SCRATCH_CARD = 3000;
 
 /** Value of a coupon bought with points, in cents. */
-const REWARD_COUPON = 500;
+const REWARD_COUPON_CENTS = 500;
 
 const discountText = (cents: number) => (cents ? formatEuros(-cents) : '');
 
@@ -48,7 +48,7 @@ export function createCart(all: readonly Line[], shopper: Shopper): Cart {
     offers.push({ label, cents: Math.min(cents, left) });
     left -= Math.min(cents, left);
   };
-  for (const { type, name } of rewards) if (type === '2') applyOffer(name, REWARD_COUPON);
+  for (const { type, name } of rewards) if (type === '2') applyOffer(name, REWARD_COUPON_CENTS);
   const code = getAppliedDiscountCode(shopper, left);
   if (code) applyOffer(code.label, code.cents);
   const appliedOffers = offers.filter(({ cents }) => cents > 0);

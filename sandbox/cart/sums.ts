@@ -64,7 +64,10 @@ export const getAppliedPromotions = (
     discount: formatEuros(cents),
   }));
 
-function chosenOptions({ item, chosen }: Line, language: StoreAndLanguage['language']): CartItem['custom_options'] {
+function describeChosenOptions(
+  { item, chosen }: Line,
+  language: StoreAndLanguage['language'],
+): CartItem['custom_options'] {
   return getCustomOptions(item.article, language).flatMap(({ id, label, position, options }) => {
     const value = options.find(({ option_value }) => option_value === chosen[id]);
     return value
@@ -94,7 +97,7 @@ export function toCartItem(line: Line, locale: StoreAndLanguage): CartItem {
     has_options: product.has_options,
     has_vemitos: product.has_vemitos,
     vemitos_qty: getLinePoints(line) > 0 ? String(getLinePoints(line)) : '',
-    custom_options: chosenOptions(line, locale.language),
+    custom_options: describeChosenOptions(line, locale.language),
   };
 }
 

@@ -120,14 +120,15 @@ export function getPrice({ price }: Article, store: string): { before: number; n
   return { before: cents(before), now: store === sale.store ? Math.round(cents(now) * SALE_FACTOR) : cents(now) };
 }
 
-const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));
+const localizeDecimals = (text: string, language: Language) =>
+  language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2');
 
 export const pickTranslation = (names: BilingualText, language: Language) =>
   names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
 
 /** Full name, for example "Leche entera Velmarket 1 L". */
 export function getArticleName({ name, maker, size, isWeighed }: Article, language: Language): string {
-  const pack = isWeighed || size === '1 uds.' ? '' : decimals(size, language);
+  const pack = isWeighed || size === '1 uds.' ? '' : localizeDecimals(size, language);
   return [
     pickTranslation(name, language),
     maker && makers[maker].name,

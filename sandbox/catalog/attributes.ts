@@ -40,18 +40,18 @@ export const tags = {
 } as const;
 export type Tag = keyof typeof tags;
 
-export const BRAND = '81';
-export const PRODUCT_TAGS = '155';
+export const BRAND_ATTRIBUTE_ID = '81';
+export const PRODUCT_TAGS_ATTRIBUTE_ID = '155';
 
 /** Product attributes with the labels of their values. */
 export const attributes = [
   {
-    id: BRAND,
+    id: BRAND_ATTRIBUTE_ID,
     code: 'brand',
     options: Object.values(makers).map(({ id, name }, index) => ({ value: id, label: name, position: index + 1 })),
   },
   {
-    id: PRODUCT_TAGS,
+    id: PRODUCT_TAGS_ATTRIBUTE_ID,
     code: 'product_tags',
     options: Object.values(tags).map((tag, index) => ({ ...tag, position: index + 1 })),
   },

@@ -3,14 +3,14 @@ import type { BilingualText } from './shelf';
 /** Something to choose before buying, such as how to cut the fish. The app sorts choices by `position`. */
 export type Choice = { id: string; name: BilingualText; position: number; values: readonly BilingualText[] };
 
-export const cut: Choice = {
+export const deliCut: Choice = {
   id: '301',
   name: 'Corte / Cut',
   position: 1,
   values: ['En lonchas finas / Thinly sliced', 'En lonchas gruesas / Thickly sliced', 'En un trozo / In one piece'],
 };
 
-export const cleaning: Choice = {
+export const fishCleaning: Choice = {
   id: '302',
   name: 'Limpieza / Cleaning',
   position: 2,
@@ -32,7 +32,7 @@ export const meatCut: Choice = {
 };
 
 /** Whether the bread is sliced. */
-export const bread: Choice = {
+export const breadSlicing: Choice = {
   id: '305',
   name: 'Corte / Cut',
   position: 1,

@@ -7,8 +7,8 @@ import { tags } from './attributes';
 import { type StoreAndLanguage, toProduct } from './products';
 import type { BilingualText } from './shelf';
 
-const withChildren = (group: CategoryNode): CategoryNode[] => [group, ...group.children.flatMap(withChildren)];
-const allCategories = menu.flatMap(withChildren);
+const withDescendants = (group: CategoryNode): CategoryNode[] => [group, ...group.children.flatMap(withDescendants)];
+const allCategories = menu.flatMap(withDescendants);
 
 /** Categories that contain products directly: the lowest subcategories, or the category itself if it has none. */
 const leafCategories = (group: CategoryNode): CategoryNode[] =>

@@ -4,7 +4,7 @@ import { formatEuros } from '../money';
 import { sale } from '../places';
 import { VIEW_COUNT } from '../pictures/products';
 import { type Article, articles, pickTranslation, getArticleName, getPrice } from './articles';
-import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
+import { BRAND_ATTRIBUTE_ID, PRODUCT_TAGS_ATTRIBUTE_ID, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
 import { dealRules } from './deals';
 
@@ -121,8 +121,8 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
       : '',
     product_texts: getProductNotes(article, language),
     attributes: [
-      { attribute_id: BRAND, option_values: article.maker ? [makers[article.maker].id] : [] },
-      { attribute_id: PRODUCT_TAGS, option_values: getTags(article, store).map((tag) => tags[tag].value) },
+      { attribute_id: BRAND_ATTRIBUTE_ID, option_values: article.maker ? [makers[article.maker].id] : [] },
+      { attribute_id: PRODUCT_TAGS_ATTRIBUTE_ID, option_values: getTags(article, store).map((tag) => tags[tag].value) },
     ],
     category_id: article.group.id,
     position: article.position,

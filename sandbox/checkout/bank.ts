@@ -43,7 +43,7 @@ export function findGatewayCard({ token }: { token: string }): { number: string 
   return { number };
 }
 
-const registration = record({
+const cardRegistrationSchema = record({
   merchant: record({ initWithMerchantCode: text, terminal: text, password: text, jetId: text }),
   card: record({ initWithPan: text, expiryDate: text, cvv: text }),
 });
@@ -130,7 +130,7 @@ export const bankRoutes = new Hono()
   .get('/saved', (context) => context.html(successPage))
   .get('/unsaved', (context) => context.html(failurePage))
   .post('/cards', async (context) => {
-    const { card } = registration(await parseJsonBody(context.req), 'body');
+    const { card } = cardRegistrationSchema(await parseJsonBody(context.req), 'body');
     const { initWithPan: number, expiryDate } = card;
     const problem = newCardError(number, expiryDate.slice(0, 2), expiryDate.slice(2), translator('es'));
     if (problem) return context.json({ errorCodeKey: 1, errorDescription: problem });

@@ -1,5 +1,5 @@
 import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
-import { configOverride } from '../app';
+import { getConfigOverride } from '../app';
 import { BANK_PAGE_FROM } from '../configuration/checkout';
 import type { Translate } from '../configuration/texts';
 import { ContractError, oneOf, record, text } from '../contract';
@@ -10,7 +10,7 @@ import { resettableState } from '../state';
  * Card in a request: a new one with its number, or a saved one with its id only. It has neither if the customer enters
  * the card on the bank's page.
  */
-export const paymentCard = record({
+export const paymentCardSchema = record({
   card_id: text,
   token: oneOf(''),
   last4: oneOf(''),
@@ -21,7 +21,7 @@ export const paymentCard = record({
   exp_year: text,
   cvc: text,
 });
-type Card = ReturnType<typeof paymentCard>;
+type Card = ReturnType<typeof paymentCardSchema>;
 
 /** Saved cards by customer id. */
 const savedCards = resettableState(
@@ -75,11 +75,11 @@ export function newCardError(number: string, month: string, year: string, transl
 
 /** With the payment gateway "paytpv", customers without a selected card pay on the bank's page. */
 const isEnteredAtGateway = ({ card_id, number }: Card) =>
-  !card_id && !number && configOverride('payment_service_provider') === 'paytpv';
+  !card_id && !number && getConfigOverride('payment_service_provider') === 'paytpv';
 
 /** True if the customer enters the card on the bank's page. The total is in cents. */
 export const usesBankPage = (card: Card, total: number): boolean =>
-  total >= Number(configOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isEnteredAtGateway(card);
+  total >= Number(getConfigOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isEnteredAtGateway(card);
 
 /** Error message if the card can't pay for the purchase. */
 export function cardError(card: Card, total: number, customer: Customer, translate: Translate): string | undefined {

@@ -3,8 +3,8 @@ import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { getAddresses, saveCheckoutAddress } from '../account/addresses';
 import { startPayment } from './bank';
-import { restrictedLines, getCardPayments } from '../loyalty/cardPayments';
-import { paymentCard, usesBankPage, cardError, saveCard } from './cards';
+import { getRestrictedLineIds, getCardPayments } from '../loyalty/cardPayments';
+import { paymentCardSchema, usesBankPage, cardError, saveCard } from './cards';
 import { getCart } from '../cart/getCart';
 import { getAvailableRewards } from '../cart/rewards';
 import { translator } from '../configuration/texts';
@@ -19,7 +19,7 @@ import { lockers } from '../instore/shops';
 import { getSurcharge, getActiveReservation, reserveSlot, getAvailableSlotMethod } from './timeSlots';
 import { getShippingPrice, getShippingMethods } from './shippingMethods';
 
-const newAddress = record({
+const newAddressSchema = record({
   address_id: oneOf(''),
   firstname: optional(text),
   lastname: optional(text),
@@ -40,16 +40,16 @@ const newAddress = record({
 /** Ids of pickup points and lockers are numbers, those of shops and addresses are strings. */
 const placeId: Check<Id> = (value, path) => (typeof value === 'number' ? value : text(value, path));
 
-const shippingChoice = record({
+const shippingChoiceSchema = record({
   method: oneOf(...Object.values(Shipping)),
   selected_id: placeId,
-  new_address: newAddress,
+  new_address: newAddressSchema,
   timeslot_booking: record({ timeslot_id: orEmpty(number), book_date: text }),
   pickup_name: text,
   comments: text,
   save_new_address: optional(flag),
 });
-type ShippingChoice = ReturnType<typeof shippingChoice>;
+type ShippingChoice = ReturnType<typeof shippingChoiceSchema>;
 
 /** Places where customers pick up orders, by shipping method. */
 const pickupPlaces = {
@@ -152,7 +152,7 @@ export const checkoutOperations = [
   operation(
     'POST',
     'cart/shipping',
-    { token: 'customer', body: { shippingMethodRequest: shippingChoice } },
+    { token: 'customer', body: { shippingMethodRequest: shippingChoiceSchema } },
     (shopper) => setShipping(shopper, shopper.body.shippingMethodRequest),
   ),
 
@@ -163,7 +163,7 @@ export const checkoutOperations = [
       token: 'customer',
       body: {
         paymentMethodRequest: record({
-          payment_card: paymentCard,
+          payment_card: paymentCardSchema,
           save_card: flag,
           auth: text,
           auth_req: optional(flag),
@@ -194,7 +194,7 @@ export const checkoutOperations = [
   operation(
     'POST',
     'cart/order',
-    { token: 'customer', body: { paymentMethodRequest: record({ payment_card: paymentCard, save_card: flag }) } },
+    { token: 'customer', body: { paymentMethodRequest: record({ payment_card: paymentCardSchema, save_card: flag }) } },
     ({ customer, store, language, origin, body }) => {
       const shopper = { customer, store, language };
       const translate = translator(language);
@@ -212,7 +212,7 @@ export const checkoutOperations = [
         });
       }
       const { payments, left } = getCardPayments(shopper);
-      if (payments.some(({ card }) => restrictedLines(card, shopper).length > 0)) {
+      if (payments.some(({ card }) => getRestrictedLineIds(card, shopper).length > 0)) {
         const message = translate(
           'Una de «Mis tarjetas» no puede pagar todo lo que llevas. Quítala de esta compra, o quita esos artículos.',
           'One of “My cards” can’t pay for everything in your cart. Take it off this purchase, or remove those articles.',

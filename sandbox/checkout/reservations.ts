@@ -18,7 +18,7 @@ import { getShippingMethods } from './shippingMethods';
 
 type CustomerAndLanguage = { customer: Customer; language: Language };
 
-const slotTaken = ({ language }: CustomerAndLanguage) =>
+const refuseTakenSlot = ({ language }: CustomerAndLanguage) =>
   refused({
     code: '-1',
     message: translator(language)(
@@ -28,13 +28,13 @@ const slotTaken = ({ language }: CustomerAndLanguage) =>
   });
 
 /** Error response, for example if the reservation has been replaced or can't be renewed again. */
-const reservationExpired = ({ language }: CustomerAndLanguage) =>
+const refuseReservationChange = ({ language }: CustomerAndLanguage) =>
   refused({
     code: '-1',
     message: translator(language)('Esa hora ya no está reservada.', 'That hour is no longer held.'),
   });
 
-const booking = { booking_id: text };
+const bookingQuery = { booking_id: text };
 
 /** The backend replaces the title of an unavailable shipping method, always in Spanish. */
 const toTimeSlotMethod = ({ active, carrier_title, timeslots }: ShippingMethodQuote): MethodTimeSlots =>
@@ -66,22 +66,23 @@ export const reservationOperations = [
       const { timeslot_id: id, book_date: date } = request.body.timeslotBookRequest;
       return getAvailableSlotMethod({ id, date })
         ? toTimeSlotBooking(reserveSlot(request.customer, { id, date }))
-        : slotTaken(request);
+        : refuseTakenSlot(request);
     },
   ),
 
   // Expired reservations can be renewed, too.
-  operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (request) => {
+  operation('PUT', 'timeslots/renew', { token: 'customer', query: bookingQuery, body: {} }, (request) => {
     const reservation = getLastReservation(request.customer);
     if (reservation?.id !== request.query.booking_id || reservation.renewals >= MAX_RENEWALS)
-      return reservationExpired(request);
+      return refuseReservationChange(request);
     return getAvailableSlotMethod(reservation.slot)
       ? toTimeSlotBooking(renewReservation(request.customer, reservation))
-      : slotTaken(request);
+      : refuseTakenSlot(request);
   }),
 
-  operation('POST', 'timeslots/release', { token: 'customer', query: booking, body: {} }, (request) => {
-    if (getActiveReservation(request.customer)?.id !== request.query.booking_id) return reservationExpired(request);
+  operation('POST', 'timeslots/release', { token: 'customer', query: bookingQuery, body: {} }, (request) => {
+    if (getActiveReservation(request.customer)?.id !== request.query.booking_id)
+      return refuseReservationChange(request);
     releaseSlot(request.customer);
     const message = translator(request.language)('Hemos cancelado tu reserva.', 'We have cancelled your reservation.');
     return { code: '0', message };

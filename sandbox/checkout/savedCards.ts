@@ -1,15 +1,15 @@
 import { findGatewayCard, createCardPage } from './bank';
-import { deleteCard, newCardError, saveCard, getSavedCards, paymentCard as typedCard } from './cards';
+import { deleteCard, newCardError, saveCard, getSavedCards, paymentCardSchema as typedCard } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
 
-const gatewayCard = record({ paytpv_id_user: text, token: text });
+const gatewayCardSchema = record({ paytpv_id_user: text, token: text });
 
 /** Accepts a card by its payment gateway token, or by its number. */
 const newCard: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
   if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value)
-    return findGatewayCard(gatewayCard(value, path));
+    return findGatewayCard(gatewayCardSchema(value, path));
   const { number, exp_month: month, exp_year: year } = typedCard(value, path);
   return { number, month, year };
 };

@@ -2,7 +2,7 @@ import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getCart } from '../cart/getCart';
-import { freeFrom } from '../configuration/loyalty';
+import { freeShippingPoints } from '../configuration/loyalty';
 import { translator } from '../configuration/texts';
 import { dictionary, flag } from '../contract';
 import { formatEuros } from '../money';
@@ -15,9 +15,13 @@ import { createTimeSlots } from './timeSlots';
 const shippingMethods: Readonly<
   Record<Shipping, { cents: number; freeFromPoints: number; title: readonly [string, string] }>
 > = {
-  delivery: { cents: 595, freeFromPoints: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
-  pickup: { cents: 295, freeFromPoints: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
-  pickuppoint: { cents: 195, freeFromPoints: freeFrom.pickupPoint, title: ['Punto de recogida', 'Pickup point'] },
+  delivery: { cents: 595, freeFromPoints: freeShippingPoints.delivery, title: ['Envío a casa', 'Home delivery'] },
+  pickup: { cents: 295, freeFromPoints: freeShippingPoints.pickup, title: ['Recogida en tienda', 'Store pickup'] },
+  pickuppoint: {
+    cents: 195,
+    freeFromPoints: freeShippingPoints.pickupPoint,
+    title: ['Punto de recogida', 'Pickup point'],
+  },
   taquillas: { cents: 0, freeFromPoints: 0, title: ['Consigna', 'Locker'] },
 };
 
@@ -34,7 +38,7 @@ export function switchShippingMethods(body: unknown): void {
 }
 
 /** Pickup points only offer time slots within their opening hours. */
-const slotsAtPoints = (cents: number): TimeSlot[] =>
+const createPickupPointSlots = (cents: number): TimeSlot[] =>
   pickupPoints.flatMap(({ id, opens, closes }) =>
     createTimeSlots('pickuppoint', cents, id).filter(
       ({ start_time, end_time }) => start_time >= opens && end_time <= closes,
@@ -52,7 +56,7 @@ export function getShippingMethods(shopper: Shopper) {
       cost: formatEuros(cents),
       carrier_title: translator(shopper.language)(...shippingMethods[method].title),
       vemitos_free: cents === 0,
-      timeslots: method === 'pickuppoint' ? slotsAtPoints(cents) : createTimeSlots(method, cents),
+      timeslots: method === 'pickuppoint' ? createPickupPointSlots(cents) : createTimeSlots(method, cents),
     };
   };
   return {

@@ -86,7 +86,7 @@ export function renewReservation(customer: Pick<Customer, 'id'>, reservation: Re
 export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservations.now.delete(id);
 
 /** Sets how long reservations last, in seconds. Current ones start again from now. */
-export function changeReservationTime(body: unknown): void {
+export function setReservationDuration(body: unknown): void {
   reservationSeconds.now = record({ seconds: number })(body, 'body').seconds;
   for (const reservation of reservations.now.values()) if (reservation.end > Date.now()) reservation.end = endFromNow();
 }

@@ -1,5 +1,5 @@
 import { provinces } from '../places';
-import { link, privacyPage, purchasePage, type Translate } from './texts';
+import { markPassage, privacyPage, purchaseTermsPage, type Translate } from './texts';
 
 export const getAccountConfig = (translate: Translate, media: string) => ({
   alert_config: { enabled: true },
@@ -38,15 +38,15 @@ export const getAccountConfig = (translate: Translate, media: string) => ({
       {
         question: translate('¿Y si solo he olvidado la contraseña?', 'What if I have only forgotten my password?'),
         answer: translate(
-          `No borres la cuenta: ${link('recupera tu contraseña')}.`,
-          `Keep your account and recover your ${link('password (contraseña)')}.`,
+          `No borres la cuenta: ${markPassage('recupera tu contraseña')}.`,
+          `Keep your account and recover your ${markPassage('password (contraseña)')}.`,
         ),
       },
       {
         question: translate('¿Puedo hablar con alguien antes?', 'Can I talk to somebody first?'),
         answer: translate(
-          `Claro. Llámanos al ${link('900 100 200')}.`,
-          `Of course. Call us on ${link('900 100 200')}.`,
+          `Claro. Llámanos al ${markPassage('900 100 200')}.`,
+          `Of course. Call us on ${markPassage('900 100 200')}.`,
         ),
       },
     ],
@@ -74,25 +74,25 @@ export const getAccountConfig = (translate: Translate, media: string) => ({
     cms: 'condiciones-entrega',
   },
   register_legal_text: translate(
-    `Velmarket trata tus datos para gestionar tu cuenta y tus compras. Lee nuestra ${link('política de privacidad')}.`,
-    `Velmarket uses your data to manage your account and your purchases. Read our ${link('privacy policy')}.`,
+    `Velmarket trata tus datos para gestionar tu cuenta y tus compras. Lee nuestra ${markPassage('política de privacidad')}.`,
+    `Velmarket uses your data to manage your account and your purchases. Read our ${markPassage('privacy policy')}.`,
   ),
   register_legal_url: privacyPage,
   register_texts: {
     register_terms_text_app: translate(
-      `Acepto las ${link('condiciones de compra')} y la ${link('política de privacidad')}.`,
-      `I accept the ${link('purchase conditions')} and the ${link('privacy policy')}.`,
+      `Acepto las ${markPassage('condiciones de compra')} y la ${markPassage('política de privacidad')}.`,
+      `I accept the ${markPassage('purchase conditions')} and the ${markPassage('privacy policy')}.`,
     ),
-    register_terms_url_app: purchasePage,
+    register_terms_url_app: purchaseTermsPage,
     register_terms_second_url_app: privacyPage,
     register_subscribe_text_app: translate(
-      `Quiero recibir ofertas y ${link('novedades')}.`,
-      `I want to receive offers and ${link('news')}.`,
+      `Quiero recibir ofertas y ${markPassage('novedades')}.`,
+      `I want to receive offers and ${markPassage('news')}.`,
     ),
     register_subscribe_url_app: privacyPage,
     register_analysis_text_app: translate(
-      `Acepto que analicen mis compras para ${link('ofertas a mi medida')}.`,
-      `I agree to the analysis of my purchases for ${link('offers made for me')}.`,
+      `Acepto que analicen mis compras para ${markPassage('ofertas a mi medida')}.`,
+      `I agree to the analysis of my purchases for ${markPassage('offers made for me')}.`,
     ),
     register_analysis_url_app: privacyPage,
   },

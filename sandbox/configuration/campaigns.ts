@@ -1,5 +1,5 @@
 import { islands } from '../places';
-import { link, privacyPage, type Translate } from './texts';
+import { markPassage, privacyPage, type Translate } from './texts';
 
 export const getCampaignsConfig = (translate: Translate, media: string) => ({
   anniversary2020: {
@@ -23,10 +23,13 @@ export const getCampaignsConfig = (translate: Translate, media: string) => ({
       'This purchase gives you a scratch card. You find it in Anniversary.',
     ),
     text_terms_promotion: translate(
-      `Participo según las ${link('bases del sorteo')} y la ${link('política de privacidad')}.`,
-      `I take part under the ${link('raffle rules')} and the ${link('privacy policy')}.`,
+      `Participo según las ${markPassage('bases del sorteo')} y la ${markPassage('política de privacidad')}.`,
+      `I take part under the ${markPassage('raffle rules')} and the ${markPassage('privacy policy')}.`,
     ),
-    terms_accept: translate(`Acepto las ${link('bases del sorteo')}.`, `I accept the ${link('raffle rules')}.`),
+    terms_accept: translate(
+      `Acepto las ${markPassage('bases del sorteo')}.`,
+      `I accept the ${markPassage('raffle rules')}.`,
+    ),
     text_boton: translate('Participar en el sorteo', 'Enter the raffle'),
     text_boton_scratch: translate('Rascar', 'Scratch'),
     text_card_raffle: translate('Ya está en el sorteo', 'It is in the raffle'),

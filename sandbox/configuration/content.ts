@@ -2,29 +2,29 @@ import { pickTranslation } from '../catalog/articles';
 import type { BilingualText } from '../catalog/shelf';
 import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
-import { link, privacyPage, type Translate } from './texts';
+import { markPassage, privacyPage, type Translate } from './texts';
 
 const textIn = (translate: Translate, names: BilingualText) =>
   translate(pickTranslation(names, 'es'), pickTranslation(names, 'en'));
 
 export const getContentConfig = (translate: Translate) => ({
   contact_legal_text: translate(
-    `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
-    `We use your data to answer you. Read the ${link('privacy policy')}.`,
+    `Usaremos tus datos para responderte. Lee la ${markPassage('política de privacidad')}.`,
+    `We use your data to answer you. Read the ${markPassage('privacy policy')}.`,
   ),
   contact_legal_url: privacyPage,
   contact_info: {
     telephone: '900 100 200',
     schedule: translate('De lunes a sábado, de 9:00 a 21:00', 'Monday to Saturday, 9:00 to 21:00'),
     info_text1: translate(
-      `¿Una duda? Mira antes las ${link('preguntas frecuentes')}.`,
-      `A question? Have a look at the ${link('frequently asked questions')} first.`,
+      `¿Una duda? Mira antes las ${markPassage('preguntas frecuentes')}.`,
+      `A question? Have a look at the ${markPassage('frequently asked questions')} first.`,
     ),
     info_text2: translate('¿No está ahí? Llámanos y te ayudamos.', "Isn't it there? Call us, and we help you."),
     info_link: 'preguntas-frecuentes',
     legal_text: translate(
-      `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
-      `We use your data to answer you. Read the ${link('privacy policy')}.`,
+      `Usaremos tus datos para responderte. Lee la ${markPassage('política de privacidad')}.`,
+      `We use your data to answer you. Read the ${markPassage('privacy policy')}.`,
     ),
     legal_link: privacyPage,
     incidence_options: [

@@ -1,30 +1,30 @@
 import { hasDelivery } from '../places';
-import { link, type Translate } from './texts';
+import { markPassage, type Translate } from './texts';
 
 /** Points in the cart that make a shipping method free. */
-export const freeFrom = { delivery: 100, pickup: 40, pickupPoint: 60 };
+export const freeShippingPoints = { delivery: 100, pickup: 40, pickupPoint: 60 };
 
-const freeShippingMethods = (translate: Translate, store: string) =>
+const getFreeShippingText = (translate: Translate, store: string) =>
   hasDelivery(store)
     ? translate(
-        `Con ${link('DELIVERY_HOME Vemitos')} el envío a casa es gratis. Recoger en tienda, con ${link('PICK_SHOP')}, y en un punto de recogida, con ${link('PICK_POINT')}.`,
-        `With ${link('DELIVERY_HOME Vemitos')} home delivery is free. Store pickup is free with ${link('PICK_SHOP')}, a pickup point with ${link('PICK_POINT')}.`,
+        `Con ${markPassage('DELIVERY_HOME Vemitos')} el envío a casa es gratis. Recoger en tienda, con ${markPassage('PICK_SHOP')}, y en un punto de recogida, con ${markPassage('PICK_POINT')}.`,
+        `With ${markPassage('DELIVERY_HOME Vemitos')} home delivery is free. Store pickup is free with ${markPassage('PICK_SHOP')}, a pickup point with ${markPassage('PICK_POINT')}.`,
       )
     : translate(
-        `Con ${link('PICK_SHOP Vemitos')} recoger en tienda es gratis.`,
-        `With ${link('PICK_SHOP Vemitos')} store pickup is free.`,
+        `Con ${markPassage('PICK_SHOP Vemitos')} recoger en tienda es gratis.`,
+        `With ${markPassage('PICK_SHOP Vemitos')} store pickup is free.`,
       );
 
 export const getLoyaltyConfig = (translate: Translate, media: string, store: string) => ({
   vemitos_accumulated_enabled: true,
   vemitos_cms_block: 'que-son-los-vemitos',
-  vemitos_text_message: freeShippingMethods(translate, store),
+  vemitos_text_message: getFreeShippingText(translate, store),
   delivery_vemitos_enabled: hasDelivery(store),
-  delivery_vemitos_limit: String(freeFrom.delivery),
+  delivery_vemitos_limit: String(freeShippingPoints.delivery),
   pickup_vemitos_enabled: true,
-  pickup_vemitos_limit: String(freeFrom.pickup),
+  pickup_vemitos_limit: String(freeShippingPoints.pickup),
   pickup_point_vemitos_enabled: hasDelivery(store),
-  pickup_point_vemitos_limit: String(freeFrom.pickupPoint),
+  pickup_point_vemitos_limit: String(freeShippingPoints.pickupPoint),
   rewards_products_percentage: 100,
   reward_text: {
     exclude_selected_rewards: false,
@@ -90,8 +90,8 @@ export const getLoyaltyConfig = (translate: Translate, media: string, store: str
     plan_bp_reset_url: 'https://plan.velmarket.example/clave',
     plan_bp_home_url: 'https://plan.velmarket.example',
     plan_bp_home_text: translate(
-      `Consulta las ${link('condiciones del plan')}.`,
-      `Read the ${link('conditions of the plan')}.`,
+      `Consulta las ${markPassage('condiciones del plan')}.`,
+      `Read the ${markPassage('conditions of the plan')}.`,
     ),
   },
   wallet_enabled: true,

@@ -1,4 +1,4 @@
-import { link, type Translate } from './texts';
+import { markPassage, type Translate } from './texts';
 
 export const getOrdersConfig = (translate: Translate, media: string) => ({
   shipping_status: [
@@ -44,8 +44,8 @@ export const getOrdersConfig = (translate: Translate, media: string) => ({
   ratings_score: [1, 2, 3, 4, 5].map((score) => ({ value: String(score), label: String(score) })),
   polls_config: {
     rate_text: translate(
-      `¡Gracias por tu opinión! Cuéntanos más en ${link('nuestra web')} o ${link('escríbenos')}.`,
-      `Thank you for your opinion! Tell us more on ${link('our website')} or ${link('write to us')}.`,
+      `¡Gracias por tu opinión! Cuéntanos más en ${markPassage('nuestra web')} o ${markPassage('escríbenos')}.`,
+      `Thank you for your opinion! Tell us more on ${markPassage('our website')} or ${markPassage('write to us')}.`,
     ),
     first_link: 'https://www.velmarket.example/opiniones',
     second_link: 'https://www.velmarket.example/contacto',

@@ -8,8 +8,8 @@ export const translator =
     language === 'en' ? english : spanish;
 
 /** Marks a part of a text, for example a link. */
-export const link = (passage: string) => `#@${passage}@#`;
+export const markPassage = (passage: string) => `#@${passage}@#`;
 
 export const privacyPage = 'politica-privacidad-velmarket';
 export const cookiesPage = 'politica-cookies';
-export const purchasePage = 'condiciones-compra';
+export const purchaseTermsPage = 'condiciones-compra';

@@ -68,7 +68,7 @@ function checkedShopId({ shopId }: { shopId: string }): string {
   throw new ContractError(`there is no shop "${shopId}"`, 404);
 }
 
-const noBooking = (language: Language) =>
+const refuseMissingBooking = (language: Language) =>
   refused({
     code: '-1',
     message: translator(language)('No tienes ninguna reserva.', 'You have no booking.'),
@@ -88,7 +88,7 @@ export const fastPassOperations = [
     'GET',
     'fastpass/book',
     { token: 'customer' },
-    ({ customer, language }) => bookings.now.get(customer.id) ?? noBooking(language),
+    ({ customer, language }) => bookings.now.get(customer.id) ?? refuseMissingBooking(language),
   ),
 
   operation(
@@ -106,7 +106,7 @@ export const fastPassOperations = [
   ),
 
   operation('DELETE', 'fastpass/book', { token: 'customer' }, ({ customer, language }) => {
-    if (!bookings.now.delete(customer.id)) return noBooking(language);
+    if (!bookings.now.delete(customer.id)) return refuseMissingBooking(language);
     return { code: '0', message: translator(language)('Hemos anulado tu reserva.', 'Your booking is canceled.') };
   }),
 ];

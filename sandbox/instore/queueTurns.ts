@@ -88,7 +88,7 @@ const getTurns = (shopQueues: readonly Queue[], { id }: Customer) => ({
   }),
 });
 
-const noTurns = (language: Language) =>
+const refuseShopWithoutQueues = (language: Language) =>
   refused({
     code: '-1',
     message: translator(language)('Esta tienda no da turnos.', 'This shop has no queue numbers.'),
@@ -102,7 +102,7 @@ export const queueOperations = [
     { token: 'customer', versioned: false, query: { shop_code: text } },
     ({ customer, query, language }) => {
       const shopQueues = queues.now.get(query.shop_code);
-      return shopQueues ? getTurns(shopQueues, customer) : noTurns(language);
+      return shopQueues ? getTurns(shopQueues, customer) : refuseShopWithoutQueues(language);
     },
   ),
 
@@ -112,7 +112,7 @@ export const queueOperations = [
     { token: 'customer', body: { vemoturn: record({ shop_code: text, section_id: nullable(text) }) } },
     ({ customer, body: { vemoturn }, language }) => {
       const shopQueues = queues.now.get(vemoturn.shop_code);
-      if (!shopQueues) return noTurns(language);
+      if (!shopQueues) return refuseShopWithoutQueues(language);
       const requestedQueues = shopQueues.filter(({ section }) => section === (vemoturn.section_id ?? section));
       if (requestedQueues.every(({ turns }) => turns.has(customer.id))) {
         return refused({ code: '-1', message: instoreConfig(language).vemoturno_info.limit_message });

@@ -16,21 +16,21 @@ const passwords: Readonly<Record<string, string>> = {
 /** Wi-Fi state of the simulated phone: a browser can't read the real one. */
 const phoneState = resettableState(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
-function wifiState() {
+function getWifiState() {
   const { isOn, isInShop, ssid } = phoneState.now;
   const inRange = isOn ? Object.keys(passwords).filter((name) => isInShop || !name.startsWith('Velmarket')) : [];
   return { isOn, inRange, ssid: inRange.includes(ssid) ? ssid : '' };
 }
 
-const joinRequest = record({ ssid: text, password: text });
-const wifiChanges = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
+const joinRequestSchema = record({ ssid: text, password: text });
+const wifiChangesSchema = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
 
 export const phoneWifiRoutes = new Hono()
-  .get('/', (context) => context.json(wifiState()))
+  .get('/', (context) => context.json(getWifiState()))
   .post('/', async (context) => {
-    const { ssid, password } = joinRequest(await parseJsonBody(context.req), 'body');
-    if (wifiState().inRange.includes(ssid) && passwords[ssid] === password) phoneState.now.ssid = ssid;
-    return context.json(wifiState());
+    const { ssid, password } = joinRequestSchema(await parseJsonBody(context.req), 'body');
+    if (getWifiState().inRange.includes(ssid) && passwords[ssid] === password) phoneState.now.ssid = ssid;
+    return context.json(getWifiState());
   })
   .patch('/', async (context) => {
     const { now } = phoneState;
@@ -38,14 +38,14 @@ export const phoneWifiRoutes = new Hono()
       isOn = now.isOn,
       isInShop = now.isInShop,
       ssid = now.ssid,
-    } = wifiChanges(await parseJsonBody(context.req), 'body');
+    } = wifiChangesSchema(await parseJsonBody(context.req), 'body');
     phoneState.now = { isOn, isInShop, ssid };
-    return context.json(wifiState());
+    return context.json(getWifiState());
   });
 
 /** Login page of the guest network. It can't be reached from other networks. */
 export const portalRoutes = new Hono().get('/', ({ req, text: answer }) => {
-  if (wifiState().ssid !== guestNetwork)
+  if (getWifiState().ssid !== guestNetwork)
     throw new ContractError('the portal is there for who is on the network of the guests', 404);
   if (req.header('authorization')) throw new ContractError("the portal isn't the backend: it gets no token", 400);
   return answer('Welcome');

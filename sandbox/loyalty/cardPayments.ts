@@ -20,7 +20,7 @@ import {
 } from './walletCards';
 
 /** Ids of the cart lines that a card can't pay for. */
-export const restrictedLines = (card: WalletCard, { customer, store }: Shopper): string[] =>
+export const getRestrictedLineIds = (card: WalletCard, { customer, store }: Shopper): string[] =>
   getDeliverableLines(getCartLines(customer.id), store)
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);

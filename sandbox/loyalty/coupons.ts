@@ -17,7 +17,7 @@ const formatValue = (cents: number) => `${cents / 100} €`;
 
 type CouponContext = { shopper: Shopper; origin: string };
 
-function programmeCoupons({ shopper: { customer, language }, origin }: CouponContext, isRedeemed: boolean): Coupon[] {
+function getDigitalCoupons({ shopper: { customer, language }, origin }: CouponContext, isRedeemed: boolean): Coupon[] {
   return getCoupons(customer).flatMap(({ code, used }) => {
     const issued = issuedCoupons.get(code);
     if (!issued || (used !== undefined) !== isRedeemed || (!isRedeemed && issued.until < 0)) return [];
@@ -38,7 +38,7 @@ function programmeCoupons({ shopper: { customer, language }, origin }: CouponCon
 }
 
 /** Customers with digital coupons also see the public discount codes. */
-function shopCoupons({ shopper: { customer, language } }: CouponContext): Coupon[] {
+function getDiscountCodeCoupons({ shopper: { customer, language } }: CouponContext): Coupon[] {
   if (getCoupons(customer).length === 0) return [];
   const translate = translator(language);
   return Object.entries(discountCodes).map(([code, { name, cents, minimum }]) => ({
@@ -80,7 +80,7 @@ export const couponOperations = [
       if (isRedeemed !== (valid === 'true'))
         throw new ContractError('valid=true goes with used=true, and with nothing else');
       const context = { shopper, origin };
-      const items = [...programmeCoupons(context, isRedeemed), ...(isRedeemed ? [] : shopCoupons(context))];
+      const items = [...getDigitalCoupons(context, isRedeemed), ...(isRedeemed ? [] : getDiscountCodeCoupons(context))];
       if (applied === undefined) return { items };
       const { kupla_coupon_codes: codes = [], coupon_code: code = '' } = getCart(shopper);
       const isApplied = ({ coupon_code }: Coupon) => [...codes, code].includes(coupon_code);

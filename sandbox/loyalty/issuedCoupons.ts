@@ -19,15 +19,15 @@ type IssuedCoupon = {
   until: number;
 };
 
-export const couponForFruit = 'FRUTA3';
-export const couponOfAnniversary = 'ANIVERSARIO5';
+export const fruitCouponCode = 'FRUTA3';
+export const anniversaryCouponCode = 'ANIVERSARIO5';
 
-const FROM_START = -10;
+const PAST_START_DAY = -10;
 
 /** Digital coupons, by their codes. */
 export const issuedCoupons = new Map<string, IssuedCoupon>([
   [
-    couponForFruit,
+    fruitCouponCode,
     {
       name: '3 € en fruta y verdura / 3 € off fruit and vegetables',
       terms:
@@ -36,7 +36,7 @@ export const issuedCoupons = new Map<string, IssuedCoupon>([
       minimum: 1500,
       category: 'Fruta y verdura',
       picture: 'coupons/fruit.png',
-      from: FROM_START,
+      from: PAST_START_DAY,
       until: 20,
     },
   ],
@@ -50,7 +50,7 @@ export const issuedCoupons = new Map<string, IssuedCoupon>([
       minimum: 0,
       category: 'Desayuno y merienda',
       picture: 'coupons/coffee.png',
-      from: FROM_START,
+      from: PAST_START_DAY,
       until: 6,
     },
   ],
@@ -85,20 +85,20 @@ export const issuedCoupons = new Map<string, IssuedCoupon>([
       terms: 'En compras desde 40 €. / When you spend 40 € or more.',
       cents: 600,
       minimum: 4000,
-      from: FROM_START,
+      from: PAST_START_DAY,
       until: 30,
     },
   ],
   // A prize of the anniversary's scratch cards.
   [
-    couponOfAnniversary,
+    anniversaryCouponCode,
     {
       name: '5 € de aniversario / 5 € for our anniversary',
       terms: 'En compras desde 20 €. Se descuenta una sola vez. / When you spend 20 € or more. Taken off once.',
       cents: 500,
       minimum: 2000,
       picture: 'anniversary/coupon.png',
-      from: FROM_START,
+      from: PAST_START_DAY,
       until: 30,
     },
   ],
@@ -124,13 +124,13 @@ const customerCoupons = resettableState(
       [
         '1000',
         [
-          { code: couponForFruit },
+          { code: fruitCouponCode },
           { code: 'DESAYUNO1' },
           { code: 'PESCADO4' },
           { code: 'PAN1', used: timeInDays(-12) },
         ],
       ],
-      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: timeInDays(-3) }]],
+      ['1001', [{ code: 'DESAYUNO1' }, { code: fruitCouponCode }, { code: 'PAN1', used: timeInDays(-3) }]],
     ]),
 );
 

@@ -57,7 +57,7 @@ const toPartnerMovement = (
   burned: formatEuros(Math.max(-cents, 0)),
 });
 
-const clearPlan = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
+const unlinkPlanFromPurchase = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
 
 /** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
 export const partnerPlanOperations = [
@@ -87,7 +87,7 @@ export const partnerPlanOperations = [
     ({ customer, body }) => {
       const card = findPartnerCard(body.bpCard.bp_card_id, customer);
       changeCard(card.number, { holder: undefined });
-      if (getCheckoutChoices(customer).plan?.number === card.number) clearPlan(customer);
+      if (getCheckoutChoices(customer).plan?.number === card.number) unlinkPlanFromPurchase(customer);
       return { code: '0', message: '' };
     },
   ),
@@ -130,7 +130,7 @@ export const partnerPlanOperations = [
   }),
 
   operation('POST', 'vemobp/remove', { token: 'customer', body: {} }, (shopper) => {
-    clearPlan(shopper.customer);
+    unlinkPlanFromPurchase(shopper.customer);
     return getCart(shopper);
   }),
 ];

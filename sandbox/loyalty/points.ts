@@ -25,12 +25,12 @@ const createMovement = (days: number, type: VemitosType, points: number, concept
   time: timeInDays(-days),
 });
 
-const atShop: BilingualText = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
+const shopPurchaseText: BilingualText = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
 const online: BilingualText = 'Compra online / Online purchase';
 const bags: BilingualText = 'Bolsas de papel / Paper bags';
 const loaf: BilingualText = 'Pan de puño / Round loaf';
-const unused: BilingualText = 'Vemitos sin usar / Unused Vemitos';
-const returned: BilingualText = 'Artículo devuelto / Returned item';
+const unusedPointsText: BilingualText = 'Vemitos sin usar / Unused Vemitos';
+const returnedItemText: BilingualText = 'Artículo devuelto / Returned item';
 
 /** Point history of the last year by customer id, the latest entry first. */
 const histories = resettableState(
@@ -41,31 +41,31 @@ const histories = resettableState(
         [
           createMovement(3, ACUMMULATION, 25, online),
           createMovement(19, REDEEMED, 10, bags),
-          createMovement(48, ACUMMULATION, 10, atShop),
-          createMovement(168, ACUMMULATION, 35, atShop),
-          createMovement(170, EXPIRED, 30, unused),
-          createMovement(352, ACUMMULATION, 30, atShop),
+          createMovement(48, ACUMMULATION, 10, shopPurchaseText),
+          createMovement(168, ACUMMULATION, 35, shopPurchaseText),
+          createMovement(170, EXPIRED, 30, unusedPointsText),
+          createMovement(352, ACUMMULATION, 30, shopPurchaseText),
         ],
       ],
       [
         '1001',
         [
-          createMovement(2, ACUMMULATION, 45, atShop),
-          createMovement(9, DEDUCTED, 15, returned),
+          createMovement(2, ACUMMULATION, 45, shopPurchaseText),
+          createMovement(9, DEDUCTED, 15, returnedItemText),
           createMovement(40, ACUMMULATION, 20, online),
           createMovement(61, REFUNDED, 40, loaf),
           createMovement(62, REDEEMED, 40, loaf),
-          createMovement(103, ACUMMULATION, 55, atShop),
+          createMovement(103, ACUMMULATION, 55, shopPurchaseText),
           createMovement(131, REDEEMED, 10, bags),
-          createMovement(140, ACUMMULATION, 50, atShop),
+          createMovement(140, ACUMMULATION, 50, shopPurchaseText),
           createMovement(176, ACUMMULATION, 95, online),
-          createMovement(180, EXPIRED, 35, unused),
+          createMovement(180, EXPIRED, 35, unusedPointsText),
           createMovement(262, REDEEMED, 40, loaf),
           createMovement(305, REDEEMED, 10, bags),
-          createMovement(362, ACUMMULATION, 85, atShop),
+          createMovement(362, ACUMMULATION, 85, shopPurchaseText),
         ],
       ],
-      ['1002', [createMovement(33, ACUMMULATION, 15, atShop)]],
+      ['1002', [createMovement(33, ACUMMULATION, 15, shopPurchaseText)]],
     ]),
 );
 
@@ -81,7 +81,7 @@ const getPoints = (customer: Shopper['customer']): number =>
   );
 
 /** Points that expire next. The oldest ones are spent first. */
-function nextToExpire(customer: Shopper['customer']) {
+function findNextToExpire(customer: Shopper['customer']) {
   const history = getPointsHistory(customer).toReversed();
   let used = sumOf(history.filter((movement) => !isGain(movement)));
   for (const { points, time } of history.filter(isGain)) {
@@ -129,7 +129,7 @@ export const pointOperations = [
   })),
 
   operation('GET', 'vemitos/customer/packages/nextoexpire', unversioned, ({ customer }) => {
-    const next = nextToExpire(customer);
+    const next = findNextToExpire(customer);
     return {
       packages: next ? { available_vemitos: String(next.points), expiration_date: dateText(next.time) } : {},
     };

@@ -36,14 +36,14 @@ const findCard = (customer: Customer, kindId: number, number: string): WalletCar
 export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: translator(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
-const addedCard = record({
+const addedCardSchema = record({
   card_type: record({ code: text, id: number }),
   number: text,
   pin_code: text,
   accept_wallet_crm: flag,
 });
 
-const removedCard = record({
+const removedCardSchema = record({
   card_type: record({
     code: text,
     id: number,
@@ -111,7 +111,7 @@ export const walletOperations = [
   operation(
     'POST',
     'wallet/card/assign',
-    { token: 'customer', body: { card: addedCard } },
+    { token: 'customer', body: { card: addedCardSchema } },
     ({ customer, body: { card: sent }, language }) => {
       const translate = translator(language);
       const refuse = (...message: Parameters<typeof translate>) =>
@@ -135,7 +135,7 @@ export const walletOperations = [
   operation(
     'POST',
     'wallet/card/remove',
-    { token: 'customer', body: { card: removedCard } },
+    { token: 'customer', body: { card: removedCardSchema } },
     ({ customer, body: { card: sent }, language }) => {
       if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
         throw new ContractError('body.card.pin_code is not the agreed one');

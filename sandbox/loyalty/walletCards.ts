@@ -91,7 +91,7 @@ const createMovement = (concept: BilingualText, cents: number, days: number): Mo
 });
 
 const shopping: BilingualText = 'Compra en tienda / Purchase at a shop';
-const topUp: BilingualText = 'Recarga / Top-up';
+const topUpText: BilingualText = 'Recarga / Top-up';
 
 /** All wallet cards. Those without a holder can still be added to a wallet. */
 export const walletCards = resettableState((): readonly WalletCard[] => [
@@ -100,7 +100,7 @@ export const walletCards = resettableState((): readonly WalletCard[] => [
     kind: purse,
     pin: '1234',
     holder: '1000',
-    movements: [createMovement(shopping, -550, 4), createMovement(topUp, 3000, 20)],
+    movements: [createMovement(shopping, -550, 4), createMovement(topUpText, 3000, 20)],
   },
   {
     number: '2810004100020',
@@ -111,9 +111,9 @@ export const walletCards = resettableState((): readonly WalletCard[] => [
       createMovement(shopping, -1235, 2),
       createMovement('Devolución / Refund', 350, 6),
       createMovement(shopping, -2790, 9),
-      createMovement(topUp, 5000, 15),
+      createMovement(topUpText, 5000, 15),
       createMovement(shopping, -1480, 31),
-      createMovement(topUp, 2500, 40),
+      createMovement(topUpText, 2500, 40),
     ],
   },
   { number: '2810004100037', kind: purse, pin: '1234', holder: '1001', movements: [] },
@@ -138,7 +138,7 @@ export const walletCards = resettableState((): readonly WalletCard[] => [
     movements: [createMovement('Repostaje / Fuel', 96, 8)],
   },
 
-  { number: '2810004100044', kind: purse, pin: '1234', movements: [createMovement(topUp, 2000, 1)] },
+  { number: '2810004100044', kind: purse, pin: '1234', movements: [createMovement(topUpText, 2000, 1)] },
   {
     number: '2820004100029',
     kind: food,

@@ -1,5 +1,5 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { restrictedLines, getUsedCards, toWalletInfo } from './cardPayments';
+import { getRestrictedLineIds, getUsedCards, toWalletInfo } from './cardPayments';
 import { translator } from '../configuration/texts';
 import { ContractError, list, number, record, text } from '../contract';
 import type { Customer } from '../customers';
@@ -10,7 +10,7 @@ import { type WalletCard, getBalance, getWalletCards } from './walletCards';
 
 const toRestriction = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
   card_number: card.number,
-  restrictions: restrictedLines(card, shopper).map((id) => ({ quote_item_id: id })),
+  restrictions: getRestrictedLineIds(card, shopper).map((id) => ({ quote_item_id: id })),
 });
 
 const restrictionsOf = (cards: readonly WalletCard[], shopper: Shopper) =>
@@ -27,11 +27,11 @@ function getCheckoutInfo(shopper: Shopper, origin: string): WalletCheckoutInfo {
   };
 }
 
-const request = record({
+const cardAmountsSchema = record({
   items: list(record({ card_type_id: number, card_number: text, amount_to_apply: text })),
 });
 
-type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof request> } };
+type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof cardAmountsSchema> } };
 
 /** Card and amount in a request. The app always sends one card. */
 function requestedCard({ customer, body }: Sent) {
@@ -59,7 +59,7 @@ export const walletCheckoutOperations = [
   operation(
     'POST',
     'wallet/checkout/apply',
-    { token: 'customer', body: { checkoutApplyCardRequest: request } },
+    { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
       const translate = translator(shopper.language);
       const { card, amount } = requestedCard(shopper);
@@ -99,7 +99,7 @@ export const walletCheckoutOperations = [
   operation(
     'POST',
     'wallet/checkout/remove',
-    { token: 'customer', body: { checkoutApplyCardRequest: request } },
+    { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
       const { [requestedCard(shopper).card.number]: _removed, ...cards } =
         getCheckoutChoices(shopper.customer).cards ?? {};

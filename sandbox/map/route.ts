@@ -25,13 +25,13 @@ const splitIntoSteps = (places: readonly Place[]): Route =>
     return Array.from({ length: steps }, (_, step) => interpolate(place, next, step / steps));
   });
 
-const roadRoutes = roads.map((road) =>
+const pointsByRoad = roads.map((road) =>
   splitIntoSteps(road.map(([latitude = 0, longitude = 0]) => ({ latitude, longitude }))),
 );
 
 /** Route of some kilometres along the road nearest to the place. It ends at a door beside that road. */
 export function createRoute(place: Place): Route {
-  const closest = roadRoutes
+  const closest = pointsByRoad
     .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: distance(step, place) })))
     .reduce((one, other) => (other.kilometres < one.kilometres ? other : one));
   const steps = ROUTE_LENGTH / STEP_LENGTH;

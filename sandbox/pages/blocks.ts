@@ -1,4 +1,4 @@
-import { freeFrom } from '../configuration/loyalty';
+import { freeShippingPoints } from '../configuration/loyalty';
 import type { Translate } from '../configuration/texts';
 
 /** CMS blocks: short texts. */
@@ -9,8 +9,8 @@ export const getBlocks = (translate: Translate, media: string) => ({
 <p>Son los puntos de tu compra. Los productos que los dan llevan su símbolo, y los ves sumar en tu carrito.</p>
 <h3>Úsalos para</h3>
 <ul>
-<li>el envío a casa gratis, con ${freeFrom.delivery};</li>
-<li>recoger gratis en tienda, con ${freeFrom.pickup}, o en un punto de recogida, con ${freeFrom.pickupPoint};</li>
+<li>el envío a casa gratis, con ${freeShippingPoints.delivery};</li>
+<li>recoger gratis en tienda, con ${freeShippingPoints.pickup}, o en un punto de recogida, con ${freeShippingPoints.pickupPoint};</li>
 <li>regalos y cupones al terminar tu compra.</li>
 </ul>
 <p>Caducan a los seis meses. Te avisamos antes.</p>`,
@@ -19,8 +19,8 @@ export const getBlocks = (translate: Translate, media: string) => ({
 <p>They are the points of your purchase. The products that give them bear their sign, and you see them add up in your cart.</p>
 <h3>Use them for</h3>
 <ul>
-<li>free home delivery, with ${freeFrom.delivery};</li>
-<li>free pickup at a shop, with ${freeFrom.pickup}, or at a pickup point, with ${freeFrom.pickupPoint};</li>
+<li>free home delivery, with ${freeShippingPoints.delivery};</li>
+<li>free pickup at a shop, with ${freeShippingPoints.pickup}, or at a pickup point, with ${freeShippingPoints.pickupPoint};</li>
 <li>presents and coupons at the end of your purchase.</li>
 </ul>
 <p>They expire after six months. We tell you before.</p>`,
@@ -28,8 +28,8 @@ export const getBlocks = (translate: Translate, media: string) => ({
 
   'aviso-inicio': translate(
     `<h2>¡Hola de nuevo!</h2>
-<p>Esta semana, yogures 3x2 y el envío a casa gratis con ${freeFrom.delivery} Vemitos.</p>`,
+<p>Esta semana, yogures 3x2 y el envío a casa gratis con ${freeShippingPoints.delivery} Vemitos.</p>`,
     `<h2>Good to see you!</h2>
-<p>This week, yogurts 3 for 2, and free home delivery with ${freeFrom.delivery} Vemitos.</p>`,
+<p>This week, yogurts 3 for 2, and free home delivery with ${freeShippingPoints.delivery} Vemitos.</p>`,
   ),
 });

@@ -1,7 +1,7 @@
-import { purchasePage, type Translate } from '../configuration/texts';
+import { purchaseTermsPage, type Translate } from '../configuration/texts';
 
 export const getLegalPages = (translate: Translate) => ({
-  [purchasePage]: translate(
+  [purchaseTermsPage]: translate(
     `<h1>Condiciones de compra</h1>
 <h2>Tu pedido</h2>
 <p>Puedes comprar si eres mayor de edad y vives en una zona a la que llegamos. El pedido está hecho cuando recibes nuestro correo de confirmación.</p>

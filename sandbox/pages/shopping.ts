@@ -1,4 +1,4 @@
-import { freeFrom } from '../configuration/loyalty';
+import { freeShippingPoints } from '../configuration/loyalty';
 import type { Translate } from '../configuration/texts';
 
 /** Pages about shopping and about the chain. */
@@ -8,8 +8,8 @@ export const getShoppingPages = (translate: Translate, media: string) => ({
 <p>Eliges el día y la hora al terminar tu compra, de 9:00 a 21:00 y hasta cuatro días después.</p>
 <table>
 <tr><th>Entrega</th><th>Precio</th><th>Gratis con</th></tr>
-<tr><td>A casa</td><td>5,95 €</td><td>${freeFrom.delivery} Vemitos</td></tr>
-<tr><td>En tienda</td><td>2,95 €</td><td>${freeFrom.pickup} Vemitos</td></tr>
+<tr><td>A casa</td><td>5,95 €</td><td>${freeShippingPoints.delivery} Vemitos</td></tr>
+<tr><td>En tienda</td><td>2,95 €</td><td>${freeShippingPoints.pickup} Vemitos</td></tr>
 </table>
 <h2>Si no estás en casa</h2>
 <p>Te llamamos. Si no podemos entregártelo, el pedido vuelve a la tienda y quedamos a otra hora.</p>
@@ -19,8 +19,8 @@ export const getShoppingPages = (translate: Translate, media: string) => ({
 <p>You choose the day and the time at the end of your purchase, from 9:00 to 21:00 and up to four days ahead.</p>
 <table>
 <tr><th>Delivery</th><th>Price</th><th>Free with</th></tr>
-<tr><td>To your home</td><td>5.95 €</td><td>${freeFrom.delivery} Vemitos</td></tr>
-<tr><td>At a shop</td><td>2.95 €</td><td>${freeFrom.pickup} Vemitos</td></tr>
+<tr><td>To your home</td><td>5.95 €</td><td>${freeShippingPoints.delivery} Vemitos</td></tr>
+<tr><td>At a shop</td><td>2.95 €</td><td>${freeShippingPoints.pickup} Vemitos</td></tr>
 </table>
 <h2>If you aren't at home</h2>
 <p>We call you. If we can't hand it over, the order goes back to the shop and we agree on another time.</p>

@@ -12,7 +12,7 @@ const bars = [
 ];
 
 /** Digits of the left half that are drawn inverted and mirrored ("1"), by the barcode's first digit. */
-const leftPatterns = [
+const mirroredDigits = [
   '000000',
   '001011',
   '001101',
@@ -33,7 +33,7 @@ function encodeBarcode(code: string): string {
   const written = digits.map((digit) => bars[digit] ?? '');
   const left = written
     .slice(0, 6)
-    .map((modules, index) => (leftPatterns[first]?.[index] === '1' ? reverseBits(invertBits(modules)) : modules));
+    .map((modules, index) => (mirroredDigits[first]?.[index] === '1' ? reverseBits(invertBits(modules)) : modules));
   return `101${left.join('')}01010${written.slice(6).map(invertBits).join('')}101`;
 }
 

@@ -53,7 +53,7 @@ const delivery = () =>
     ${placeShape(piece.bag(), 294, 634, 112)}${placeShape(piece.apple(), 108, 668, 48)}${placeShape(piece.tomato(), 66, 674, 42)}`,
   );
 
-const savings = () =>
+const drawSavings = () =>
   drawFullScreenImage(
     hills,
     `${placeShape(piece.vemito(), 84, 532, 42, -14)}${placeShape(piece.vemito(), 318, 520, 52, 16)}${placeShape(piece.vemito(), 204, 500, 34)}
@@ -145,7 +145,7 @@ const drawCardIcon = (face: string, colour: string) =>
   );
 
 /** Black and white, like a printed receipt. */
-const receiptLogo = () =>
+const drawReceiptLogo = () =>
   createSvg(
     580,
     170,
@@ -154,7 +154,7 @@ const receiptLogo = () =>
   );
 
 /** Lower end of a receipt, with the code of a scratch card. */
-const receiptEnd = () => {
+const drawReceiptEnd = () => {
   const rows = [14, 26, 38].map(
     (y) => `<path d="M42 ${y}H${70 + (y % 7) * 3}M106 ${y}H118" stroke="#C9C9C9" stroke-width="4"/>`,
   );
@@ -174,7 +174,7 @@ export const drawingsByPath = new Map<string, () => string>([
   ['onboarding/fresh.png', () => drawFoodCrate()],
   ['onboarding/paperless.png', () => drawFoodCrate(330)],
   ['onboarding/delivery.png', delivery],
-  ['onboarding/savings.png', savings],
+  ['onboarding/savings.png', drawSavings],
   [
     'onboarding/leaf.png',
     () =>
@@ -205,7 +205,7 @@ export const drawingsByPath = new Map<string, () => string>([
   ['icons/fruit.png', () => drawIcon(piece.apple())],
   ['icons/camera.png', () => drawBadge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
   ['icons/film.png', () => drawBadge('M22 30H78V70H22ZM43 39V61L62 50Z')],
-  ['tickets/logo.png', receiptLogo],
+  ['tickets/logo.png', drawReceiptLogo],
   ['banners/shops.png', () => drawShopFront('Velmarket')],
   ['banners/card.png', () => drawBanner(basketful)],
   [
@@ -223,7 +223,7 @@ export const drawingsByPath = new Map<string, () => string>([
   ['coupons/fish.png', () => drawBanner(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => drawBanner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/poster.png', drawPoster],
-  ['anniversary/receipt.png', receiptEnd],
+  ['anniversary/receipt.png', drawReceiptEnd],
   ['anniversary/scratch.png', () => drawCardIcon(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
   ['anniversary/breakfast.png', () => drawBanner(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
   [

@@ -10,7 +10,7 @@ import { resettableState } from '../state';
 /** Tax ids with invoice details from an earlier purchase. */
 const knownTaxIds = resettableState(() => new Set(['B35000009']));
 
-const invoiceForm = record({
+const invoiceFormSchema = record({
   order_id: text,
   online: number,
   nif: text,
@@ -43,7 +43,7 @@ export const invoiceOperations = [
   operation(
     'POST',
     'invoice',
-    { token: 'customer', versioned: false, body: { invoiceForm } },
+    { token: 'customer', versioned: false, body: { invoiceForm: invoiceFormSchema } },
     ({ customer, body, language }) => {
       const translate = translator(language);
       const { order_id: orderId, online, nif, email, is_new: isComplete } = body.invoiceForm;

@@ -48,10 +48,10 @@ export type Purchase = {
 const TODAYS_ORDER = '7001';
 /** Duration of a delivery, in milliseconds. */
 export const DRIVE_TIME = 180_000;
-const FIRST_TICKET = 41_000;
+const LATEST_TICKET = 41_000;
 /** Index of the weekly purchase that was made in a shop, but is delivered. */
 const DELIVERED_WEEK = 2;
-const DELIVERED_TICKET = String(FIRST_TICKET - DELIVERED_WEEK);
+const DELIVERED_TICKET = String(LATEST_TICKET - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** "DD/MM/YYYY HH:mm:ss" */
@@ -65,7 +65,7 @@ const nextEvening = (time: number) => ({ day: formatDay(time + DAY), from: '18:0
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
 /** An order from two hours ago, which can still be canceled. */
-const newOrder = (customer: Customer): Purchase => {
+const createRecentOrder = (customer: Customer): Purchase => {
   const time = Date.now() - 2 * HOUR;
   const id = String(Number(TODAYS_ORDER) + 1);
   return {
@@ -83,7 +83,7 @@ const createWeeklyPurchases = (customer: Customer): Purchase[] =>
     .map((past, week): Purchase => ({
       ...past,
       customer,
-      id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : FIRST_TICKET - week),
+      id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : LATEST_TICKET - week),
       delivery: past.isOnline || week === DELIVERED_WEEK ? nextEvening(past.time) : undefined,
       stage: stagesByWeek[week] ?? 'delivered',
       isRated: week > 8,
@@ -91,27 +91,28 @@ const createWeeklyPurchases = (customer: Customer): Purchase[] =>
     }))
     .toSorted(latestFirst);
 
-const allPurchases = resettableState(
+const purchasesByCustomer = resettableState(
   () =>
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
         customer.id,
-        ['1000', '1001'].includes(customer.id) ? [newOrder(customer), ...createWeeklyPurchases(customer)] : [],
+        ['1000', '1001'].includes(customer.id) ? [createRecentOrder(customer), ...createWeeklyPurchases(customer)] : [],
       ]),
     ),
 );
 
 /** The customer's purchases. New ones are added at the front. */
-export const getPurchases = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] => allPurchases.now.get(id) ?? [];
+export const getPurchases = ({ id }: Pick<Customer, 'id'>): readonly Purchase[] =>
+  purchasesByCustomer.now.get(id) ?? [];
 
 export function addPurchase(purchase: Purchase): void {
-  allPurchases.now.set(purchase.customer.id, [purchase, ...getPurchases(purchase.customer)]);
+  purchasesByCustomer.now.set(purchase.customer.id, [purchase, ...getPurchases(purchase.customer)]);
 }
 
 export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): Purchase {
   const changed = { ...purchase, ...changes };
   const { customer } = purchase;
-  allPurchases.now.set(
+  purchasesByCustomer.now.set(
     customer.id,
     getPurchases(customer).map((other) => (other.id === purchase.id ? changed : other)),
   );
@@ -124,7 +125,7 @@ export const getOrderNumber = ({ id }: Purchase): string => String(100_000_000 +
 export const getStage = ({ stage, leftAt = Infinity }: Purchase): Stage =>
   stage === 'delivering' && Date.now() >= leftAt + DRIVE_TIME ? 'delivered' : stage;
 
-const everyPurchase = () => [...allPurchases.now.values()].flat();
+const getAllPurchases = () => [...purchasesByCustomer.now.values()].flat();
 
 /**
  * Starts the delivery of today's order or of a purchase in a shop, for every customer. Resets the stage if `isOnItsWay`
@@ -137,19 +138,19 @@ export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): vo
     ? { stage: 'delivering', leftAt: now, delivery: { day: formatDay(now), from, to }, isDeliveryRated: false }
     : { stage: kind === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
   const sent = kind === 'order' ? TODAYS_ORDER : DELIVERED_TICKET;
-  for (const purchase of everyPurchase()) if (purchase.id === sent) changePurchase(purchase, changes);
+  for (const purchase of getAllPurchases()) if (purchase.id === sent) changePurchase(purchase, changes);
 }
 
 /** Moves all delivery trucks forward by this many seconds. */
 export function moveTrucks(seconds: number): void {
-  for (const purchase of everyPurchase()) {
+  for (const purchase of getAllPurchases()) {
     if (purchase.leftAt) changePurchase(purchase, { leftAt: purchase.leftAt - 1000 * seconds });
   }
 }
 
 /** Moves the latest open purchase of every customer to its next stage. */
 export function advanceOrders(): void {
-  for (const purchases of allPurchases.now.values()) {
+  for (const purchases of purchasesByCustomer.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(getStage(purchase)));
     if (!latest) continue;
     const laterStages = stages.slice(stages.findIndex((stage) => stage === getStage(latest)) + 1);

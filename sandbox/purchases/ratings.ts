@@ -163,8 +163,8 @@ const withSubject =
     return answer({ purchase, kind, questions, translate }, input);
   };
 
-const questionnaire = ({ questions }: Subject) => ({ questions });
-const submittedAnswers = (subject: Subject) => ({ question_results: answersTo(subject) });
+const getQuestionnaire = ({ questions }: Subject) => ({ questions });
+const getSubmittedAnswers = (subject: Subject) => ({ question_results: answersTo(subject) });
 const submitAnswers = (
   subject: Subject,
   { body }: RatingRequest & { body: { questionResultList: { questionResults: Sent } } },
@@ -174,20 +174,20 @@ const shopContract = { token: 'customer', versioned: false } as const;
 const deliveryContract = { token: 'customer' } as const;
 
 export const ratingOperations = [
-  operation('GET', 'customer/digitalticketrating/:id', shopContract, withSubject('shop', questionnaire)),
-  operation('GET', 'customer/digitalticketratingresults/:id', shopContract, withSubject('shop', submittedAnswers)),
+  operation('GET', 'customer/digitalticketrating/:id', shopContract, withSubject('shop', getQuestionnaire)),
+  operation('GET', 'customer/digitalticketratingresults/:id', shopContract, withSubject('shop', getSubmittedAnswers)),
   operation(
     'POST',
     'customer/digitalticketrating/:id',
     { ...shopContract, body: answersBody },
     withSubject('shop', submitAnswers),
   ),
-  operation('GET', 'customer/shippingrating/:id/:kind', deliveryContract, withSubject('delivery', questionnaire)),
+  operation('GET', 'customer/shippingrating/:id/:kind', deliveryContract, withSubject('delivery', getQuestionnaire)),
   operation(
     'GET',
     'customer/shippingratingresults/:id/:kind',
     deliveryContract,
-    withSubject('delivery', submittedAnswers),
+    withSubject('delivery', getSubmittedAnswers),
   ),
   operation(
     'POST',

@@ -6,7 +6,7 @@ import { towns } from '../map/geography';
 import { operation, refused } from '../operation';
 import { DRIVE_TIME, type Purchase, getDeliveryFields, getOrderNumber, getPurchases, getStage } from './purchases';
 
-const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
+const toDeliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
   const translate = translator(language);
   const { shipping_status, shipping_address } = getDeliveryFields(purchase);
   return {
@@ -79,7 +79,7 @@ export const trackingOperations = [
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ customer, language }) => ({
     delivering: getPurchases(customer)
       .filter((purchase) => getStage(purchase) === 'delivering')
-      .map((purchase) => deliveringEntry(purchase, language)),
+      .map((purchase) => toDeliveringEntry(purchase, language)),
   })),
 
   operation(

@@ -1,6 +1,6 @@
-import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalConfig';
+import type { GlobalConfig, AccountDeletionConfig } from '@/app/configuration/globalConfig';
 
-type DeletionConfig = RemoveCustomer | null | undefined;
+type DeletionConfig = AccountDeletionConfig | null | undefined;
 
 /**
  * Reads the configuration of account deletion and of the security menu. By default, the app deletes an account without

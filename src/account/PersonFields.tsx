@@ -8,20 +8,20 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type TextField = 'name' | 'surname' | 'email' | 'phone';
-type PersonField = TextField | 'phoneCode';
+type TextFieldName = 'name' | 'surname' | 'email' | 'phone';
+type PersonFieldName = TextFieldName | 'phoneCode';
 
 type PersonFieldsProps = {
-  form: Readonly<Record<PersonField, string>> & { readonly error: readonly FormError[] | null };
-  onChange: (field: PersonField, value: string) => void;
+  form: Readonly<Record<PersonFieldName, string>> & { readonly error: readonly FormError[] | null };
+  onChange: (field: PersonFieldName, value: string) => void;
   /** From `useFocusNextField`: makes the keyboard's return key focus the next field. */
-  chain: (field: TextField) => Pick<TextFieldProps, 'onSubmitting' | 'reference' | 'returnKey'>;
+  chain: (field: TextFieldName) => Pick<TextFieldProps, 'onSubmitting' | 'reference' | 'returnKey'>;
 };
 
 /** Form fields for a customer's name, e-mail address and phone. */
 export function PersonFields({ form, onChange, chain }: PersonFieldsProps) {
   const countries = useAppSelector(({ AppReducer }) => AppReducer.loginConfig?.dataPhoneAllowedCountries);
-  const text = (field: TextField) => ({
+  const text = (field: TextFieldName) => ({
     ...chain(field),
     field,
     error: form.error,

@@ -14,15 +14,15 @@ export type FakeResponse = readonly [status: number, body?: unknown];
 export type FakeResponses = Readonly<Record<string, FakeResponse>>;
 
 /** Returns the request's method and path: "GET customer/orders/7" */
-const requestName = (method: string | undefined, url: string) =>
+const getRequestName = (method: string | undefined, url: string) =>
   `${method} ${new URL(url).pathname.replace(/^.*\/V1\//, '')}`;
 
-/** Like `requestName`, but without ids that start with a digit: "GET customer/orders/:id" */
-export const requestPattern = (method: string | undefined, url: string) =>
-  requestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
+/** Like `getRequestName`, but without ids that start with a digit: "GET customer/orders/:id" */
+export const getRequestPattern = (method: string | undefined, url: string) =>
+  getRequestName(method, url).replaceAll(/\/\d[^/]*/g, '/:id');
 
 /** Creates the app's Redux store, with a fake backend, router and dialogs. */
-export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
+export function createTestApp(responses: FakeResponses, scene: SceneKey = 'shop') {
   const store = makeStore();
   store.dispatch(getUrlSuccess('https://backend.test'));
   const sent: { name: string; url: string; token: string | null; body: unknown }[] = [];
@@ -32,7 +32,7 @@ export function openApp(responses: FakeResponses, scene: SceneKey = 'shop') {
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
     const url = String(input);
-    const name = requestName(method, url);
+    const name = getRequestName(method, url);
     const token = new Headers(headers).get('Authorization');
     sent.push({ name, url, token, body: body ? JSON.parse(String(body)) : undefined });
     const response = responses[name];

@@ -3,14 +3,14 @@ import { type Parser, record } from './parser';
 import type { HttpRequest, Method } from './http';
 import type { RequestType } from './requestTypes';
 
-type Request = Pick<HttpRequest, 'body' | 'path' | 'token'>;
+type RequestParts = Pick<HttpRequest, 'body' | 'path' | 'token'>;
 
 /** An operation of the backend with its arguments. `build` creates the request when it is sent. */
 export type Operation<Data, Kind extends Method = Method> = {
   readonly tag: RequestType;
   readonly method: Kind;
   readonly parse: Parser<Data>;
-  readonly build: (state: RootState) => Request | undefined | Promise<Request>;
+  readonly build: (state: RootState) => RequestParts | undefined | Promise<RequestParts>;
 };
 
 /** A GET, for `fetchQuery`. */
@@ -28,6 +28,6 @@ export const endpoint =
   <Kind extends Method, Args extends readonly unknown[]>(
     tag: RequestType,
     method: Kind,
-    build: (state: RootState, ...args: Args) => Request | undefined | Promise<Request>,
+    build: (state: RootState, ...args: Args) => RequestParts | undefined | Promise<RequestParts>,
   ) =>
   (...args: Args): Operation<Data, Kind> => ({ tag, method, parse, build: (state) => build(state, ...args) });

@@ -25,7 +25,7 @@ import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
 import { sendRequest } from './fetchQuery';
-import { requestPattern } from './backend.fake';
+import { getRequestPattern } from './backend.fake';
 import { type RequestType, RequestTypes } from './requestTypes';
 
 jest.mock('@/platform/locale', () => ({ localeTag: 'es-ES' }));
@@ -1232,7 +1232,7 @@ test('every request is tested with damaged responses, except the `untested` ones
   const sent = testFiles.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
   const requests = rows.map(([, request]) => {
     const [method, , url = ''] = expand(request).split(' ');
-    return requestPattern(method, url);
+    return getRequestPattern(method, url);
   });
   expect([...new Set(requests)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(untested.toSorted());
 });

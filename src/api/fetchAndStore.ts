@@ -5,7 +5,7 @@ import { type QueryOptions, fetchQuery } from './fetchQuery';
 import type { Query } from './endpoint';
 import { type Result, isFailed, withoutMessage } from './result';
 
-type StoreOptions<Data> = QueryOptions & {
+type FetchAndStoreOptions<Data> = QueryOptions & {
   succeeded: (data: Data) => Action;
   failed?: (reason: LoadFailure) => Action;
   /** Drops the backend's error message: the screen shows its own. */
@@ -16,7 +16,7 @@ type StoreOptions<Data> = QueryOptions & {
 export const fetchAndStore =
   <Data>(
     query: Query<Data>,
-    { succeeded, failed, hidesMessage = false, ...options }: StoreOptions<Data>,
+    { succeeded, failed, hidesMessage = false, ...options }: FetchAndStoreOptions<Data>,
   ): AppThunk<Promise<Result<Data>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(query, options));

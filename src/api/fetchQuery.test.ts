@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from './backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from './backend.fake';
 import { mutate } from './mutate';
 import { runInQueue } from './queue';
 
@@ -14,7 +14,7 @@ const refusal = { code: '-1', message: 'Too late' };
 
 function open(first: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { [QUERY]: [200, categories('old')], ...first };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   const busy: boolean[] = [];
   const setBusy: QueryOptions['busy'] = (on) => () => void busy.push(on);
@@ -140,7 +140,7 @@ test('sends the next change of a topic only after the previous one has been chec
 });
 
 test('a queued action runs nested actions of its queue at once, and queues those that it starts later', async () => {
-  const { dispatch } = openApp({}).store;
+  const { dispatch } = createTestApp({}).store;
   const log: string[] = [];
   const addToLog = (entry: string) => runInQueue('a', async () => log.push(entry));
   let addLater: (() => Promise<unknown>) | undefined;

@@ -6,7 +6,7 @@ import {
   parseFastPassBooking,
   parseTimeslots,
 } from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, parseTakenNumbers, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
+import { type VemoTurnItem, parseTakeNumberResponse, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, parseShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
@@ -37,7 +37,7 @@ export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserR
 }));
 
 /** Takes a number at one counter, or at all of them. */
-export const postVemoTurn = endpoint(parseTakenNumbers)(
+export const postVemoTurn = endpoint(parseTakeNumberResponse)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({

@@ -59,7 +59,7 @@ export const number: Parser<number> = (received) => {
   return Number.isNaN(value) ? undefined : value;
 };
 
-const flags = new Map([
+const flagValues = new Map([
   ['true', true],
   ['1', true],
   ['false', false],
@@ -67,7 +67,7 @@ const flags = new Map([
 ]);
 
 /** Parses a boolean. The backend also sends 0 or 1, and strings. */
-export const flag: Parser<boolean> = (received) => flags.get(String(received));
+export const flag: Parser<boolean> = (received) => flagValues.get(String(received));
 
 /** Accepts every response, also a web page. */
 export const anything: Parser<unknown> = (received) => received ?? '';

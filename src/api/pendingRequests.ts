@@ -10,7 +10,7 @@ export type QueuedAction = { readonly queue: string; isOver: boolean };
 export type SetBusy = (on: boolean) => Action | AppThunk<unknown>;
 
 /** State of the requests of a topic, or of a queue of actions. */
-export type Topic = {
+export type TopicState = {
   /** Number of queries started so far. */
   queryCount: number;
   /**
@@ -26,7 +26,7 @@ export type Topic = {
 
 /** Turns a loading flag on. Returns a function that turns it off, unless another request of the topic still needs it. */
 export const startBusy =
-  (topic: Topic, busy: SetBusy = () => () => undefined): AppThunk<() => void> =>
+  (topic: TopicState, busy: SetBusy = () => () => undefined): AppThunk<() => void> =>
   (dispatch) => {
     topic.busyFlags.push(busy);
     dispatch(busy(true));
@@ -48,13 +48,13 @@ export type PendingRequests = {
   readonly prefetched: Map<string, Promise<HttpResponse | undefined>>;
   /** The queued actions that the current action is part of. */
   readonly outerActions: readonly QueuedAction[];
-  readonly topic: (name: string) => Topic;
+  readonly topic: (name: string) => TopicState;
   /** Saves the Redux state on the device now. Await it before a request that the app must remember after a restart. */
   save: () => Promise<void>;
 };
 
 export function createPendingRequests(): PendingRequests {
-  const topics = new Map<string, Topic>();
+  const topics = new Map<string, TopicState>();
   return {
     prefetched: new Map(),
     outerActions: [],

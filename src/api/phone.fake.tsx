@@ -12,7 +12,7 @@ import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { BarcodeReaderProps } from '@/platform/camera';
-import { requestPattern } from './backend.fake';
+import { getRequestPattern } from './backend.fake';
 
 /** Runs the whole app with fake timers, and with the sandbox as its backend. */
 
@@ -52,18 +52,18 @@ function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise
   const url = String(input);
   const { pathname, search } = new URL(url);
   const send = async () => sandbox.request(pathname + search, options);
-  return network({ name: requestPattern(options.method, url), send });
+  return network({ name: getRequestPattern(options.method, url), send });
 }
 
-const CUSTOMER = 'sandbox-ana';
-const STORE = 'velmarket_gc';
+const CUSTOMER_TOKEN = 'sandbox-ana';
+const STORE_CODE = 'velmarket_gc';
 const discountedProduct = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
 
 async function fillCart() {
   const items = [{ item_id: '', product_id: discountedProduct?.id, qty: '3', options: [] }];
-  await sandbox.request(`/rest/${STORE}/app/V1/cart/products?apiVersion=12`, {
+  await sandbox.request(`/rest/${STORE_CODE}/app/V1/cart/products?apiVersion=12`, {
     method: 'POST',
-    headers: { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' },
+    headers: { Authorization: `Bearer ${CUSTOMER_TOKEN}`, 'Content-Type': 'application/json' },
     body: JSON.stringify({ productItemRequestList: { items } }),
   });
 }
@@ -79,9 +79,9 @@ export async function resetPhone(isGuest: boolean) {
     ['root', JSON.stringify({ version: VERSION })],
     ['root/AppReducer', savedSlice({ showInitialOnboarding: false })],
     ['root/ConsentModeReducer', savedSlice({ userShownModal: true, iosStatusTracking: 'granted' })],
-    ['root/UserReducer', savedSlice({ storeCode: STORE, postalCode: '35002' })],
+    ['root/UserReducer', savedSlice({ storeCode: STORE_CODE, postalCode: '35002' })],
   ]);
-  await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER);
+  await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER_TOKEN);
 }
 
 export const advanceTime = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
@@ -140,19 +140,19 @@ export async function openScene(key: Parameters<typeof RouteManager.route>[0], p
 }
 
 /** Messages of the dialogs that were opened. */
-export const dialogs: string[] = [];
+export const dialogMessages: string[] = [];
 
 /** Accepts a dialog the first time. Cancels it when it is repeated, so that the test doesn't retry forever. */
 const answerDialog: typeof Alert.alert = (_title, text, buttons = []) => {
   const message = text ?? '';
-  const pressed = buttons.at(dialogs.includes(message) ? 0 : -1);
-  dialogs.push(message);
+  const pressed = buttons.at(dialogMessages.includes(message) ? 0 : -1);
+  dialogMessages.push(message);
   setTimeout(() => pressed?.onPress?.(), 100);
 };
 
 export function setUpFakePhone(): void {
   beforeEach(() => {
-    dialogs.length = 0;
+    dialogMessages.length = 0;
     setNetwork();
     jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
     jest.spyOn(global, 'fetch').mockImplementation(fakeFetch);

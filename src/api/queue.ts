@@ -4,7 +4,7 @@ import { watchSession } from './fetchQuery';
 import type { PendingRequests } from './pendingRequests';
 
 /** Creates a dispatch function whose thunks get `requests` as their third argument. */
-function dispatchWith(requests: PendingRequests, dispatch: AppDispatch, getState: () => RootState): AppDispatch {
+function createDispatch(requests: PendingRequests, dispatch: AppDispatch, getState: () => RootState): AppDispatch {
   const inner = ((action: UnknownAction | AppThunk<unknown>) =>
     typeof action === 'function' ? action(inner, getState, requests) : dispatch(action)) as AppDispatch;
   return inner;
@@ -31,7 +31,7 @@ export const runInQueue =
       const own = { queue, isOver: false };
       const outerActions = [...requests.outerActions, own];
       try {
-        return await dispatchWith({ ...requests, outerActions }, dispatch, getState)(action);
+        return await createDispatch({ ...requests, outerActions }, dispatch, getState)(action);
       } finally {
         own.isOver = true;
       }

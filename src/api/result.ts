@@ -14,7 +14,7 @@ export type Refused = {
 };
 
 /** There is no usable response. The backend may have applied a change all the same. */
-type NoResponse =
+type NoUsableResponse =
   | {
       readonly is: 'networkError';
       /** Replaces the usual error message. */
@@ -28,7 +28,7 @@ type NoResponse =
  */
 type Stale = { readonly is: 'stale' };
 
-export type Failed = Refused | NoResponse;
+export type Failed = Refused | NoUsableResponse;
 
 export type Result<Data> = { readonly is: 'done'; readonly data: Data } | Failed | Stale;
 

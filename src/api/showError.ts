@@ -6,7 +6,7 @@ import { successMessageOf } from './statusBody';
 import { type MutationResult, type Failed, type Refused, isFailed } from './result';
 
 /** False while the app starts: the start screen (`src/app/gate`) shows errors itself. */
-const isAppOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
+const hasAppStarted = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
 
 let isExpiredShown = false;
 
@@ -17,7 +17,7 @@ let isExpiredShown = false;
 export const isExpiredDialogOpen = (): boolean => isExpiredShown;
 
 function showSessionExpiredDialog(): void {
-  if (isExpiredShown || !isAppOpen()) return;
+  if (isExpiredShown || !hasAppStarted()) return;
   isExpiredShown = true;
   AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
     isExpiredShown = false;
@@ -61,7 +61,7 @@ export function showBackendMessage(failed: Failed): void {
 export function showError(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
   if (isUnauthorized(result)) return showSessionExpiredDialog();
-  if (isExpiredShown || (result.is === 'serverError' && !isAppOpen())) return;
+  if (isExpiredShown || (result.is === 'serverError' && !hasAppStarted())) return;
   AlertManager.singleAlert(errorMessageOf(result));
 }
 

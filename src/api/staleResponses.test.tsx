@@ -1,6 +1,6 @@
 import { exampleParams } from '../../phone/examples';
 import { RouteManager } from '@/app/router/RouteManager';
-import { type SceneName, scenes } from '@/app/router/scenes';
+import { type LeafSceneKey, scenes } from '@/app/router/scenes';
 import {
   type SentRequest,
   openScene,
@@ -11,7 +11,7 @@ import {
   setUpFakePhone,
 } from './phone.fake';
 
-const keys = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null && key !== 'app');
+const keys = (Object.keys(scenes) as LeafSceneKey[]).filter((key) => scenes[key].screen !== null && key !== 'app');
 
 setUpFakePhone();
 
@@ -61,7 +61,7 @@ test('no scene stores a stale response that arrives after a newer one', async ()
   await resetPhone(false);
   const app = await startApp();
   /** Slices with stale data, and the scene that stored it. */
-  const faults = new Map<string, SceneName>();
+  const faults = new Map<string, LeafSceneKey>();
   for (const key of keys) {
     const queries = holdQueries();
     await openScene(key, exampleParams[key]);

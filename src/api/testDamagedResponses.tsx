@@ -2,7 +2,15 @@ import { screen } from '@testing-library/react-native';
 import { ActivityIndicator } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
-import { type SentRequest, dialogs, openScene, resetPhone, setNetwork, setUpFakePhone, startApp } from './phone.fake';
+import {
+  type SentRequest,
+  dialogMessages,
+  openScene,
+  resetPhone,
+  setNetwork,
+  setUpFakePhone,
+  startApp,
+} from './phone.fake';
 
 export { selectOption, openScene, advanceTime, press, scanCode, typeText } from './phone.fake';
 
@@ -132,7 +140,7 @@ const damageOnly =
   (request) =>
     request === name ? damage : undefined;
 
-function everyDamage({ name, body }: ReceivedResponse): DamageCase[] {
+function buildAllDamageCases({ name, body }: ReceivedResponse): DamageCase[] {
   const replaced = Object.entries(replacements).map(([description, replacement]): DamageCase => [
     `${name}: ${description}`,
     damageOnly(name, () => replacement),
@@ -152,7 +160,7 @@ const DUPLICATE = 'It has been done already';
 const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE });
 
 /** A selection of damages, to save time. */
-const someDamages = (responses: readonly ReceivedResponse[]): DamageCase[] => [
+const buildTypicalDamageCases = (responses: readonly ReceivedResponse[]): DamageCase[] => [
   ...[0, 1, 2].map((first): DamageCase => [`${MISSING_FIELDS}, from ${first}`, () => withMissingFields(first)]),
   ...[0, 1, 2].map((first): DamageCase => [
     `all responses with wrong values, from ${first}`,
@@ -184,9 +192,9 @@ const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an em
 
 const errorMessages = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
-type App = Awaited<ReturnType<typeof startApp>>;
+type StartedApp = Awaited<ReturnType<typeof startApp>>;
 
-function findFaults({ state }: App): string[] {
+function findFaults({ state }: StartedApp): string[] {
   if (screen.queryByText(strings('error.appCrash'))) return ['crashes'];
   const busy = Object.entries(state()).flatMap(([slice, fields]) =>
     Object.entries(fields)
@@ -196,11 +204,11 @@ function findFaults({ state }: App): string[] {
   return screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0 ? [...busy, 'shows a spinner forever'] : busy;
 }
 
-const startRequests = ['GET /', 'GET config/version', 'GET config/info'];
+const startupRequests = ['GET /', 'GET config/version', 'GET config/info'];
 
 /** Restarts the app with what it has saved. Only the requests of the start get a response. */
 async function findFaultsAfterRestart(): Promise<string[]> {
-  findDamage = (name) => (startRequests.includes(name) ? undefined : () => NETWORK_ERROR);
+  findDamage = (name) => (startupRequests.includes(name) ? undefined : () => NETWORK_ERROR);
   const app = await startApp();
   await openScene(RouteManager.menuCategories);
   await openScene(RouteManager.cart);
@@ -216,15 +224,15 @@ async function findFaultsWith(
   // Free memory: mocks keep the arguments of all calls.
   jest.clearAllMocks();
   findDamage = attempted;
-  dialogs.length = 0;
+  dialogMessages.length = 0;
   await resetPhone(isGuest);
   const app = await startApp();
   await steps();
   const isAbout = (name: string) => description.startsWith(name);
   const isDone = EMPTY_SUCCESS.test(description) || verifiable.some(isAbout);
   const mustReport = /^(POST|PUT) .*: (?!field|refused)/.test(description) && !isDone;
-  const isSilent = mustReport && !dialogs.some((message) => errorMessages.includes(message));
-  const isWrong = dialogs.includes(DUPLICATE) && !unverifiable.some(isAbout);
+  const isSilent = mustReport && !dialogMessages.some((message) => errorMessages.includes(message));
+  const isWrong = dialogMessages.includes(DUPLICATE) && !unverifiable.some(isAbout);
   const faults = [
     ...findFaults(app),
     ...(isSilent ? ["doesn't report the failure"] : []),
@@ -259,7 +267,9 @@ export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>
       expect(console.log).not.toHaveBeenCalledWith(expect.stringMatching(/^[A-Z_]+: /));
 
       const responses = journey.sends.map((name) => ({ name, body: bodies.get(name) }));
-      const attempts = process.env.EVERY_DAMAGE ? responses.flatMap(everyDamage) : someDamages(responses);
+      const attempts = process.env.EVERY_DAMAGE
+        ? responses.flatMap(buildAllDamageCases)
+        : buildTypicalDamageCases(responses);
       const faults: string[] = [];
       for (const attempt of attempts) faults.push(...(await findFaultsWith(attempt, journey)));
       expect(faults).toEqual([]);

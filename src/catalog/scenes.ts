@@ -1,7 +1,7 @@
 import type { Id } from '@/api/parser';
 import { lazyScreen, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
-import type { FilterOption } from './filters/filters.rules';
+import type { FilterGroupKey } from './filters/filters.rules';
 import { HomeScreen } from './home/HomeScreen';
 
 export type ProductsListsParams = {
@@ -31,7 +31,7 @@ export const catalogScenes = {
   menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
   productDetail: scene<ProductDetailParams>(lazyScreen('ProductDetailScreen'), { bar: 'none' }),
   productGallery: scene<{ image: string }>(lazyScreen('ProductGalleryScreen'), { bar: 'none' }),
-  productsFilters: scene<{ option: FilterOption }>(lazyScreen('ProductsFiltersScreen'), { bar: 'none' }),
+  productsFilters: scene<{ option: FilterGroupKey }>(lazyScreen('ProductsFiltersScreen'), { bar: 'none' }),
   productsLists: scene<ProductsListsParams>(lazyScreen('ProductsListsScreen')),
   search: scene(lazyScreen('SearchScreen'), { title: 'title.search' }),
   lightBoxProduct: scene<{ message: string }>(lazyScreen('AddedToCartLightBox')),

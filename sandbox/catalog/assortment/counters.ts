@@ -1,7 +1,7 @@
 import * as fresh from '../../pictures/fresh';
 import { blister, withoutPack, pouch, tray, tub } from '../../pictures/packs';
 import { cheese, egg, fish } from '../../pictures/pieces';
-import { cleaning, cut, fishCut, meatCut } from '../choices';
+import { fishCleaning, deliCut, fishCut, meatCut } from '../choices';
 import type { Department } from '../shelf';
 
 const { twoPieces, threePieces } = fresh;
@@ -63,11 +63,11 @@ export const fishmonger: Department = {
     {
       name: 'Pescado fresco / Fresh fish',
       rows: [
-        ['Vieja / Parrotfish', 'kg', 17.9, withoutPack(fish('#D9573F')), { tags: ['canario', 'gourmet'], choices: [cleaning, fishCut], minimum: 300 }],
-        ['Cherne / Wreckfish', 'kg', 19.5, withoutPack(fish('#7A8A96')), { tags: ['canario'], choices: [cleaning, fishCut], minimum: 300, stock: 0 }],
-        ['Dorada / Gilthead bream', 'kg', [10.9, 8.95], withoutPack(fish('#A9B8BF')), { choices: [cleaning, fishCut], piece: 400 }],
-        ['Lubina / Sea bass', 'kg', 11.5, withoutPack(fish('#8FA6B0')), { choices: [cleaning, fishCut], piece: 450 }],
-        ['Sardinas / Sardines', 'kg', 5.9, withoutPack(threePieces(fish())), { choices: [cleaning] }],
+        ['Vieja / Parrotfish', 'kg', 17.9, withoutPack(fish('#D9573F')), { tags: ['canario', 'gourmet'], choices: [fishCleaning, fishCut], minimum: 300 }],
+        ['Cherne / Wreckfish', 'kg', 19.5, withoutPack(fish('#7A8A96')), { tags: ['canario'], choices: [fishCleaning, fishCut], minimum: 300, stock: 0 }],
+        ['Dorada / Gilthead bream', 'kg', [10.9, 8.95], withoutPack(fish('#A9B8BF')), { choices: [fishCleaning, fishCut], piece: 400 }],
+        ['Lubina / Sea bass', 'kg', 11.5, withoutPack(fish('#8FA6B0')), { choices: [fishCleaning, fishCut], piece: 450 }],
+        ['Sardinas / Sardines', 'kg', 5.9, withoutPack(threePieces(fish())), { choices: [fishCleaning] }],
         ['Atún en rodajas / Tuna slices', 'kg', 14.75, withoutPack(fresh.steak('#9E2F3F')), { tags: ['canario'] }],
         ['Filete de salmón / Salmon fillet', 'kg', 16.9, withoutPack(fresh.fillet()), { points: 10 }],
       ],
@@ -105,9 +105,9 @@ export const deli: Department = {
           name: 'De cabra y oveja / Goat and sheep cheese',
           tags: ['canario'],
           rows: [
-            ['Queso tierno de cabra / Fresh goat cheese', 'kg', { losRiscos: 10.9, velmarket: 9.75 }, withoutPack(fresh.cheeseWheel(white)), { choices: [cut], minimum: 200 }],
-            ['Queso semicurado al pimentón / Semi-cured cheese with paprika', 'kg', { losRiscos: [14.9, 12.9] }, withoutPack(fresh.cheeseWheel('#C4552D')), { choices: [cut], minimum: 200, points: 10 }],
-            ['Queso curado con gofio / Cured cheese with gofio', 'kg', { losRiscos: 15.75 }, withoutPack(fresh.cheeseWheel('#D9A65B')), { choices: [cut], minimum: 200, tags: ['gourmet'] }],
+            ['Queso tierno de cabra / Fresh goat cheese', 'kg', { losRiscos: 10.9, velmarket: 9.75 }, withoutPack(fresh.cheeseWheel(white)), { choices: [deliCut], minimum: 200 }],
+            ['Queso semicurado al pimentón / Semi-cured cheese with paprika', 'kg', { losRiscos: [14.9, 12.9] }, withoutPack(fresh.cheeseWheel('#C4552D')), { choices: [deliCut], minimum: 200, points: 10 }],
+            ['Queso curado con gofio / Cured cheese with gofio', 'kg', { losRiscos: 15.75 }, withoutPack(fresh.cheeseWheel('#D9A65B')), { choices: [deliCut], minimum: 200, tags: ['gourmet'] }],
             ['Queso ahumado de La Palma / Smoked cheese from La Palma', '350 g', { losRiscos: 6.2 }, blister(fresh.cheeseWheel('#B9773B'), 'AHUMADO')],
             ['Almogrote gomero / Almogrote cheese spread', '140 g', { donaPino: 3.45, velmarket: 2.95 }, tub('#D96A35', 'ALMOGROTE', fresh.chilli()), { tags: ['gourmet'] }],
           ],
@@ -129,10 +129,10 @@ export const deli: Department = {
         {
           name: 'Al corte / From the counter',
           rows: [
-            ['Jamón cocido extra / Cooked ham', 'kg', { lomoVerde: [12.5, 10.9], velmarket: 9.95 }, withoutPack(fresh.slices()), { choices: [cut], minimum: 100, tags: ['singluten'] }],
-            ['Pechuga de pavo / Turkey breast', 'kg', { lomoVerde: 11.9 }, withoutPack(fresh.slices('#F4D9CC', '#D9B09E')), { choices: [cut], minimum: 100, tags: ['singluten'] }],
-            ['Jamón serrano / Cured ham', 'kg', { lomoVerde: 21.5 }, withoutPack(fresh.ham()), { choices: [cut], minimum: 100 }],
-            ['Mortadela con aceitunas / Mortadella with olives', 'kg', { lomoVerde: 6.9 }, withoutPack(fresh.slices('#F2B0A6', '#D98A80')), { choices: [cut], minimum: 100 }],
+            ['Jamón cocido extra / Cooked ham', 'kg', { lomoVerde: [12.5, 10.9], velmarket: 9.95 }, withoutPack(fresh.slices()), { choices: [deliCut], minimum: 100, tags: ['singluten'] }],
+            ['Pechuga de pavo / Turkey breast', 'kg', { lomoVerde: 11.9 }, withoutPack(fresh.slices('#F4D9CC', '#D9B09E')), { choices: [deliCut], minimum: 100, tags: ['singluten'] }],
+            ['Jamón serrano / Cured ham', 'kg', { lomoVerde: 21.5 }, withoutPack(fresh.ham()), { choices: [deliCut], minimum: 100 }],
+            ['Mortadela con aceitunas / Mortadella with olives', 'kg', { lomoVerde: 6.9 }, withoutPack(fresh.slices('#F2B0A6', '#D98A80')), { choices: [deliCut], minimum: 100 }],
           ],
         },
         {

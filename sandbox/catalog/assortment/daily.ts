@@ -1,7 +1,7 @@
 import * as fresh from '../../pictures/fresh';
 import { box, carton, cup, eggBox, flower, withoutPack, multipack, packet, pot, pouch, tub } from '../../pictures/packs';
 import { baguette, egg, leaf, milk } from '../../pictures/pieces';
-import { bread } from '../choices';
+import { breadSlicing } from '../choices';
 import type { Department } from '../shelf';
 
 const { twoPieces, threePieces, strawberry } = fresh;
@@ -18,8 +18,8 @@ export const bakery: Department = {
       rows: [
         ['Barra de pan / Baguette', '1 uds.', 0.65, withoutPack(baguette())],
         ['Pan de puño / Traditional round loaf', '1 uds.', 1.35, withoutPack(fresh.roll()), { tags: ['canario'] }],
-        ['Pan de millo / Corn bread', '1 uds.', 1.95, withoutPack(fresh.roll('#E3B64A')), { tags: ['canario'], choices: [bread] }],
-        ['Pan integral de masa madre / Wholemeal sourdough', '1 uds.', [2.95, 2.35], withoutPack(fresh.roll('#A8713C')), { choices: [bread], tags: ['eco'] }],
+        ['Pan de millo / Corn bread', '1 uds.', 1.95, withoutPack(fresh.roll('#E3B64A')), { tags: ['canario'], choices: [breadSlicing] }],
+        ['Pan integral de masa madre / Wholemeal sourdough', '1 uds.', [2.95, 2.35], withoutPack(fresh.roll('#A8713C')), { choices: [breadSlicing], tags: ['eco'] }],
         ['Panecillos / Bread rolls', '6 uds.', 1.5, withoutPack(threePieces(fresh.roll()))],
         ['Pan de molde / Sliced bread', '450 g', { velmarket: 1.15, elMolino: 1.65 }, pouch('#E8C88A', 'MOLDE', fresh.loaf())],
         ['Pan de molde integral / Wholemeal sliced bread', '450 g', { velmarket: 1.25, elMolino: 1.75 }, pouch('#B98A55', 'INTEGRAL', fresh.loaf('#8A5A2B'))],

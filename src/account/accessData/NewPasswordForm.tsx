@@ -9,18 +9,18 @@ import { Colors } from '@/ui/theme/colors';
 import { savePassword } from './accessData.actions';
 import { setAccessDataState } from './accessData.state';
 
-type PasswordField = 'password' | 'passwordNew' | 'passwordNewRepeat';
+type PasswordFieldName = 'password' | 'passwordNew' | 'passwordNewRepeat';
 
 /** Form for a new password. With `needsCurrent`, also asks for the current one. */
 export function NewPasswordForm({ needsCurrent }: { needsCurrent: boolean }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ AccessDataReducer }) => AccessDataReducer);
   const chain = useFocusNextField('password', 'passwordNew', 'passwordNewRepeat');
-  const secret = (field: PasswordField) => ({
+  const secret = (field: PasswordFieldName) => ({
     ...chain(field),
     error: form.errorPassword,
     value: form[field],
-    onValueChange: (prop: PasswordField, value: string) => dispatch(setAccessDataState({ prop, value })),
+    onValueChange: (prop: PasswordFieldName, value: string) => dispatch(setAccessDataState({ prop, value })),
     secureTextEntry: true,
     textColor: Colors.neutralBlack,
     selectTextOnFocus: true,

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { PasswordLightBox } from './PasswordLightBox';
 
@@ -10,7 +10,7 @@ test.each([
   ['Continue', 'short', 0, ''],
   ['Close', 'secret', 0, ''],
 ])('"%s" with the password "%s" calls back %d times, and leaves the password "%s"', (button, typed, calls, kept) => {
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   const onContinue = jest.fn();
   renderWithStore(store, <PasswordLightBox callBackSuccess={onContinue} />);
   fireEvent.changeText(screen.getByLabelText('Password'), typed);

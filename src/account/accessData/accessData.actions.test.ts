@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { rememberPassword } from '../login/loginRemember.actions';
@@ -24,7 +24,7 @@ type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'pas
 /** Opens the form with a customer's profile, and types into it. */
 async function openForm(typed: Typed, first: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { [FETCH]: [200, profile], ...first };
-  const app = openApp(responses, 'accessData');
+  const app = createTestApp(responses, 'accessData');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   await dispatch(reloadProfileForm());

@@ -77,7 +77,7 @@ export const reloadProfileForm = (): AppThunk<Promise<Result<unknown>>> => (disp
 };
 
 /** Shows that a change was saved. Logs the customer out if the backend requires a new login. */
-export const showChangeSaved =
+export const handleSaveResponse =
   (response: unknown): AppThunk =>
   (dispatch) => {
     const { code, message } = statusBodyOf(response);
@@ -90,7 +90,7 @@ export const showChangeSaved =
 export const clearTypedPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
 /** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
-const isProfileSaved =
+const checkProfileSaved =
   (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
@@ -109,7 +109,7 @@ export const apiPutCustomerInfo =
         topic: profileTopic,
         busy: setLoadingState,
         handledCodes: [ResponseCode.SMS_CODE],
-        wasApplied: () => isProfileSaved(sent),
+        wasApplied: () => checkProfileSaved(sent),
       }),
     );
     if (result.is === 'refused') {
@@ -127,7 +127,7 @@ export const apiPutCustomerInfo =
     dispatch(putCustomerInfoSuccess(sent));
     void dispatch(updateRememberedLogin({ ...before, ...sent }));
     dispatch(clearTypedPassword());
-    dispatch(showChangeSaved(result.data));
+    dispatch(handleSaveResponse(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;
   };
@@ -163,7 +163,7 @@ export const saveProfile = () => runInQueue('profile form', validateAndSaveProfi
  * Returns true if the backend has changed the password, although the response got lost. To check that, changes the new
  * password to itself. After a refusal, sends nothing: a second wrong password could lock the account.
  */
-const isPasswordChanged =
+const checkPasswordChanged =
   (passwordNew: string, { is }: Failed): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     if (is === 'refused') return false;
@@ -177,7 +177,7 @@ export const apiPutCustomerNewPassword =
   async (dispatch, getState) => {
     // Without the current password, a check would make the backend send another code.
     const check = sent.password
-      ? { wasApplied: (failed: Failed) => isPasswordChanged(sent.passwordNew, failed) }
+      ? { wasApplied: (failed: Failed) => checkPasswordChanged(sent.passwordNew, failed) }
       : ({ unverifiable: true } as const);
     const result = await dispatch(
       mutate(putCustomerNewPassword(sent), {
@@ -200,7 +200,7 @@ export const apiPutCustomerNewPassword =
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
     dispatch(updateRememberedPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
-    dispatch(showChangeSaved(result.data));
+    dispatch(handleSaveResponse(result.data));
     return true;
   };
 

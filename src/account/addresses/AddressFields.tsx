@@ -11,12 +11,12 @@ import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getAddressFromArrayInputPicker } from './addresses.rules';
 
-type TextField = 'address' | 'city' | 'door' | 'floor' | 'name' | 'number' | 'phone' | 'postalCode' | 'surname';
+type TextFieldName = 'address' | 'city' | 'door' | 'floor' | 'name' | 'number' | 'phone' | 'postalCode' | 'surname';
 
 type AddressFieldsProps = {
-  form: Readonly<Record<TextField, string>>;
+  form: Readonly<Record<TextFieldName, string>>;
   error: FieldErrors;
-  onChange: (field: TextField, text: string) => void;
+  onChange: (field: TextFieldName, text: string) => void;
   /** Id of the selected province. */
   province: Id;
   /** Key of the province's errors. The account and the checkout have different keys. */
@@ -42,7 +42,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
     'postalCode',
     'phone',
   );
-  const fieldProps = (field: TextField) => ({
+  const fieldProps = (field: TextFieldName) => ({
     ...chain(field),
     error,
     value: form[field],
@@ -51,7 +51,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
     onValueChange: onChange,
   });
   /** With a large font size, each field has a line of its own. */
-  const shortFieldProps = (field: TextField, flex = 1) => ({
+  const shortFieldProps = (field: TextFieldName, flex = 1) => ({
     ...fieldProps(field),
     ...(isLarge ? undefined : { containerStyle: [styles.short, { flex }], style: styles.narrow }),
   });

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { TextInput } from 'react-native';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setUserAccessToken } from '../session/user.state';
@@ -21,7 +21,7 @@ const registered = {
 const rest = { address: 'Calle Real', number: '3', city: 'Tejeda', provinceValue: '35' } as const;
 
 async function open(scene: SceneKey, element: ReactElement, responses: FakeResponses) {
-  const app = openApp({ [FETCH]: [200, { addresses: [] }], ...responses }, scene);
+  const app = createTestApp({ [FETCH]: [200, { addresses: [] }], ...responses }, scene);
   app.store.dispatch(setUserAccessToken('token'));
   const { unmount } = renderWithStore(app.store, element);
   return { ...app, unmount };

@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { setUserAccessToken } from '../session/user.state';
@@ -34,7 +34,7 @@ const offline = strings('error.networkError');
 /** Opens the form with one of the customer's addresses. */
 function openForm(first: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { [FETCH]: [200, { addresses: [home] }], ...first };
-  const app = openApp(responses, 'address');
+  const app = createTestApp(responses, 'address');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAddressDataItem(home));
   return {

@@ -67,9 +67,9 @@ const NO_DELIVERY_CODE = '-2';
  */
 export type AddressSaveResult = 'served' | 'unserved' | undefined;
 
-const addMutation = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
-const updateMutation = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
-type AddressMutation = typeof addMutation | typeof updateMutation;
+const newAddressMutation = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const changedAddressMutation = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+type AddressMutation = typeof newAddressMutation | typeof changedAddressMutation;
 
 const sendUnlessSaved =
   (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
@@ -107,8 +107,8 @@ const saveAddress =
     }
   };
 
-export const apiPostAddress = (form: AddressState) => saveAddress(addMutation, form);
-export const apiPutAddress = (form: AddressState) => saveAddress(updateMutation, form);
+export const apiPostAddress = (form: AddressState) => saveAddress(newAddressMutation, form);
+export const apiPutAddress = (form: AddressState) => saveAddress(changedAddressMutation, form);
 
 const isAddressDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>

@@ -1,4 +1,4 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { links } from '@/platform/links';
 import { setUserAccessToken } from '../session/user.state';
 import { apiGetAlerts, openAlert } from './alerts.actions';
@@ -9,8 +9,8 @@ const MARK_READ = 'PUT alert/read/7';
 const inbox = [200, { items: [{ id: 7, is_readed: '1' }, { title: 'Without an id' }] }] as const;
 const unread: InboxAlert = { id: '7', is_readed: false };
 
-function start(responses: Parameters<typeof openApp>[0]) {
-  const app = openApp(responses, 'alert');
+function start(responses: Parameters<typeof createTestApp>[0]) {
+  const app = createTestApp(responses, 'alert');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getAlertsSuccess({ items: [unread] }));
   return { ...app, shown: () => app.store.getState().AlertsReducer.alertsData };

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
@@ -17,7 +17,7 @@ const accepted = jest.fn();
 const confirmed = jest.fn();
 
 function open(params: ConsentModeParams = {}) {
-  const app = openApp({});
+  const app = createTestApp({});
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
   renderWithStore(app.store, <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />);
   return app;

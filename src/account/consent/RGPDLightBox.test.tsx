@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { PrivacyParams } from '../scenes';
@@ -11,7 +11,7 @@ const onAccept = jest.fn();
 const onReject = jest.fn();
 
 function open(typeRGPD: string) {
-  const app = openApp({});
+  const app = createTestApp({});
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
   app.store.dispatch(setAppState({ prop: 'registerLegalUrl', value: 'policy' }));
   const question = { typeRGPD, callbackSuccess: onAccept, callbackCancel: onReject } as PrivacyParams;

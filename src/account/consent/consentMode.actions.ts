@@ -3,7 +3,7 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { analytics } from '@/platform/analytics';
 import { type ConsentModeState, setConsentModeState } from './consentMode.state';
 
-export const changeConsents = createFieldsSetter<ConsentModeState>(setConsentModeState);
+export const setConsentModeFields = createFieldsSetter<ConsentModeState>(setConsentModeState);
 
 /** Passes the consents on to the analytics service. */
 export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
@@ -19,11 +19,11 @@ export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
 
 /** Notes that the customer has answered, and passes the consents on to the analytics service. */
 export const confirmConsents = (): AppThunk => (dispatch) => {
-  dispatch(changeConsents({ acceptFunctionality: true, userShownModal: true }));
+  dispatch(setConsentModeFields({ acceptFunctionality: true, userShownModal: true }));
   dispatch(passConsentsToAnalytics());
 };
 
 export const acceptAllConsents = (): AppThunk => (dispatch) => {
-  dispatch(changeConsents({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
+  dispatch(setConsentModeFields({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
   dispatch(confirmConsents());
 };

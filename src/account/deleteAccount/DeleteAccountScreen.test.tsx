@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { getAlerts } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import type { RemoveCustomer } from '@/app/configuration/globalConfig';
+import type { AccountDeletionConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { links } from '@/platform/links';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
@@ -13,8 +13,8 @@ import { setLoginRememberState } from '../login/loginRemember.state';
 import { setUserAccessToken } from '../session/user.state';
 import { DeleteAccountScreen } from './DeleteAccountScreen';
 
-function open(response: FakeResponse | undefined, config: RemoveCustomer) {
-  const app = openApp(response ? { 'DELETE customer': response } : {});
+function open(response: FakeResponse | undefined, config: AccountDeletionConfig) {
+  const app = createTestApp(response ? { 'DELETE customer': response } : {});
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'removeCustomer', value: config }));
   renderWithStore(app.store, <DeleteAccountScreen />);
@@ -73,7 +73,7 @@ test.each([
     'GET customer/info': [200, { id: 7 }],
     'GET alerts': unauthorized,
   };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   renderWithStore(app.store, <DeleteAccountScreen />);
   const respond = app.hold('DELETE customer');

@@ -1,11 +1,11 @@
 import { listOf, record, text } from '@/api/parser';
-import type { RemoveCustomer } from '@/app/configuration/globalConfig';
+import type { AccountDeletionConfig } from '@/app/configuration/globalConfig';
 
 export type FrequentQuestion = { question: string; answer?: string };
 
 const parseFrequentQuestions = listOf(record<FrequentQuestion>({ question: text }, { answer: text }));
 
-export const getFrequentQuestions = (config: RemoveCustomer | null | undefined): FrequentQuestion[] =>
+export const getFrequentQuestions = (config: AccountDeletionConfig | null | undefined): FrequentQuestion[] =>
   parseFrequentQuestions(config?.questions) ?? [];
 
 /** Kinds of highlighted passages in an answer. */

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { biometrics } from '@/platform/biometrics';
 import { loginSuccessCheck, setLoginState } from './login.state';
@@ -13,7 +13,7 @@ const sensor = jest.mocked(biometrics);
 const FINGER = 'Finger print or Face Id';
 
 async function open(username: string) {
-  const app = openApp({}, 'loginPassword');
+  const app = createTestApp({}, 'loginPassword');
   app.store.dispatch(setLoginState({ prop: 'username', value: username }));
   app.store.dispatch(rememberPassword('remembered password', 'ana@example.com'));
   renderWithStore(app.store, <LoginPasswordScreen />);

@@ -19,14 +19,15 @@ import { LoginHeader } from './LoginHeader';
 import { hasRememberedLogin } from './login.rules';
 import { type LoginState, setLoginState } from './login.state';
 
-type LoginField = 'phone' | 'phoneCode' | 'username';
+type LoginFieldName = 'phone' | 'phoneCode' | 'username';
 
 /** Form for an e-mail address or a phone number, never both. */
 function LoginForm({ onSubmit }: { onSubmit: () => void }) {
   const dispatch = useAppDispatch();
   const { username, phone, phoneCode, error, isLoading } = useAppSelector(({ LoginReducer }) => LoginReducer);
   const countries = useAppSelector(({ AppReducer }) => AppReducer.loginConfig?.dataPhoneAllowedCountries) ?? [];
-  const change = (prop: LoginField, value: LoginState[LoginField]) => void dispatch(setLoginState({ prop, value }));
+  const change = (prop: LoginFieldName, value: LoginState[LoginFieldName]) =>
+    void dispatch(setLoginState({ prop, value }));
   const isFilled = username !== '' || (phone !== '' && phoneCode !== '');
   const submit = () => {
     if (!isFilled) return;

@@ -41,7 +41,7 @@ export const sendAuthRequest =
   };
 
 /** Returns an id that changes if the login is reopened or another customer is typed into its form. */
-const loginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
+const getLoginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 
 /**
@@ -50,7 +50,7 @@ const loginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: 
 export const sendLoginRequest =
   <Answer>(change: Mutation<Answer>, options: AuthRequestOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(sendAuthRequest(loginFormId, change, options));
+    const result = await dispatch(sendAuthRequest(getLoginFormId, change, options));
     return isLoginShown() ? result : { is: 'stale' };
   };
 

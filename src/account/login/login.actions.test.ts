@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -24,7 +24,7 @@ const config = {
 };
 
 function openForm(responses: FakeResponses, typed: Partial<LoginState> = {}, scene: SceneKey = 'loginPassword') {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   const form = { username: 'ana@example.com', password: 'secret', ...typed } as const;
@@ -265,7 +265,7 @@ test("remembers a customer's name, and skips the first step of the next login", 
 });
 
 test('looks up a remembered customer by e-mail address and phone', async () => {
-  const app = openApp({});
+  const app = createTestApp({});
   app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
   app.store.dispatch(setLoginRememberState({ prop: 'phoneRememberLogin', value: '612345678' }));
   app.store.dispatch(initLogin({}));

@@ -167,7 +167,7 @@ export const offerConfirmationEmail =
       () => void dispatch(apiPostLoginResendEmail(customer)),
     );
 
-type LoginMethod = {
+type LoginOptions = {
   /** Sets the form's busy flag. */
   busy: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
@@ -178,7 +178,7 @@ type LoginMethod = {
 const logIn =
   (
     change: Mutation<LoginResponse>,
-    { busy, types: [success, failed], params }: LoginMethod,
+    { busy, types: [success, failed], params }: LoginOptions,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(sendLoginRequest(change, { busy, handledCodes }));

@@ -9,7 +9,8 @@ import { LoginTypes, setLoginState } from './login.state';
 import { startSession } from './loginSuccess.actions';
 
 /** Identifies the opened login link and the customer. If one of them changes, the link's response is stale. */
-const loginLinkId = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
+const getLoginLinkId = ({ LoginReducer, UserReducer }: RootState) =>
+  `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
 type LoginLink = { hash: string; user: string };
 
@@ -18,7 +19,7 @@ export const apiPostLoginToken =
   (link: LoginLink): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
-    const result = await dispatch(sendAuthRequest(loginLinkId, postLoginToken(link)));
+    const result = await dispatch(sendAuthRequest(getLoginLinkId, postLoginToken(link)));
     if (result.is === 'stale') return;
     const data = loginDataOf(result);
     dispatch({ type: data ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });

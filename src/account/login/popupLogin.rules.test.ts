@@ -1,8 +1,8 @@
 import { isPopupDue } from './popupLogin.rules';
-import type { PopupLogin } from './popupLogin.state';
+import type { PopupCheck } from './popupLogin.state';
 
 const WEEK = 604_800;
-const login = (timeLogin: number, version: PopupLogin['version'] = '1') => ({ username: 'ana', timeLogin, version });
+const login = (timeLogin: number, version: PopupCheck['version'] = '1') => ({ username: 'ana', timeLogin, version });
 
 test.each([
   ['appears at the first login', login(1000), undefined, true],

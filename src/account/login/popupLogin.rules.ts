@@ -1,6 +1,6 @@
-import type { PopupLogin } from './popupLogin.state';
+import type { PopupCheck } from './popupLogin.state';
 
-type Version = PopupLogin['version'];
+type Version = PopupCheck['version'];
 
 const isNumber = (version: Version) => version !== '' && !Number.isNaN(Number(version));
 
@@ -12,5 +12,5 @@ export const isNewerVersion = (version: Version, seen: Version): boolean =>
  * Returns true if the popup is due for a customer: at the first check, for a new version, or if the previous check,
  * `last`, was more than `expiration` seconds ago.
  */
-export const isPopupDue = (now: PopupLogin, last: PopupLogin | undefined, expiration: number): boolean =>
+export const isPopupDue = (now: PopupCheck, last: PopupCheck | undefined, expiration: number): boolean =>
   last === undefined || isNewerVersion(now.version, last.version) || now.timeLogin > last.timeLogin + expiration;

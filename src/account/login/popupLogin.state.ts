@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** Last check whether the popup is due for a customer, and the popup's version at that time. */
-export type PopupLogin = {
+export type PopupCheck = {
   username: string;
   /** Unix time in seconds. */
   timeLogin: number;
@@ -12,7 +12,7 @@ export type PopupLogin = {
 /**
  * One entry per e-mail address or phone number. Stays after a logout: otherwise the popup would appear at every login.
  */
-export type PopupLoginState = { dataPopupLogin: PopupLogin[] };
+export type PopupLoginState = { dataPopupLogin: PopupCheck[] };
 
 export const PopupLoginTypes = actionTypes('SET_POPUP_LOGIN_STATE');
 

@@ -3,19 +3,19 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Glyph, TintedImage, localAssets } from '@/ui/assets';
 import { DeliveryConditions } from '@/ui/kit/icons';
 import { TextColors } from '@/ui/theme/textColors';
-import type { MenuImage, MenuRow } from './menu.rows';
+import type { MenuImageName, MenuRow } from './menu.rows';
 
 export const ICON_SIZE = 24;
 
-const iconStyle = { color: TextColors.quiet, size: ICON_SIZE };
+const iconProps = { color: TextColors.quiet, size: ICON_SIZE };
 
-function BuiltInIcon({ image }: { image: MenuImage }) {
+function BuiltInIcon({ image }: { image: MenuImageName }) {
   if (image === 'deliveryConditions')
-    return <DeliveryConditions fill={iconStyle.color} height={iconStyle.size} width={iconStyle.size} />;
+    return <DeliveryConditions fill={iconProps.color} height={iconProps.size} width={iconProps.size} />;
   return image in localAssets ? (
-    <TintedImage {...iconStyle} source={localAssets[image as keyof typeof localAssets]} />
+    <TintedImage {...iconProps} source={localAssets[image as keyof typeof localAssets]} />
   ) : (
-    <Glyph {...iconStyle} name={image} />
+    <Glyph {...iconProps} name={image} />
   );
 }
 

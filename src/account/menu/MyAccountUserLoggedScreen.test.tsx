@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setUpLoginGuard } from '@/app/router/loginGuard';
@@ -26,7 +26,7 @@ const wholeMenu = {
 type Options = { config?: GlobalConfig; isGuest?: boolean };
 
 function open({ config = wholeMenu, isGuest = false }: Options = {}) {
-  const app = openApp({}, 'myAccount');
+  const app = createTestApp({}, 'myAccount');
   setUpLoginGuard(app.store);
   if (!isGuest) app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getGlobalConfigSuccess(config));

@@ -1,7 +1,7 @@
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
-import type { NeedsParams } from '@/app/router/scenes';
+import type { SceneKeyNeedingParams } from '@/app/router/scenes';
 import type { AppThunk } from '@/app/store';
 import { PagesCms, openCmsPage } from '@/content/cms/openCmsPage';
 import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
@@ -13,11 +13,11 @@ import { AccountConfigHelper } from '../AccountConfigHelper';
 import { RGPDInfoHelper } from '../consent/rgpd.rules';
 import { openUrl } from './menu.actions';
 
-export type MenuImage = GlyphName | keyof typeof localAssets | 'deliveryConditions';
+export type MenuImageName = GlyphName | keyof typeof localAssets | 'deliveryConditions';
 
 export type MenuRow = {
   title: string;
-  image: MenuImage;
+  image: MenuImageName;
   /** URL of an image that replaces `image`. */
   imageUrl?: string;
   /** Undefined for a row that can't be opened. */
@@ -39,7 +39,7 @@ export type MenuConditions = {
   isTracked: boolean;
 };
 
-const openScene = (key: Exclude<SceneKey, NeedsParams>) => () => RouteManager.route(key);
+const openScene = (key: Exclude<SceneKey, SceneKeyNeedingParams>) => () => RouteManager.route(key);
 
 const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuRow[] => {
   const { anniversary2020: anniversary, textVemitosHistory: points } = config;

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
@@ -9,8 +9,8 @@ const offer: ModalAlert = { id: '1', modal_type: 'modal', name: 'Offer', can_blo
 const check = () => fireEvent.press(screen.getByRole('checkbox', { name: 'Do not show this notice again' }));
 const closeButton = () => screen.queryByRole('button', { name: 'Close' });
 
-function open(alert: ModalAlert, responses: Parameters<typeof openApp>[0] = {}) {
-  const app = openApp(responses, 'customerModalAlerts');
+function open(alert: ModalAlert, responses: Parameters<typeof createTestApp>[0] = {}) {
+  const app = createTestApp(responses, 'customerModalAlerts');
   const show = (...alerts: ModalAlert[]) => act(() => void app.store.dispatch(getModalAlertsSuccess(alerts)));
   show(alert);
   renderWithStore(app.store, <CustomerModalAlertsScreen />);

@@ -1,6 +1,6 @@
 import { strings } from '@/ui/texts';
 import { type ModalAlert, getModalAlertsSuccess, setModalAlertsState } from './modalAlerts.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { RouteManager } from '@/app/router/RouteManager';
 import { setUserAccessToken } from '../session/user.state';
 import { apiGetCustomerModalAlerts, apiPostCustomerModalAlerts } from './modalAlerts.actions';
@@ -17,7 +17,7 @@ test.each([
   ['a notice that is open already', 'customerModalAlerts', [notice], []],
   ['nothing', 'home', undefined, []],
 ] as const)('fetches %s on the scene %s, and opens a full-screen notice only once', async (_, scene, items, scenes) => {
-  const { store, opened, dialogs } = openApp({ 'GET customer/modal-alerts': [200, { items }] }, scene);
+  const { store, opened, dialogs } = createTestApp({ 'GET customer/modal-alerts': [200, { items }] }, scene);
   await store.dispatch(apiGetCustomerModalAlerts());
   expect(opened.map(([key]) => key)).toEqual(scenes);
   expect(dialogs()).toEqual([]);
@@ -29,7 +29,7 @@ test.each([
 });
 
 test("doesn't send a second request while one is pending", async () => {
-  const { store, sent } = openApp({ 'GET customer/modal-alerts': [200, { items: [notice] }] }, 'home');
+  const { store, sent } = createTestApp({ 'GET customer/modal-alerts': [200, { items: [notice] }] }, 'home');
   await Promise.all([store.dispatch(apiGetCustomerModalAlerts()), store.dispatch(apiGetCustomerModalAlerts())]);
   expect(sent).toHaveLength(1);
   await store.dispatch(apiGetCustomerModalAlerts());
@@ -40,7 +40,7 @@ const EXECUTE = 'POST customer/modal-alert/2/execute';
 
 test('closes an answered notice, and then opens its scene', async () => {
   const response = { extra: { redirect_app: 'brochure' } };
-  const { store, sent, opened } = openApp({ [EXECUTE]: [200, response] }, 'customerModalAlerts');
+  const { store, sent, opened } = createTestApp({ [EXECUTE]: [200, response] }, 'customerModalAlerts');
   const close = jest.fn(() => expect(opened).toEqual([]));
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: true }));
@@ -51,7 +51,7 @@ test('closes an answered notice, and then opens its scene', async () => {
 });
 
 test("doesn't open the scene if the customer has navigated away before the response", async () => {
-  const { store, opened, hold } = openApp({ [EXECUTE]: [200, { extra: { redirect_app: 'brochure' } }] }, 'home');
+  const { store, opened, hold } = createTestApp({ [EXECUTE]: [200, { extra: { redirect_app: 'brochure' } }] }, 'home');
   const respond = hold(EXECUTE);
   const executed = store.dispatch(apiPostCustomerModalAlerts(2));
   jest.spyOn(RouteManager, 'sceneBehindLightBox').mockReturnValue('cart');
@@ -71,7 +71,7 @@ test.each([
   'after %s, refetches the notices to find out whether this one was answered',
   async (_, response, items, messages) => {
     const responses = { 'GET customer/modal-alerts': [200, { items }] } as const;
-    const { store, opened, dialogs } = openApp(
+    const { store, opened, dialogs } = createTestApp(
       { ...responses, ...(response && { [EXECUTE]: response }) },
       'customerModalAlerts',
     );

@@ -47,7 +47,7 @@ const openNoticeScene =
   };
 
 /** Refetches the notices. Returns true if the given one is gone. */
-const isNoticeAnswered = (alertId: ModalAlert['id']) =>
+const checkNoticeAnswered = (alertId: ModalAlert['id']) =>
   fetchAndCheck(
     fetchQuery(getCustomerModalAlerts(), { topic: `${noticesTopic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
@@ -66,7 +66,7 @@ export const apiPostCustomerModalAlerts =
       mutate(postCustomerModalAlerts(notice), {
         topic: noticesTopic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
-        wasApplied: () => isNoticeAnswered(id),
+        wasApplied: () => checkNoticeAnswered(id),
       }),
     );
     if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import * as push from '@/platform/push';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
@@ -13,7 +13,7 @@ const account = { accept_politics: true, store_code: 'west', receive_offers: '1'
 
 async function open(first: FakeResponses) {
   const responses: Record<string, FakeResponse> = { [FETCH]: [200, account], ...first };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
   renderWithStore(app.store, <NotificationsScreen />);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { CodePinScreen } from './CodePinScreen';
@@ -7,7 +7,7 @@ import { CodePinScreen } from './CodePinScreen';
 const send = jest.fn<Promise<boolean>, [object]>();
 
 function open(responses: FakeResponses = {}) {
-  const app = openApp(responses, 'codePin');
+  const app = createTestApp(responses, 'codePin');
   renderWithStore(app.store, <CodePinScreen codeId="7" send={send} sentTo="600000000" />);
   return app;
 }

@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { setLoginState } from '../login/login.state';
 import { apiPostRememberPassword, requestRecoveryEmail } from './rememberPassword.actions';
@@ -17,7 +17,7 @@ test.each([
   ['refuses it with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
   ["doesn't respond", undefined, [], [strings('error.networkError')]],
 ] as const)('for a forgotten password, the backend %s', async (_, response, opened, messages) => {
-  const app = openApp(response ? { 'POST customer/recoverpassword': response } : {}, 'loginPassword');
+  const app = createTestApp(response ? { 'POST customer/recoverpassword': response } : {}, 'loginPassword');
   await app.store.dispatch(apiPostRememberPassword({ openList: true }));
   expect(app.opened).toEqual(opened.map((params) => ['rememberPasswordMessage', expect.objectContaining(params)]));
   expect(app.dialogs()).toEqual(messages);
@@ -25,7 +25,7 @@ test.each([
 });
 
 test('sends the typed address if it is valid', async () => {
-  const { store, sent, opened } = openApp(
+  const { store, sent, opened } = createTestApp(
     { 'POST customer/recoverpassword': [400, { code: '-9', code_id: 8 }] },
     'rememberPassword',
   );

@@ -23,7 +23,7 @@ import { RegisterConsents } from './RegisterConsents';
 import { initRegisterForm, register } from './register.actions';
 import { setRegisterState } from './register.state';
 
-type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
+type RegisterFieldName = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
 
 /** Makes browsers offer to save the password. */
 const formRole = { role: 'form' } as const;
@@ -46,7 +46,7 @@ function RegisterFields() {
     'password',
     ...(hasDeliveryZone ? [] : ['postalCode']),
   );
-  const change = (prop: TextField, value: string) => void dispatch(setRegisterState({ prop, value }));
+  const change = (prop: RegisterFieldName, value: string) => void dispatch(setRegisterState({ prop, value }));
   return (
     <View {...formRole}>
       <PersonFields chain={chain} form={fields} onChange={change} />

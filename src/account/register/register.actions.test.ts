@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
@@ -20,7 +20,7 @@ const typed: Partial<RegisterState> = {
 };
 
 function openForm(responses: FakeResponses, scene: SceneKey = 'register') {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   const close = app.store.dispatch(initRegisterForm());
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
   for (const [prop, value] of Object.entries(typed)) {

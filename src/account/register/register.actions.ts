@@ -45,7 +45,7 @@ export const initRegisterForm = (): AppThunk<() => void> => (dispatch, getState)
   };
 };
 
-const registerFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
+const getRegisterFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
 
 const openAddressForm = (address: AddressRegisterParams) => () => {
   closeLogin();
@@ -128,13 +128,13 @@ const createAccount =
   async (dispatch, getState) => {
     const busy = setLoadingState;
     const handledCodes = [ResponseCode.SMS_CODE, ResponseCode.UNCONFIRMED];
-    const result = await dispatch(sendAuthRequest(registerFormId, postRegister(code), { busy, handledCodes }));
+    const result = await dispatch(sendAuthRequest(getRegisterFormId, postRegister(code), { busy, handledCodes }));
     // Don't check a refusal: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
     const credentials = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const login = await dispatch(sendAuthRequest(registerFormId, postLogin(credentials), { busy }));
+    const login = await dispatch(sendAuthRequest(getRegisterFormId, postLogin(credentials), { busy }));
     const data = loginDataOf(login);
     if (data) return { is: 'done', data };
     return login.is === 'stale' ? login : result;
@@ -160,10 +160,10 @@ export const register =
   async (dispatch, getState) => {
     const { RegisterReducer: form, UserReducer } = getState();
     if (form.isLoading) return;
-    const subject = registerFormId(getState());
+    const subject = getRegisterFormId(getState());
     dispatch(setLoadingState(true));
     const errors = await formRegister({ ...form, postalCode: UserReducer.postalCode });
-    if (registerFormId(getState()) !== subject) return;
+    if (getRegisterFormId(getState()) !== subject) return;
     dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));
     if (!errors) await dispatch(apiPostRegister(params));

@@ -13,7 +13,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { loadSecurityScreen, saveSecurity } from './security.actions';
+import { loadSecuritySettings, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 import { SecurityHelper } from './SecurityHelper';
 
@@ -59,7 +59,7 @@ export function MyAccountSecurityScreen() {
   const isSaving = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
   const hasPhone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone !== '');
   const hasSensor = useHasSensor();
-  const loading = useLoad(loadSecurityScreen);
+  const loading = useLoad(loadSecuritySettings);
 
   // Saving sends all switches: don't show them before they are loaded.
   if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;

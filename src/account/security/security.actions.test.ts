@@ -1,11 +1,11 @@
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import type { TypedCode } from '@/api/account.endpoints';
 import { firstFailure } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { loadSecurityScreen, saveSecurity } from './security.actions';
+import { loadSecuritySettings, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 
 const SAVE = 'PUT customer/security';
@@ -16,7 +16,7 @@ type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] }
 /** Opens the settings of a customer whom the device remembers, with or without a password. */
 function open(password: string) {
   const responses: Changing = {};
-  const app = openApp(responses, 'myAccountSecurity');
+  const app = createTestApp(responses, 'myAccountSecurity');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCustomerInfoSuccess(profile));
@@ -90,7 +90,7 @@ test('shows the saved switches if the customer returns while they are being save
   app.choose('twoStepVerification', true);
   const respond = app.hold(SAVE);
   const saving = app.store.dispatch(saveSecurity());
-  await app.store.dispatch(loadSecurityScreen());
+  await app.store.dispatch(loadSecuritySettings());
   const switches = () => app.store.getState().SecurityReducer;
   expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: false });
   respond();
@@ -144,9 +144,9 @@ test.each([200, 400])('if a code is required with the status %s, sends it with t
 test('shows the switches as saved on the device and in the account', async () => {
   const app = open('secret');
   app.responses['GET customer/info'] = [200, profile];
-  expect(firstFailure(await app.store.dispatch(loadSecurityScreen()))).toEqual({ is: 'networkError' });
+  expect(firstFailure(await app.store.dispatch(loadSecuritySettings()))).toEqual({ is: 'networkError' });
   app.responses['GET customer/security'] = [200, { two_step_verification: '1' }];
-  expect(firstFailure(await app.store.dispatch(loadSecurityScreen()))).toBeUndefined();
+  expect(firstFailure(await app.store.dispatch(loadSecuritySettings()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({
     fingerPrintActive: true,
     rememberActiveSession: true,

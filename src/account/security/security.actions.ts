@@ -12,7 +12,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerInfo, clearTypedPassword, showChangeSaved } from '../accessData/accessData.actions';
+import { apiGetCustomerInfo, clearTypedPassword, handleSaveResponse } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
 import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -52,7 +52,7 @@ const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: R
   getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
 /** Loads the switches from the account and the device. */
-export const loadSecurityScreen = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
+export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
   dispatch(clearTypedPassword());
@@ -127,7 +127,7 @@ export const apiPutCustomerSecurity =
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
       dispatch(storeSavedSettings(sent));
-      dispatch(showChangeSaved(result.data));
+      dispatch(handleSaveResponse(result.data));
       return true;
     }
     if (result.is !== 'refused') return false;

@@ -3,7 +3,7 @@ import { saveCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetCustomerExtraInfo,
   apiPutCustomerExtraInfo,
@@ -19,8 +19,8 @@ const SAVE = 'PUT customer/extrainfo';
 const OFFLINE = strings('error.networkError');
 const accepted = { accept_politics: true, store_code: 'west' };
 
-function openAsCustomer(responses: FakeResponses, scene?: Parameters<typeof openApp>[1]) {
-  const app = openApp(responses, scene);
+function openAsCustomer(responses: FakeResponses, scene?: Parameters<typeof createTestApp>[1]) {
+  const app = createTestApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));
@@ -171,7 +171,7 @@ describe('the question about the privacy policy', () => {
   });
 
   test("doesn't open for guests", () => {
-    const { store, opened } = openApp({});
+    const { store, opened } = createTestApp({});
     store.dispatch(checkShowModalPolitics());
     expect(opened).toEqual([]);
   });
@@ -237,7 +237,7 @@ describe('saving preferences', () => {
     expect(customer.sent).toMatchObject([{ name: SAVE, body: { customerInfo: { accept_location: true } } }]);
     expect(customer.dialogs()).toEqual([]);
 
-    const guest = openApp({});
+    const guest = createTestApp({});
     await guest.store.dispatch(setUserExtraInfoLocation());
     expect(guest.sent).toEqual([]);
     expect(guest.store.getState().UserExtraInfoReducer.acceptLocation).toBe(true);

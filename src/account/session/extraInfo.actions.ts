@@ -21,14 +21,14 @@ import {
   setUserExtraInfoState,
 } from './extraInfo.state';
 import { setShoppingPlace } from './place.actions';
-import { isAccountPlaceCurrent, getPlaceInAccount, getShoppingPlace } from './place.rules';
+import { isAccountPlaceUpToDate, getPlaceInAccount, getShoppingPlace } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
 /** Topic of requests that read or change the customer's preferences or shopping place. */
 export const extraInfoTopic = 'extraInfo';
 
-const syncShoppingPlace =
+const applyAccountPlace =
   (info: CustomerExtraInfo): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
@@ -37,7 +37,7 @@ const syncShoppingPlace =
   };
 
 /** Selects the shop whose code is in the state. A response with the preferences doesn't always contain the code. */
-const syncShop = (): AppThunk => (dispatch, getState) => {
+const syncCurrentShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;
   dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, ShopReducer.data) : null));
@@ -56,8 +56,8 @@ const applyExtraInfo =
     const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
     const place = getShoppingPlace(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
-    dispatch(isAccountPlaceCurrent(getState()) ? syncShoppingPlace(info) : setShoppingPlace(place));
-    dispatch(syncShop());
+    dispatch(isAccountPlaceUpToDate(getState()) ? applyAccountPlace(info) : setShoppingPlace(place));
+    dispatch(syncCurrentShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
 
@@ -79,7 +79,7 @@ const fetchExtraInfo =
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
 /** Refetches and stores the preferences. Returns true if they contain the values that were sent. */
-export const isSavedInAccount =
+export const fetchAndCheckPreferences =
   (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(fetchExtraInfo(`${extraInfoTopic} after a change`));
@@ -94,7 +94,7 @@ export const sendPreferences =
   ): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
     const wasApplied = () => async (dispatch: AppDispatch) =>
-      dispatch(isSavedInAccount(await toExtraInfoRequest(change)));
+      dispatch(fetchAndCheckPreferences(await toExtraInfoRequest(change)));
     return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));
   };
 

@@ -89,7 +89,7 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
  * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the shop
  * of the seasonal sale has no postal code that the account could save.
  */
-export function isAccountPlaceCurrent(state: RootState): boolean {
+export function isAccountPlaceUpToDate(state: RootState): boolean {
   const shop = selectSaleShop(state);
   return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
 }

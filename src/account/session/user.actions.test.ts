@@ -1,7 +1,7 @@
 import { setPushIds } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setIdInterval } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { analyticsLog } from '@/platform/analytics';
 import { setUserExtraInfoState } from './extraInfo.state';
 import { setUserLogout } from './user.actions';
@@ -16,7 +16,7 @@ test.each([
 ] as const)(
   "a logout clears the customer's data and keeps the store, also if the push registration %s",
   async (_, responses) => {
-    const { store, sent, opened, dialogs } = openApp(responses);
+    const { store, sent, opened, dialogs } = createTestApp(responses);
     let ticks = 0;
     store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     store.dispatch(setUserAccessToken('token'));

@@ -14,7 +14,7 @@ type EventInput = {
 };
 
 type CustomerEvent = keyof typeof customerEventParameters;
-type Parameter = (typeof customerEventParameters)[CustomerEvent][number];
+type ParameterName = (typeof customerEventParameters)[CustomerEvent][number];
 
 const findCustomerEvent = (tag: AnalyticsEventType) =>
   (Object.keys(customerEventParameters) as CustomerEvent[]).find((event) => AnalyticsEventType[event] === tag);
@@ -34,7 +34,7 @@ export const analytics360 =
     const { shop } = state.ShopHomeReducer;
     const event = findCustomerEvent(input.tag);
     if (!event) return;
-    const values: Record<Parameter, EventValue> = {
+    const values: Record<ParameterName, EventValue> = {
       rating: input.rating,
       user_id: state.AccessDataReducer.id || null,
       shop_id: shop?.id ?? '',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Bar, SceneOptions } from '@/app/router/scene';
+import type { BarVariant, SceneOptions } from '@/app/router/scene';
 import { BackCloseNavBar } from './BackCloseNavBar';
 import { CloseNavBar } from './CloseNavBar';
 import { HomeNavBar } from './HomeNavBar';
@@ -9,7 +9,7 @@ import { StandardBar } from './StandardBar';
 import { TitleNavBar } from './TitleNavBar';
 
 export type SceneBarProps = {
-  bar: Bar;
+  bar: BarVariant;
   title: string;
   canGoBack: boolean;
   /** Called by the button that leaves the scene. */
@@ -17,7 +17,7 @@ export type SceneBarProps = {
   options: SceneOptions;
 };
 
-const bars: { readonly [Name in Bar]: (props: SceneBarProps) => ReactNode } = {
+const bars: { readonly [Name in BarVariant]: (props: SceneBarProps) => ReactNode } = {
   none: () => null,
   standard: (props) => <StandardBar {...props} />,
   close: ({ onBack, options }) => <CloseNavBar onPress={onBack} tint={options.closeTint} />,

@@ -1,6 +1,6 @@
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
 import { setPushIds } from './app.state';
 
@@ -10,7 +10,7 @@ type FakeResponse = readonly [status: number, body: unknown];
 
 /** Fakes a response for each store, and collects the stores of the requests. */
 function start(responses: Readonly<Record<string, FakeResponse>>) {
-  const app = openApp({});
+  const app = createTestApp({});
   const requestedStores: string[] = [];
   jest.mocked(fetch).mockImplementation(async (input) => {
     const store = String(input).split('/')[4] ?? '';
@@ -76,7 +76,7 @@ test.each([
 
 test("after a logout while offline, keeps trying to register the phone for a guest's push messages", async () => {
   const responses: Record<string, FakeResponse> = {};
-  const { store, sent } = openApp(responses);
+  const { store, sent } = createTestApp(responses);
   store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
   store.dispatch(setUserAccessToken('token'));
   jest.useFakeTimers();

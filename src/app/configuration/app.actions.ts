@@ -41,11 +41,11 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
   return result;
 };
 
-const UNKNOWN_STORE = '-9';
+const UNKNOWN_STORE_ERROR = '-9';
 
 /** The store that the backend proposes instead of an unknown one. */
 function getProposedStore(result: Result<unknown>): string | undefined {
-  if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE) return undefined;
+  if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE_ERROR) return undefined;
   const proposed = result.body.parameters?.default_store_code;
   return typeof proposed === 'string' ? proposed : undefined;
 }

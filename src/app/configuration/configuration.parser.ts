@@ -10,7 +10,7 @@ const objectOfStrings =
   <Value extends object>(fieldParsers: FieldParsers<Value> = {}): Parser<Value> =>
   (received, onDrop) =>
     isRecord(received)
-      ? record<Value>({}, { ...parserForAll(stringOrEmpty, ...Object.keys(received)), ...fieldParsers })(
+      ? record<Value>({}, { ...assignParser(stringOrEmpty, ...Object.keys(received)), ...fieldParsers })(
           received,
           onDrop,
         )
@@ -19,7 +19,7 @@ const objectOfStrings =
 const listOfStringObjects = <Value extends object>(fieldParsers?: FieldParsers<Value>) =>
   listOf(objectOfStrings<Value>(fieldParsers));
 
-const parserForAll = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
+const assignParser = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Parser<Value>>>;
 
 /** A string that may be empty. Numbers become strings. */
@@ -29,13 +29,13 @@ const onlyString: Parser<string> = (sent) => (typeof sent === 'string' ? sent : 
 /** A number or a string. Keeps its type. */
 const numberOrString = id;
 const enabledField = { enabled: flag };
-const onboardingPages = listOfStringObjects<OnboardingPage>();
+const parseOnboardingPages = listOfStringObjects<OnboardingPage>();
 /** Keeps the type of `value`: some requests send it back as it is. */
-const pickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
+const parsePickerOptions = listOfStringObjects<ConfigPickerOption>({ value: numberOrString });
 
 /** The parser of each field. Drops a malformed field, and keeps all others. */
 const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
-  ...parserForAll(
+  ...assignParser(
     flag,
     'app_android_rating',
     'app_ios_rating',
@@ -49,7 +49,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'wallet_show_in_account',
     'wallet_show_in_checkout',
   ),
-  ...parserForAll(
+  ...assignParser(
     numberOrString,
     'delivery_vemitos_limit',
     'only_digital_ticket_time',
@@ -59,7 +59,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'timeslot_booking_max',
     'timeslot_renew_max',
   ),
-  ...parserForAll(
+  ...assignParser(
     stringOrEmpty,
     'blackfriday_enter_msg',
     'blackfriday_exit_msg',
@@ -101,7 +101,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'w540_shop_popup_text1',
     'w540_shop_popup_text2',
   ),
-  ...parserForAll(
+  ...assignParser(
     objectOfStrings<object>(),
     'beacons_data',
     'customer_password_config',
@@ -123,9 +123,9 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     'w540_config',
     'wifi',
   ),
-  ...parserForAll(onboardingPages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
-  ...parserForAll(listOfStringObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
-  ...parserForAll(pickerOptions, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
+  ...assignParser(parseOnboardingPages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
+  ...assignParser(listOfStringObjects<never>(), 'filter_vemitos_history', 'footer_social_media'),
+  ...assignParser(parsePickerOptions, 'product_replace_options', 'ratings_score', 'wishlist_subscribe_frequencies'),
   alert_config: objectOfStrings(enabledField),
   available_regions: listOfStringObjects({ region_id: numberOrString }),
   anniversary2020: objectOfStrings<AnniversaryConfig>({
@@ -141,7 +141,7 @@ const fieldParsers: { readonly [Name in keyof Required<GlobalConfig>]: Parser<No
     is_active: flag,
     custom_filters: listOfStringObjects({ title_native: stringOrEmpty, title_custom: stringOrEmpty }),
   }),
-  contact_info: objectOfStrings({ reason_options: pickerOptions, incidence_options: pickerOptions }),
+  contact_info: objectOfStrings({ reason_options: parsePickerOptions, incidence_options: parsePickerOptions }),
   crediora_coupons: objectOfStrings({ is_active: numberOrString }),
   delivery_topbar_config: objectOfStrings(enabledField),
   kupla_config: objectOfStrings({ ...enabledField, enabled_checkout: flag }),

@@ -127,7 +127,7 @@ export type QrPaths = {
 };
 
 /** Texts and settings for Vemitos and the rewards that they buy. */
-export type RewardText = {
+export type RewardConfig = {
   exclude_selected_rewards?: boolean;
   main_title?: string;
   cms_block_id?: string;
@@ -173,7 +173,7 @@ export type RegisterTexts = {
 };
 
 /** Texts and switches for the deletion of an account. */
-export type RemoveCustomer = {
+export type AccountDeletionConfig = {
   enabled?: boolean;
   questions?: List<unknown>;
   message?: string;
@@ -290,7 +290,7 @@ export type GlobalConfig = {
   register_legal_text?: string | null;
   register_legal_url?: string | null;
   rewards_products_percentage?: NumberOrString | null;
-  reward_text?: RewardText | null;
+  reward_text?: RewardConfig | null;
   rgpd_info?: RgpdInfo | null;
   register_texts?: RegisterTexts | null;
   redsys_inapp_limit?: string | null;
@@ -313,7 +313,7 @@ export type GlobalConfig = {
   corrivela_postcode?: string | null;
   corrivela_postcode_message?: string | null;
   corrivela_wrong_postcode_message?: string | null;
-  remove_customer?: RemoveCustomer | null;
+  remove_customer?: AccountDeletionConfig | null;
   text_vemitos_history?: VemitosHistoryTexts | null;
   tiendeo?: { enabled?: boolean; island_cities?: List<{ label: string; cities?: List<string> }> } | null;
   timeslot_booking_max?: NumberOrString | null;

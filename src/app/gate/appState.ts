@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { changeConsents } from '@/account/consent/consentMode.actions';
+import { setConsentModeFields } from '@/account/consent/consentMode.actions';
 import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
@@ -17,13 +17,13 @@ export const askToTrack = (): AppThunk<Promise<void>> => async (dispatch, getSta
   try {
     const status = await requestTrackingPermission();
     const hasChanged = status !== getState().ConsentModeReducer.iosStatusTracking;
-    dispatch(changeConsents({ iosStatusTracking: status }));
+    dispatch(setConsentModeFields({ iosStatusTracking: status }));
     if (status === 'granted') {
-      if (hasChanged) dispatch(changeConsents({ userShownModal: false }));
+      if (hasChanged) dispatch(setConsentModeFields({ userShownModal: false }));
       return;
     }
     dispatch(
-      changeConsents({
+      setConsentModeFields({
         userShownModal: true,
         acceptAdvertising: false,
         acceptTechnical: false,

@@ -1,6 +1,6 @@
 import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { analyticsLog } from '@/platform/analytics';
 import { device } from '@/platform/device';
@@ -15,7 +15,7 @@ const responses: FakeResponses = {
 
 /** Starts the app for a returning customer. */
 function startAsCustomer(fakeResponses = responses) {
-  const app = openApp(fakeResponses, 'app');
+  const app = createTestApp(fakeResponses, 'app');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
   return app;
@@ -59,7 +59,7 @@ test.each([
 test('registers for push messages at a retry if the backend could not be reached at the start', async () => {
   jest.spyOn(device, 'uniqueId').mockResolvedValue('phone');
   const backend: Record<string, FakeResponse> = {};
-  const app = openApp(backend, 'app');
+  const app = createTestApp(backend, 'app');
   app.store.dispatch(getUrlSuccess(''));
   const gate = createGate(app.store, () => {});
   await gate.start();

@@ -5,7 +5,7 @@ import type { AppThunk } from '@/app/store';
 import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
 import { settings } from '@/platform/settings';
-import { selectPurchase, loadPurchase, openPurchaseScene } from './purchase';
+import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
 import { waitUntilShopsAreLoaded } from './waitUntilReady';
 import { UniversalLinksManager, getLinkKey, parseLinkQuery } from './universalLink.rules';
 
@@ -28,7 +28,7 @@ const openPurchaseToRate =
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.register);
     if (!id) return;
-    dispatch(selectPurchase({ id, isTicket }));
+    dispatch(choosePurchase({ id, isTicket }));
     void dispatch(loadPurchase({ id, isTicket }));
     openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };

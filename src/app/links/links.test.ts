@@ -1,5 +1,5 @@
 import { Alert, Linking } from 'react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
@@ -16,7 +16,7 @@ const shops = [
 ];
 
 function start(token: string) {
-  const app = openApp({}, 'home');
+  const app = createTestApp({}, 'home');
   setUpLoginGuard(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(getShopSuccess(shops));
@@ -62,7 +62,7 @@ test('a link waits for the home, and a shop link also for the list of shops', as
   jest.useFakeTimers();
   const url = `${HOST}/vemoturn/?offline_store_code=054`;
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
-  const { store, opened } = openApp({});
+  const { store, opened } = createTestApp({});
   setUpLoginGuard(store);
   store.dispatch(listenToDeepLinks());
   await jest.advanceTimersByTimeAsync(5000);
@@ -86,7 +86,7 @@ test.each([
   ['accepts it, but sends no token', [200, { code: '0' }], ''],
   ['refuses it', [400, { code: '-1', message: 'Too late' }], ''],
 ] as const)('a login link opens the home at once; the backend %s', async (_, response, token) => {
-  const app = openApp({ 'POST customer/login/token': response });
+  const app = createTestApp({ 'POST customer/login/token': response });
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
   expect(app.opened.map(([key]) => key)).toEqual(['drawer']);
   await flushPromises();
@@ -96,7 +96,7 @@ test.each([
 });
 
 test('a login link does not reopen the home', async () => {
-  const app = openApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] }, 'home');
+  const app = createTestApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] }, 'home');
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a&user=12`));
   await flushPromises();
   expect([app.opened, app.store.getState().UserReducer.accessToken]).toEqual([[], 'new']);
@@ -108,7 +108,7 @@ test.each([
   `https://${settings.LINK_HOST}@velmarket.test`,
   'velmarket://link',
 ])('a link to %s opens nothing', async (site) => {
-  const app = openApp({});
+  const app = createTestApp({});
   await app.store.dispatch(getUniversalLink(`${site}/vmlogin/?hash=a&user=12`));
   expect([app.opened, app.sent]).toEqual([[], []]);
 });
@@ -120,7 +120,7 @@ test.each([
   ['that names nobody', '', CANCEL, 'old'],
   ['of their own', '7', undefined, 'new'],
 ])('a customer who opens a login link %s continues in the right account', async (_, user, button, token) => {
-  const app = openApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] });
+  const app = createTestApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] });
   app.store.dispatch(setUserAccessToken('old'));
   app.store.dispatch(getCustomerInfoSuccess({ id: 7 }));
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a&user=${user}`));

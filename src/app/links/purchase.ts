@@ -11,7 +11,7 @@ import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 export type PurchaseReference = { id: Id; isTicket: boolean };
 
 /** Selects the purchase. Its scenes load it when they open. */
-export const selectPurchase =
+export const choosePurchase =
   ({ id, isTicket }: PurchaseReference): AppThunk =>
   (dispatch) => {
     dispatch(setDigitalTicketState('selectShop', {}));

@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
-import { selectPurchase, loadPurchase } from '@/app/links/purchase';
+import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import { waitUntilAppIsReady } from '@/app/links/waitUntilReady';
 import type { AppThunk } from '@/app/store';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
@@ -21,7 +21,7 @@ const selectAndLoadPurchase =
   (id: string, isTicket: boolean, withDeliveries: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!id) return;
-    dispatch(selectPurchase({ id, isTicket }));
+    dispatch(choosePurchase({ id, isTicket }));
     if (!isLoggedIn(getState())) return;
     if (withDeliveries) void dispatch(apiGetShippingTracking());
     await dispatch(loadPurchase({ id, isTicket }));

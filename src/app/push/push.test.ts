@@ -1,5 +1,5 @@
 import { Alert, Linking } from 'react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { setAppState } from '@/app/configuration/app.state';
@@ -20,7 +20,7 @@ const responses = {
 } as const;
 
 function start({ token = 'token', isReady = true } = {}) {
-  const app = openApp(responses, 'home');
+  const app = createTestApp(responses, 'home');
   setUpLoginGuard(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));

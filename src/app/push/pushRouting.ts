@@ -1,7 +1,7 @@
 import { popIfShown, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
-import type { NeedsParams } from '@/app/router/scenes';
+import type { SceneKeyNeedingParams } from '@/app/router/scenes';
 import { lightBoxes } from '@/app/router/tree';
 import { isShopPurchase } from './notification';
 
@@ -61,62 +61,63 @@ type BlockedLightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDel
 /**
  * Scenes that can't be opened by their key alone. The compiler reports a missing scene if its parameters are required.
  */
-const needsPreviousScreen: Record<Exclude<NeedsParams, BlockedLightBox>, true> & Partial<Record<SceneKey, true>> = {
-  addressRegister: true,
-  brochureDetails: true,
-  cmsFullScreen: true,
-  codePin: true,
-  listDetail: true,
-  myAccountGiftCardMovements: true,
-  myAccountVemoBPCardMovements: true,
-  myAccountVemoBPCardMovementsDetail: true,
-  myAccountWalletAssignCardForm: true,
-  myAccountWalletCardQrDetail: true,
-  productGallery: true,
-  productsFilters: true,
-  ratingGallery: true,
-  requestInvoice: true,
-  requestInvoiceForm: true,
-  requestInvoiceGroup: true,
-  // Most of the following scenes show data from a previous screen, or confirm something that was done there.
-  anniversaryWinModal: true,
-  blackFridayListShop: true,
-  contactSuccess: true,
-  digitalTicketDetail: true,
-  listShare: true,
-  loginPassword: true,
-  myAccountCouponsAddCouponSuccess: true,
-  myAccountGiftCardDetail: true,
-  myAccountWalletAddCardData: true,
-  myAccountWalletAddCardSuccess: true,
-  myAccountWalletItemRestrictions: true,
-  newsDetails: true,
-  ordersDetail: true,
-  paperTicket: true,
-  productDetail: true,
-  productsLists: true,
-  ratingGroup: true,
-  ratingGroupRatingHomeService: true,
-  ratingHomeServiceResult: true,
-  ratingResult: true,
-  ratingShowResult: true,
-  recipesDetails: true,
-  rememberPasswordMessage: true,
-  requestInvoiceResult: true,
-  shopCheckout: true,
-  shopDetails: true,
-  shopMapDetail: true,
-  tabsDigitalTicket: true,
-  tabsOrders: true,
-  user: true,
-  vemoTurnFullView: true,
-};
+const dependentScenes: Record<Exclude<SceneKeyNeedingParams, BlockedLightBox>, true> & Partial<Record<SceneKey, true>> =
+  {
+    addressRegister: true,
+    brochureDetails: true,
+    cmsFullScreen: true,
+    codePin: true,
+    listDetail: true,
+    myAccountGiftCardMovements: true,
+    myAccountVemoBPCardMovements: true,
+    myAccountVemoBPCardMovementsDetail: true,
+    myAccountWalletAssignCardForm: true,
+    myAccountWalletCardQrDetail: true,
+    productGallery: true,
+    productsFilters: true,
+    ratingGallery: true,
+    requestInvoice: true,
+    requestInvoiceForm: true,
+    requestInvoiceGroup: true,
+    // Most of the following scenes show data from a previous screen, or confirm something that was done there.
+    anniversaryWinModal: true,
+    blackFridayListShop: true,
+    contactSuccess: true,
+    digitalTicketDetail: true,
+    listShare: true,
+    loginPassword: true,
+    myAccountCouponsAddCouponSuccess: true,
+    myAccountGiftCardDetail: true,
+    myAccountWalletAddCardData: true,
+    myAccountWalletAddCardSuccess: true,
+    myAccountWalletItemRestrictions: true,
+    newsDetails: true,
+    ordersDetail: true,
+    paperTicket: true,
+    productDetail: true,
+    productsLists: true,
+    ratingGroup: true,
+    ratingGroupRatingHomeService: true,
+    ratingHomeServiceResult: true,
+    ratingResult: true,
+    ratingShowResult: true,
+    recipesDetails: true,
+    rememberPasswordMessage: true,
+    requestInvoiceResult: true,
+    shopCheckout: true,
+    shopDetails: true,
+    shopMapDetail: true,
+    tabsDigitalTicket: true,
+    tabsOrders: true,
+    user: true,
+    vemoTurnFullView: true,
+  };
 
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
 const isBlockedLightBox = (key: SceneKey): key is BlockedLightBox =>
   key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
-const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, BlockedLightBox | NeedsParams> =>
-  !(key in needsPreviousScreen) && !isBlockedLightBox(key);
+const canOpenByKey = (key: SceneKey): key is Exclude<SceneKey, BlockedLightBox | SceneKeyNeedingParams> =>
+  !(key in dependentScenes) && !isBlockedLightBox(key);
 
 /** Without an id, a message about a purchase opens the list of purchases. */
 function getSceneWithoutId(sceneKey: string, purchaseType?: string): string {

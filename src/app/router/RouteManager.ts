@@ -2,7 +2,7 @@ import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { usageRecorder } from '@/platform/recorder';
 import type { RouterParams, SceneOptions } from './scene';
 import { type SceneKey, sceneKeys } from './sceneKeys';
-import type { NeedsParams, ParamsOf } from './scenes';
+import type { SceneKeyNeedingParams, ParamsOf } from './scenes';
 
 type Params = RouterParams & { readonly [name: string]: unknown };
 
@@ -29,7 +29,7 @@ export function setLoginGuard(next: typeof loginGuard): void {
 }
 
 /** Parameters are optional if the scene requires none. */
-type RouteArguments<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
+type RouteArguments<Key extends SceneKey> = [SceneKeyNeedingParams<Key>] extends [never]
   ? [params?: ParamsOf<Key> & RouterParams]
   : [params: ParamsOf<Key> & RouterParams];
 

@@ -3,7 +3,7 @@ import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Colors } from '@/ui/theme/colors';
 import { TopTabBar } from './TopTabBar';
-import type { routerOptions } from './navigation';
+import type { getRouterOptions } from './navigation';
 import type { SceneKey } from './sceneKeys';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -16,7 +16,7 @@ type TopTab = {
 
 type TopTabsProps = {
   container: SceneKey;
-  router: ReturnType<typeof routerOptions>;
+  router: ReturnType<typeof getRouterOptions>;
   tabs: readonly TopTab[];
   canSwipe: boolean;
 };

@@ -11,7 +11,7 @@ import { inertProps } from '@/ui/kit/inertProps';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { lazyScreen } from './lazyScreen';
-import { routerOptions } from './navigation';
+import { getRouterOptions } from './navigation';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
 import { type Container, type Leaf, type Node, getInitialKey, isContainer, lightBoxes, main } from './tree';
@@ -126,7 +126,7 @@ function createTabsComponent(container: Container) {
   return function TabsContainer() {
     return (
       <Tabs.Navigator
-        {...routerOptions(container)}
+        {...getRouterOptions(container)}
         screenLayout={renderSceneLayout}
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
@@ -150,7 +150,9 @@ function createTopTabsComponent(container: Container) {
     return { key: node.key, title: getSceneTitle(options), component: createNodeComponent(node, options) };
   });
   const canSwipe = container.options.animated ?? false;
-  return () => <TopTabs canSwipe={canSwipe} container={container.key} router={routerOptions(container)} tabs={tabs} />;
+  return () => (
+    <TopTabs canSwipe={canSwipe} container={container.key} router={getRouterOptions(container)} tabs={tabs} />
+  );
 }
 
 const componentBuilders = { stack: createStackComponent, tabs: createTabsComponent, topTabs: createTopTabsComponent };

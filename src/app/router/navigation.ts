@@ -32,12 +32,15 @@ type Params = Parameters<Navigator['open']>[1];
 type Level = { node: Container; state: State; route: Route };
 
 /** Returns the navigator's options. Back on a top tab closes the whole group. */
-export const routerOptions = (node: Container) =>
+export const getRouterOptions = (node: Container) =>
   ({ initialRouteName: getInitialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
 
 // React Navigation has no state for containers that haven't been rendered yet. Its routers compute it here.
 const createRouter = (node: Container) =>
-  (node.kind === 'stack' ? StackRouter : TabRouter)(routerOptions(node)) as unknown as Router<State, NavigationAction>;
+  (node.kind === 'stack' ? StackRouter : TabRouter)(getRouterOptions(node)) as unknown as Router<
+    State,
+    NavigationAction
+  >;
 
 const createRouterConfig = ({ children }: Container, routeParamList: Record<string, object> = {}) => ({
   routeNames: children.map(({ key }) => key),

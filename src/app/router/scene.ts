@@ -19,7 +19,7 @@ export type RouterParams = {
 /** `lastScene` is the key of the previous scene. `RouteManager.route` adds it. */
 export type ScreenProps<Params> = Params & RouterParams & { lastScene?: string };
 
-export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
+export type BarVariant = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
 
 export type SceneOptions = {
   /**
@@ -28,7 +28,7 @@ export type SceneOptions = {
    */
   forCustomers?: true | LoginParams;
   title?: PlainTextKey;
-  bar?: Bar;
+  bar?: BarVariant;
   /** The standard bar's back button: an arrow with a text, only an arrow, or none. */
   back?: 'labelled' | 'arrow' | 'none';
   /** True for a standard bar without the line below it. */

@@ -24,10 +24,10 @@ export const scenes = {
 };
 
 export type Scenes = typeof scenes;
-export type SceneName = Extract<keyof Scenes, SceneKey>;
+export type LeafSceneKey = Extract<keyof Scenes, SceneKey>;
 
 /** A container passes its parameters to its first scene. */
-type FirstScene = {
+type FirstSceneByContainer = {
   authScene: 'login';
   listsGroup: 'lists';
   ratingGroup: 'rating';
@@ -40,13 +40,17 @@ type FirstScene = {
   myAccountCoupons: 'myAccountActiveCoupons';
 };
 
-type Target<Key> = Key extends keyof FirstScene ? FirstScene[Key] : Key;
+type OpenedSceneKey<Key> = Key extends keyof FirstSceneByContainer ? FirstSceneByContainer[Key] : Key;
 
 export type ParamsOf<Key> =
-  Target<Key> extends keyof Scenes ? (Scenes[Target<Key>] extends Scene<infer Params> ? Params : never) : object;
+  OpenedSceneKey<Key> extends keyof Scenes
+    ? Scenes[OpenedSceneKey<Key>] extends Scene<infer Params>
+      ? Params
+      : never
+    : object;
 
 /** The keys of scenes that can't be opened without parameters. */
-export type NeedsParams<Key extends SceneKey = SceneKey> = Key extends unknown
+export type SceneKeyNeedingParams<Key extends SceneKey = SceneKey> = Key extends unknown
   ? object extends ParamsOf<Key>
     ? never
     : Key

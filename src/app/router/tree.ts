@@ -1,10 +1,10 @@
 import type { SceneOptions } from './scene';
 import type { SceneKey } from './sceneKeys';
-import type { SceneName } from './scenes';
+import type { LeafSceneKey } from './scenes';
 
 /** The tree of all scenes. A container opens with its first child, unless `initial` names another. */
 
-export type Leaf = { key: SceneName; options: SceneOptions };
+export type Leaf = { key: LeafSceneKey; options: SceneOptions };
 export type Container = {
   kind: 'stack' | 'tabs' | 'topTabs';
   key: SceneKey;
@@ -18,12 +18,12 @@ export type Container = {
 };
 export type Node = Leaf | Container;
 
-type Child = SceneName | Node;
+type Child = LeafSceneKey | Node;
 
 const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
 /** Adds options that a scene has only at this position in the tree. */
-const withOptions = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
+const withOptions = (key: LeafSceneKey, options: SceneOptions): Leaf => ({ key, options });
 
 const containerFactory =
   (kind: Container['kind']) =>
@@ -272,7 +272,7 @@ export const lightBoxes = [
   'lightBoxTrackingDelivery',
   'lightBoxShopInfo',
   'lightBoxWifi',
-] as const satisfies SceneName[];
+] as const satisfies LeafSceneKey[];
 
 export const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
 

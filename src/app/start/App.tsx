@@ -34,7 +34,7 @@ async function loadBeforeFirstScreen() {
   usageRecorder.setUserProperty('cart_subtotal', '0');
 }
 
-const restartAfterCrash = () => void persistor.clearFetchedData().finally(restartApp);
+const clearFetchedDataAndRestart = () => void persistor.clearFetchedData().finally(restartApp);
 
 /** Milliseconds until the spinner appears, so that it doesn't flash during a fast start. */
 const SPINNER_DELAY = 300;
@@ -69,7 +69,7 @@ export function App() {
     <Provider store={store}>
       <SafeAreaProvider>
         <StatusBar style="dark" />
-        <AppCrashBoundary onRestart={restartAfterCrash}>
+        <AppCrashBoundary onRestart={clearFetchedDataAndRestart}>
           <LoaderOverlay>
             <FastPassAlertBanner>
               <TrackingDeliveryBanner>

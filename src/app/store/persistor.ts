@@ -41,7 +41,7 @@ const secretFieldsOf = ({ key, secret }: Slice): SecretField[] =>
 const getFieldValue = (state: StateTree, { key, field }: SecretField) =>
   (state[key] as Record<string, unknown> | undefined)?.[field];
 
-const sessionToken: SecretField = { key: 'UserReducer', field: 'accessToken' };
+const sessionTokenField: SecretField = { key: 'UserReducer', field: 'accessToken' };
 
 async function writeSecrets(fields: readonly SecretField[], old: StateTree, state: StateTree) {
   for (const each of fields) {
@@ -77,7 +77,7 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
     const state = store.getState();
     const before = lastSaved;
     // After a login or logout, save all slices: another browser tab may have saved the previous customer's data.
-    const isSameSession = getFieldValue(before, sessionToken) === getFieldValue(state, sessionToken);
+    const isSameSession = getFieldValue(before, sessionTokenField) === getFieldValue(state, sessionTokenField);
     const changed = getChangedSlices(saved, isSameSession ? before : {}, state);
     lastSaved = state;
     const fields = Object.fromEntries(changed.map((slice) => [slice.key, pickSavedFields(slice, state[slice.key])]));
@@ -122,8 +122,8 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
    * customer's data.
    */
   async function checkSession() {
-    const { key, field } = sessionToken;
-    const own = getFieldValue(lastSaved, sessionToken) ?? getFieldValue(store.getState(), sessionToken);
+    const { key, field } = sessionTokenField;
+    const own = getFieldValue(lastSaved, sessionTokenField) ?? getFieldValue(store.getState(), sessionTokenField);
     const saved = await readSecret(key, field).catch(() => own);
     if ((saved ?? '') === own) return;
     isRestored = false;

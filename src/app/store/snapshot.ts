@@ -15,7 +15,7 @@ const MAX_CHARACTERS = 1_900_000;
 
 type Fields = Record<string, unknown>;
 type Entry = { fields: Fields; absent?: string[] };
-type Entries = Record<string, string | null>;
+type EntryTexts = Record<string, string | null>;
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -58,12 +58,12 @@ function parseEntry(text: string): Fields {
   return { ...entry.fields, ...Object.fromEntries(absent.map((field) => [field, undefined])) };
 }
 
-async function backUpEntries(entries: Entries): Promise<void> {
+async function backUpEntries(entries: EntryTexts): Promise<void> {
   const kept = Object.entries(entries).filter((entry): entry is [string, string] => entry[1] !== null);
   await storage.write(Object.fromEntries(kept.map(([name, text]) => [name.replace(ROOT_KEY, BACKUP_KEY), text])));
 }
 
-async function parseSlices(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
+async function parseSlices(entries: EntryTexts, slices: readonly Slice[]): Promise<Snapshot> {
   const snapshot: Snapshot = {};
   for (const { key } of slices) {
     const name = getEntryKey(key);
@@ -90,7 +90,7 @@ type SavedState = {
   isCurrent: boolean;
 };
 
-async function parseSnapshot(entries: Entries, slices: readonly Slice[]): Promise<SavedState> {
+async function parseSnapshot(entries: EntryTexts, slices: readonly Slice[]): Promise<SavedState> {
   try {
     const version = parseVersion(entries[ROOT_KEY]);
     if (version > VERSION) throw new Error(`Saved by a newer app, version ${version}`);

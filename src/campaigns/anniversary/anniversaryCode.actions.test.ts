@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
@@ -14,7 +14,7 @@ const used = { code: '-1', message: 'This code has been used already.' };
 const data = { acceptAnniversary2020: true, dni: '12345678Z', phone: '600100101', idIslandSelect: '2' };
 
 function typeCode(responses: FakeResponses, scene: SceneKey = 'anniversary', known: Partial<typeof data> = data) {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   const { dispatch, getState } = app.store;
   const log = jest.spyOn(analytics, 'logEvent');
   dispatch(setUserAccessToken('hers'));

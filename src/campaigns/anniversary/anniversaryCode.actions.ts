@@ -22,12 +22,12 @@ const { anniversary, anniversaryOtherRasca, anniversaryTerms, authScene } = Rout
 
 const setCodeBusy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPostAnniversaryRasca', value });
 
-const isCodeShown = () =>
+const isCodeScreenVisible = () =>
   [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBehindLightBox());
 
 /** Shows whether a code was accepted: on the screen for codes, or in a dialog if the customer has left that screen. */
 function showCodeResult(showTitle: boolean, message: string) {
-  if (isCodeShown()) RouteManager.route(anniversaryOtherRasca, { showTitle, type: 'replace' });
+  if (isCodeScreenVisible()) RouteManager.route(anniversaryOtherRasca, { showTitle, type: 'replace' });
   else AlertManager.singleAlert(message);
 }
 
@@ -88,7 +88,7 @@ export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dis
   if (!dispatch(validateCode)) return;
   const { acceptAnniversary2020, dni, phone, idIslandSelect } = getState().UserExtraInfoReducer;
   if (acceptAnniversary2020 && dni && phone && idIslandSelect) await dispatch(sendCode);
-  else if (isCodeShown()) RouteManager.route(anniversaryTerms);
+  else if (isCodeScreenVisible()) RouteManager.route(anniversaryTerms);
 };
 
 /** Refetches the customer's data, then registers the typed code. Guests log in first and press the button again. */

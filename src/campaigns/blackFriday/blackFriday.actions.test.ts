@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
@@ -32,7 +32,7 @@ const choice: FakeResponses = {
 const config = { blackfriday_exit_msg: 'Leave?', corrivela_postcode: '35999', corrivela_exit_postcode: '35002' };
 
 function open(postalCode: string, responses: FakeResponses = {}) {
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'usual' }));

@@ -14,7 +14,7 @@ export function RaffleCard() {
     <View style={styles.card}>
       <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.confetti} />
       <View style={styles.medal}>
-        <Trebol aria-hidden fill={Colors.primary} height={LEAF_SIZE} width={LEAF_SIZE} />
+        <Trebol aria-hidden fill={Colors.primary} height={CLOVER_SIZE} width={CLOVER_SIZE} />
       </View>
       <VemoText center color={Colors.primary} fontWeight="700" size="h4" styles={styles.prize}>
         {prize}
@@ -23,7 +23,7 @@ export function RaffleCard() {
   );
 }
 
-const LEAF_SIZE = 36;
+const CLOVER_SIZE = 36;
 
 const styles = StyleSheet.create({
   card: {
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
   confetti: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   // Covers the confetti behind the text.
   prize: { paddingHorizontal: Style.PADDING_LESS5, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
-  medal: { padding: Style.PADDING_LESS5, borderRadius: LEAF_SIZE, backgroundColor: Colors.white },
+  medal: { padding: Style.PADDING_LESS5, borderRadius: CLOVER_SIZE, backgroundColor: Colors.white },
 });

@@ -13,7 +13,7 @@ import type { RegisterCodeParams } from '../scenes';
 import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
 import { RaffleConditionsFooter } from './RaffleConditionsFooter';
-import { clearRaffleForm } from './registerCode.actions';
+import { onRaffleFormClosed } from './registerCode.actions';
 import { clearResponsesRequest } from './registerCode.state';
 
 /** Instructions, or the success message after a code has been registered. */
@@ -46,7 +46,7 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   useEffect(() => {
     // Clear earlier results, but keep the typed code.
     dispatch(clearResponsesRequest());
-    return () => void dispatch(clearRaffleForm());
+    return () => void dispatch(onRaffleFormClosed());
   }, [dispatch]);
 
   return (

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { registerRaffleCode } from './registerCode.actions';
@@ -21,7 +21,7 @@ const inRaffle = (participation_id: string): FakeResponses => ({
 
 function openRaffle(first: FakeResponses) {
   const responses: Record<string, FakeResponse> = { ...first };
-  const app = openApp(responses, 'registerCoderForRaffle');
+  const app = createTestApp(responses, 'registerCoderForRaffle');
   app.store.dispatch(setUserAccessToken('token'));
   return {
     ...app,

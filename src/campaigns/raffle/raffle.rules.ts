@@ -1,6 +1,6 @@
 import type { Id } from '@/api/parser';
 import type { FormError } from '@/ui/forms/formError';
-import { collectErrors, trimmed } from '@/ui/forms/rules/collectErrors';
+import { collectErrors, toTrimmedText } from '@/ui/forms/rules/collectErrors';
 import { hasPhoneLength } from '@/ui/forms/rules/phones';
 import { FormErrors, formRegex, isChecked, isValidDocument } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
@@ -28,7 +28,7 @@ const isOneWord = (text: string) => formRegex[FormErrors.NOT_EMPTY].test(text);
 
 /** Returns the errors of a typed code. Ignores leading and trailing spaces. */
 export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeState, 'formCode'>): FormError[] | null {
-  const code = trimmed(formCode);
+  const code = toTrimmedText(formCode);
   return collectErrors(
     ['formCode', isOneWord(code), 'error.form.notEmpty'],
     ['formCode', !isOneWord(code) || formRegex[FormErrors.ALPHA_NUMERIC].test(code), 'error.form.onlyAlphaNumeric'],
@@ -41,9 +41,9 @@ type PersonalData = Pick<RGPDFormState, 'acceptedRpgd' | 'dni' | 'island' | 'pho
 export const RGPDFormManager = ({ dni, island, phone, acceptedRpgd }: PersonalData): FormError[] | null =>
   collectErrors(
     ['dni', isOneWord(dni), 'error.form.notEmpty'],
-    ['phone', trimmed(phone) !== '', 'error.form.notEmpty'],
+    ['phone', toTrimmedText(phone) !== '', 'error.form.notEmpty'],
     ['dni', dni === '' || isValidDocument(dni), 'error.form.invalidDni'],
-    ['phone', trimmed(phone) === '' || hasPhoneLength(phone), 'error.form.invalidPhone'],
+    ['phone', toTrimmedText(phone) === '' || hasPhoneLength(phone), 'error.form.invalidPhone'],
     ['island', Boolean(island && island.value), 'error.form.notEmpty'],
     ['acceptedRpgd', isChecked(acceptedRpgd), 'error.form.notEmpty'],
   );

@@ -111,7 +111,7 @@ export const registerRaffleCode =
   };
 
 /** Clears the raffle form, and refetches the scratched cards. */
-export const clearRaffleForm = (): AppThunk => (dispatch) => {
+export const onRaffleFormClosed = (): AppThunk => (dispatch) => {
   dispatch(clearRegisterState());
   void dispatch(apiGetAccumulatedParticipations());
 };

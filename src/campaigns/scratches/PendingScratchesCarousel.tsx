@@ -34,7 +34,7 @@ function CustomHeader() {
 }
 
 /** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
-const selectUnseenPrizeId = ({ ScratchesReducer }: RootState): Id | undefined => {
+const selectUnseenCardId = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: Participation) =>
     unscratchedParticipations.find(matchesCardId(id))?.isUnveiled;
@@ -47,7 +47,7 @@ const MODAL_CLOSE_TIME = 600;
 /** Shows an unseen prize once the modals for scratching and for personal data are closed. */
 function useShowUnseenPrize(isScratchModalOpen: boolean) {
   const dispatch = useAppDispatch();
-  const unseenPrizeId = useAppSelector(selectUnseenPrizeId);
+  const unseenPrizeId = useAppSelector(selectUnseenCardId);
   const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
   const isFree = useIsVisible() && !isScratchModalOpen && !isFormOpen;
   useEffect(() => {

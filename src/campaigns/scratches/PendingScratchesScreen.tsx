@@ -6,7 +6,7 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { clearRaffleForm } from '../raffle/registerCode.actions';
+import { onRaffleFormClosed } from '../raffle/registerCode.actions';
 import { PendingScratchesCarousel } from './PendingScratchesCarousel';
 import { apiGetUnscratchedParticipations } from './scratches.actions';
 
@@ -15,7 +15,7 @@ export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
-  useEffect(() => () => void dispatch(clearRaffleForm()), [dispatch]);
+  useEffect(() => () => void dispatch(onRaffleFormClosed()), [dispatch]);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       {isLoading || failure || cards.length === 0 ? (

@@ -20,7 +20,7 @@ const FRAME_TIME = 16;
 const always = () => true;
 const never = () => false;
 
-const touchPoint = ({ nativeEvent }: GestureResponderEvent): Point => ({
+const getTouchPoint = ({ nativeEvent }: GestureResponderEvent): Point => ({
   x: nativeEvent.locationX,
   y: nativeEvent.locationY,
 });
@@ -35,7 +35,7 @@ export function ScratchCover({ size, isAutoScratching, onScratch }: ScratchCover
     setPathData(scratchedLine.current, path);
     onScratch(share);
   };
-  const scratchToTouch = (event: GestureResponderEvent) => scratchTo(touchPoint(event));
+  const scratchToTouch = (event: GestureResponderEvent) => scratchTo(getTouchPoint(event));
 
   const scratchToPoint = useEffectEvent(scratchTo);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { View } from 'react-native';
 import { Path } from 'react-native-svg';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { Style } from '@/ui/theme';
@@ -15,7 +15,7 @@ const card = { participation_id: 'A1', isUnveiled: false, isAssociated: false };
 afterEach(() => jest.restoreAllMocks());
 
 test('draws the gesture without rendering React components again, and sends the card once', async () => {
-  const { store, sent } = openApp({});
+  const { store, sent } = createTestApp({});
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setParticipations({ prop: 'unscratchedParticipations', value: [card] }));
   const onRender = jest.fn();

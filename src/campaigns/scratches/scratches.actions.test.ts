@@ -1,4 +1,4 @@
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import { clearPersonalData } from '@/app/store/slice';
@@ -14,7 +14,7 @@ type Answer = FakeResponse | undefined;
 async function openCards() {
   const backend = { isScratched: false, isOnline: true, scratch: (): Answer => [200, { code: '0' }] };
   const card = { participation_id: 'A1', has_prize: true, prize: 'breakfast' };
-  const app = openApp(
+  const app = createTestApp(
     {
       get [SCRATCH]() {
         return backend.scratch() as FakeResponse;

@@ -50,7 +50,7 @@ const cardLists = {
  * Creates the action that fetches the scratched cards, or those that can be scratched. It does nothing for guests. If
  * it fails, the state keeps the previous cards.
  */
-const fetchCards =
+const createFetchCards =
   (name: keyof typeof cardLists) =>
   (): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch, getState) => {
@@ -69,7 +69,7 @@ const fetchCards =
   };
 
 /** Fetches the scratched cards. */
-export const apiGetAccumulatedParticipations = fetchCards('accumulated');
+export const apiGetAccumulatedParticipations = createFetchCards('accumulated');
 
 /** Fetches the scratched cards without storing them. Returns `undefined` if that fails. */
 export const fetchScratchedCards: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
@@ -133,7 +133,7 @@ const CARDS_QUEUE = 'cards';
 /** Fetches the cards that can be scratched, and checks for prizes that the customer hasn't seen yet. */
 export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
   runInQueue(CARDS_QUEUE, async (dispatch) => {
-    const result = await dispatch(fetchCards('pending')());
+    const result = await dispatch(createFetchCards('pending')());
     if (result?.is === 'done') await dispatch(showUnseenPrizes);
     return result;
   });

@@ -12,9 +12,9 @@ import { Style, Texts } from '@/ui/theme';
 import { checkUserLoggedSponsored } from './sponsored.actions';
 import { setSponsoredState } from './sponsored.state';
 
-type TextField = 'email' | 'message' | 'name';
+type TextFieldName = 'email' | 'message' | 'name';
 
-function PrivacyConsent() {
+function PrivacyConsentText() {
   const dispatch = useAppDispatch();
   const title = strings('label.privacyPolicy');
   return (
@@ -36,12 +36,12 @@ export function SponsoredForm() {
   const form = useAppSelector(({ SponsoredReducer }) => SponsoredReducer);
   const { name, email, message, checkBoxTerms, error, isLoading } = form;
   const chain = useFocusNextField('name', 'email', 'message');
-  const text = (field: TextField) => ({
+  const text = (field: TextFieldName) => ({
     ...chain(field),
     editable: !isLoading,
     error,
     occludeInRecording: true,
-    onValueChange: (prop: TextField, value: string) => dispatch(setSponsoredState({ prop, value })),
+    onValueChange: (prop: TextFieldName, value: string) => dispatch(setSponsoredState({ prop, value })),
     placeholder: strings(`placeholder.${field}`),
     value: form[field],
   });
@@ -58,7 +58,7 @@ export function SponsoredForm() {
         error={error}
         field="checkBoxTerms"
         onPress={() => dispatch(setSponsoredState({ prop: 'checkBoxTerms', value: !checkBoxTerms }))}
-        textComponent={<PrivacyConsent />}
+        textComponent={<PrivacyConsentText />}
         value={checkBoxTerms}
       />
       <VemoButton buttonStyle={styles.button} buttonText={strings('button.send')} loading={isLoading} onPress={send} />

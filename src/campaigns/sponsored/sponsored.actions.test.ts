@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { checkUserLoggedSponsored } from './sponsored.actions';
@@ -9,7 +9,7 @@ const REQUEST = 'POST customer/sponsorship';
 const typed = { name: 'Eva', email: ' eva@example.com', message: ' ', checkBoxTerms: true };
 
 function write(responses: FakeResponses, form = typed) {
-  const app = openApp(responses, 'sponsored');
+  const app = createTestApp(responses, 'sponsored');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('hers'));
   dispatch(createFieldsSetter<SponsoredState>(setSponsoredState)(form));

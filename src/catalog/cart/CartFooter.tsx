@@ -3,11 +3,11 @@ import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { makeOrder } from './cartScreen.actions';
+import { startCheckout } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
 /** Returns true while the app prepares an order, or loads data that an order needs. */
-const isCheckingCart = (state: RootState) =>
+const isPreparingOrder = (state: RootState) =>
   state.CartReducer.isLoadingCondtions ||
   state.UserExtraInfoReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
@@ -19,8 +19,8 @@ function OrderButton() {
     <VemoButton
       buttonColor={useStoreTheme().button}
       buttonText={strings('button.makeAnOrder')}
-      loading={useAppSelector(isCheckingCart)}
-      onPress={() => void dispatch(makeOrder())}
+      loading={useAppSelector(isPreparingOrder)}
+      onPress={() => void dispatch(startCheckout())}
     />
   );
 }

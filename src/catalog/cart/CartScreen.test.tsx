@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -38,7 +38,7 @@ type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] }
 type Options = { cart?: Cart; responses?: Changing; isGuest?: boolean; config?: GlobalConfig };
 
 async function open({ cart, responses = { [CART]: [200, cart] }, isGuest, config }: Options) {
-  const app = openApp(responses, 'cart');
+  const app = createTestApp(responses, 'cart');
   const { dispatch } = app.store;
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));

@@ -35,9 +35,9 @@ const Advice = ({ lead, points, offer = '', rewards }: AdviceProps) => (
   </InfoWrapper>
 );
 
-type RewardsAndPoints = { rewards: readonly Reward[]; points: number };
+type RewardsAndPointsProps = { rewards: readonly Reward[]; points: number };
 
-function VemitosToRedeem({ rewards, points }: RewardsAndPoints) {
+function VemitosToRedeem({ rewards, points }: RewardsAndPointsProps) {
   const texts = useRewardTexts();
   const text = getVemitosText({ totalVemitos: points });
   if (!text || rewards.length === 0) return null;
@@ -54,7 +54,7 @@ function VemitosToRedeem({ rewards, points }: RewardsAndPoints) {
 /**
  * Shows how many more points the next reward needs. The configured text before the points already ends with a space.
  */
-function VemitosMissingToRedeem({ rewards, points }: RewardsAndPoints) {
+function VemitosMissingToRedeem({ rewards, points }: RewardsAndPointsProps) {
   const texts = useRewardTexts();
   const { arr, minValue } = getSortedAndFilteredArray(rewards);
   if (arr.length === 0) return null;

@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
@@ -39,8 +39,8 @@ const REMOVE = 'POST cart/products/remove';
 const cartWith = (...items: CartItem[]) => [200, { items }] as const;
 
 /** Opens the app for a customer with milk and bread in the cart. */
-function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof openApp>[1]) {
-  const app = openApp(responses, scene);
+function openWithCart(responses: FakeResponses = {}, scene?: Parameters<typeof createTestApp>[1]) {
+  const app = createTestApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [milk, bread], subtotal: '9,00 €' }));
   const lines = () => getCartLines(app.store.getState().CartReducer);

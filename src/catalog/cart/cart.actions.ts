@@ -21,7 +21,7 @@ import { strings } from '@/ui/texts';
 import { resetPageQuantity } from '../product/product.actions';
 import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
-import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
+import { getDecreasedQuantity, getIncreasedQuantity, isAtMinimum, getTypedQuantity } from '../product/quantity.rules';
 import {
   type ProductOfRecipe,
   getJsonProducts,
@@ -339,11 +339,11 @@ const changeQuantity =
     if (quantity) void dispatch(setQuantity(item_id, quantity));
   };
 
-export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);
+export const quantityIncrease = (line: CartItem) => changeQuantity(line, getIncreasedQuantity);
 export const quantityDecrease = (line: CartItem) =>
-  changeQuantity(line, (current) => (isAtMinimum(current) ? undefined : decreasedQuantity(current)));
+  changeQuantity(line, (current) => (isAtMinimum(current) ? undefined : getDecreasedQuantity(current)));
 export const quantityUpdate = (line: CartItem, text: string) =>
-  changeQuantity(line, (current) => typedQuantity(current, text));
+  changeQuantity(line, (current) => getTypedQuantity(current, text));
 
 /** Applies a quantity typed on a product card: 0 removes the line, an empty field changes nothing. */
 export const applyTypedQuantity =

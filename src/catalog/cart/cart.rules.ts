@@ -106,7 +106,7 @@ export function getRefusedLines(lines: readonly CartItem[], refusal: string): Ca
 export const getUnitsLabel = (qty: string): string =>
   qty === '1' ? strings('label.unit.one') : strings('label.unit.other', { qty });
 
-const gramsLabel = (grs: number) => strings('cart.grs', { grs });
+const getGramsLabel = (grs: number) => strings('cart.grs', { grs });
 
 /**
  * Returns a quantity such as "1kg 250grs" or "3 uns.". Returns an empty string for a product that is sold by units and
@@ -115,5 +115,5 @@ const gramsLabel = (grs: number) => strings('cart.grs', { grs });
 export function getCartQuantityLabel(line: Pick<CartItem, 'qty' | 'measure_unit' | 'custom_options'>): string {
   if (line.measure_unit !== 'KG') return line.custom_options?.length ? getUnitsLabel(line.qty) : '';
   const { kg, grs } = getKgsAndGrs(line.qty);
-  return kg > 0 ? `${strings('cart.kgs', { count: kg })} ${gramsLabel(grs)}` : gramsLabel(grs);
+  return kg > 0 ? `${strings('cart.kgs', { count: kg })} ${getGramsLabel(grs)}` : getGramsLabel(grs);
 }

@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -7,7 +7,7 @@ import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
 import {
-  makeOrder,
+  startCheckout,
   modifyLine,
   loadCartScreen,
   openProductOfLine,
@@ -50,7 +50,7 @@ const LOAD = 'GET catalog/product/7';
 const CHANGE = 'PUT cart/products';
 
 function openWithCart(responses: FakeResponses, scene: SceneKey = 'cart') {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [ham, milk], subtotal_with_discount: '9,00 €' }));
   return app;
@@ -175,7 +175,7 @@ describe('an order', () => {
     ],
   ] as [string, FakeResponses, string[], string[], boolean][])('%s', async (_, responses, names, dialogs, isOpened) => {
     const app = openWithCart({ ...success, ...responses });
-    await app.store.dispatch(makeOrder());
+    await app.store.dispatch(startCheckout());
     await flushPromises();
     expect(app.names()).toEqual(names);
     expect(app.dialogs()).toEqual(dialogs);
@@ -191,7 +191,7 @@ describe('an order', () => {
       const app = openWithCart({ ...success, [CHANGE]: response });
       await app.store.dispatch(loadLinePanel(milk));
       void app.store.dispatch(change);
-      await app.store.dispatch(makeOrder());
+      await app.store.dispatch(startCheckout());
       expect(app.names()).toEqual(names);
       expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
     }
@@ -200,13 +200,13 @@ describe('an order', () => {
   test('continues below a modal that opens meanwhile', async () => {
     const app = openWithCart(success);
     jest.spyOn(RouteManager, 'currentScene').mockReturnValue('lightBoxScheduleReservationRenew');
-    await app.store.dispatch(makeOrder());
+    await app.store.dispatch(startCheckout());
     expect(app.opened.map(([key]) => key)).toEqual(['checkout']);
   });
 
   test("doesn't open the checkout if the customer has left the cart", async () => {
     const app = openWithCart(success, 'home');
-    await app.store.dispatch(makeOrder());
+    await app.store.dispatch(startCheckout());
     expect([app.names(), app.opened]).toEqual([[], []]);
   });
 });

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
-import { openFullScreenCmsBlock, fullWidthImages } from '@/content/cms/openCmsPage';
+import { openFullScreenCmsBlock, fullWidthImageParams } from '@/content/cms/openCmsPage';
 import { usageRecorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
 import { type Result, isFailed } from '@/api/result';
@@ -13,7 +13,7 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
 import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
-import { getPickers, isGrouped, sortChosenValues } from '../product/product.rules';
+import { getPageOptions, isGrouped, sortChosenValues } from '../product/product.rules';
 import {
   ItemType,
   clearDataProduct,
@@ -30,7 +30,7 @@ import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 /**
  * Fetches the customer's points, then the rewards. Rewards without the points would look as if all points were missing.
  */
-const fetchPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const fetchPointsAndRewards = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().AppReducer.vemitosAccumulatedEnabled || !isLoggedIn(getState())) return;
   const { is } = await dispatch(apiGetTotalVemitosInCheckout());
   if (is === 'done') await dispatch(apiGetVemitosReward(true));
@@ -42,7 +42,7 @@ export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> =>
   void dispatch(flushCartChanges());
   const result = await dispatch(apiGetCart());
   // The points depend on the cart: its products earn some, its rewards cost some.
-  if (result.is === 'done') void dispatch(fetchPoints());
+  if (result.is === 'done') void dispatch(fetchPointsAndRewards());
   return result;
 };
 
@@ -50,20 +50,20 @@ export const loadCartScreen = (): AppThunk<Promise<Result<Cart> | undefined>> =>
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
   const { vemitosCmsBlock } = getState().AppReducer;
   if (vemitosCmsBlock)
-    dispatch(openFullScreenCmsBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...fullWidthImages }));
+    dispatch(openFullScreenCmsBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...fullWidthImageParams }));
 };
 
 // Lines
 
 /** Selects the unit and the options of a line on the product page. */
-const selectLineOptions =
+const chooseLineOptions =
   ({ measure_unit, custom_options }: CartItem): AppThunk =>
   (dispatch, getState) => {
     if (isGrouped(getState().ProductReducer.data)) {
       const prop = measure_unit === 'KG' ? 'checkBoxWeight' : 'checkBoxUnits';
       dispatch(setProductState({ prop, value: true }));
     }
-    const values = sortChosenValues(getPickers(getState().ProductReducer), custom_options);
+    const values = sortChosenValues(getPageOptions(getState().ProductReducer), custom_options);
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
   };
 
@@ -77,7 +77,7 @@ const loadProductOfLine =
     if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
     dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
     dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
-    dispatch(selectLineOptions(line));
+    dispatch(chooseLineOptions(line));
   };
 
 /** Opens the product page of a cart line if the product has options. */
@@ -94,16 +94,16 @@ export const openProductOfLine =
 /** Loads the data for the panel below a cart line. The panel uses the state of the product page. */
 export const loadLinePanel = loadProductOfLine;
 
-const thenFetchPoints =
+const thenFetchPointsAndRewards =
   (change: AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (await dispatch(change)) await dispatch(fetchPoints());
+    if (await dispatch(change)) await dispatch(fetchPointsAndRewards());
   };
 
 /** Saves the changes that were made in the panel of a line. */
-export const modifyLine = () => thenFetchPoints(addToCart());
+export const modifyLine = () => thenFetchPointsAndRewards(addToCart());
 
-export const removeLine = (line: CartItem) => thenFetchPoints(removeProducts(line));
+export const removeLine = (line: CartItem) => thenFetchPointsAndRewards(removeProducts(line));
 
 // Checkout
 
@@ -126,7 +126,7 @@ const fetchAddressesAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch) 
   if (!isFailed(result)) await dispatch(ifStillInCart(openCheckout));
 };
 
-const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
+const prepareAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
   AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
   dispatch(clearDataCheckout());
   dispatch(clearWalletCheckoutData());
@@ -138,9 +138,9 @@ const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
  * Runs all checks for an order, one after the other, and opens the checkout. A failed check shows a message. Sends
  * waiting quantities first, so that the order matches the cart on the screen.
  */
-export const makeOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const startCheckout = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
   const isUpToDate = await dispatch(flushCartChanges());
   dispatch(setLoadingConditions(false));
-  if (isUpToDate) await dispatch(ifStillInCart(apiGetCartConditions(ifStillInCart(prepareCheckout))));
+  if (isUpToDate) await dispatch(ifStillInCart(apiGetCartConditions(ifStillInCart(prepareAndOpenCheckout))));
 };

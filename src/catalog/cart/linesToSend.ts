@@ -1,19 +1,19 @@
 import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import type { ChosenOption } from '../product/product.state';
-import { addedQuantity } from '../product/quantity.rules';
+import { addQuantities } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';
 
 const toOptionsKey = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
   JSON.stringify(options.map(({ option_value }) => String(option_value)).toSorted());
 
-const hasSameOptions = (line: CartItem, newLine: CartLine): boolean =>
+const hasSameProductAndOptions = (line: CartItem, newLine: CartLine): boolean =>
   isSameId(line.product_id, newLine.product_id) && toOptionsKey(line.custom_options) === toOptionsKey(newLine.options);
 
 /** Returns the cart line to change: the one with the same id, or else the one with the same product and options. */
 const findLineToChange = (newLine: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
   lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
-  lines.find((line) => line.qty && hasSameOptions(line, newLine));
+  lines.find((line) => line.qty && hasSameProductAndOptions(line, newLine));
 
 export type LinesToSend = {
   /** Existing lines with their new quantities. */
@@ -40,7 +40,7 @@ export function getLinesToSend(
   return {
     changed: existing.map(({ newLine, line }) => ({
       ...newLine,
-      qty: addsToExisting ? addedQuantity(line, newLine.qty) : newLine.qty,
+      qty: addsToExisting ? addQuantities(line, newLine.qty) : newLine.qty,
     })),
     added: matches.flatMap(({ newLine, line }) => (line ? [] : [{ ...newLine, item_id: '' }])),
     original: existing.map(({ newLine, line }) => ({ ...newLine, qty: line.qty })),
@@ -56,6 +56,6 @@ export const cartHasLines =
   ({ items = [] }: Cart): boolean =>
     sent.every((newLine) => {
       const line = findLineToChange(newLine, items);
-      if (!line || (newLine.options.length > 0 && !hasSameOptions(line, newLine))) return false;
+      if (!line || (newLine.options.length > 0 && !hasSameProductAndOptions(line, newLine))) return false;
       return newLine.item_id ? Number(line.qty) === Number(newLine.qty) : Number(line.qty) >= Number(newLine.qty);
     });

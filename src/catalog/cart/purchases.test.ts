@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { cartOperations } from '../../../sandbox/cart';
 import { catalogOperations } from '../../../sandbox/catalog';
@@ -14,7 +14,7 @@ import {
   quantityIncrease as oneMoreOnPage,
   setProductInfo,
 } from '../product/product.actions';
-import { getPickers, getProductInCart, isGrouped } from '../product/product.rules';
+import { getPageOptions, getProductInCart, isGrouped } from '../product/product.rules';
 import { type Product, clearDataProduct } from '../product/product.state';
 import { isAtMinimum } from '../product/quantity.rules';
 import { addToCartFromList } from '../productsList/productCard.actions';
@@ -84,7 +84,7 @@ function openShop(seed: number) {
   const oneOf = <Value>(first: Value, ...others: Value[]): Value =>
     [first, ...others][below(others.length + 1)] ?? first;
 
-  const { store } = openApp({}, 'productsLists');
+  const { store } = createTestApp({}, 'productsLists');
   const { dispatch, getState } = store;
   dispatch(setUserAccessToken('sandbox-ana'));
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
@@ -121,7 +121,7 @@ function openShop(seed: number) {
       dispatch(clearDataProduct());
       dispatch(setProductInfo(product));
       if (isGrouped(product)) dispatch(toggleMeasure(oneOf('UN', 'KG')));
-      for (const [index, { options }] of getPickers(getState().ProductReducer).entries()) {
+      for (const [index, { options }] of getPageOptions(getState().ProductReducer).entries()) {
         dispatch(chooseOption(index, options[below(options.length)]?.option_value ?? ''));
       }
       void dispatch(loadProductPage({ dontLoadProduct: true }));

@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setUserDataProps } from '@/account/session/user.state';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -27,7 +27,7 @@ test.each([
   ],
   ['of the second level opens its products', category('Wine', [category('Red')]), true, ['Red']],
 ] as const)('a category %s', (_, pressed, isChild, filters) => {
-  const { store, opened } = openApp({});
+  const { store, opened } = createTestApp({});
   store.dispatch(categoriesSuccess([pressed]));
   store.dispatch(onClickOption(pressed, 0, isChild));
   const { CategoriesReducer, FiltersReducer } = store.getState();
@@ -39,7 +39,7 @@ test.each([
 });
 
 test('keeps the categories after a failed request, and stores the failure', async () => {
-  const app = openApp({});
+  const app = createTestApp({});
   app.store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Fresh' }]));
   await app.store.dispatch(apiGetCategories());
   expect(app.store.getState().CategoriesReducer).toMatchObject({
@@ -50,7 +50,7 @@ test('keeps the categories after a failed request, and stores the failure', asyn
 });
 
 test("shows the customer's postal code, or else their shop, or else their locker; ids can be numbers or strings", () => {
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   const place = () => getBuyingPlaceName(store.getState());
   expect(place()).toBe('');
   store.dispatch(setCheckoutState({ prop: 'dataTaquilla', value: [{ id: 5, name: 'Locker' }] }));

@@ -8,9 +8,9 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import type { FilterOption } from './filters.rules';
+import type { FilterGroupKey } from './filters.rules';
 
-type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
+type FilterButtonProps = { option: FilterGroupKey; label: PlainTextKey; isUsable: boolean; isActive: boolean };
 
 /** Button that opens a group of filters. Highlighted while a filter of the group is selected. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {

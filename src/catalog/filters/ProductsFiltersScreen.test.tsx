@@ -1,12 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { getListRecipesSuccess } from '@/content/recipes/recipes.state';
 import { getProductListSuccess } from '../productsList/productsList.state';
 import { ProductsFiltersScreen } from './ProductsFiltersScreen';
 import { updateTagAndBrandFilters } from './filters.actions';
-import type { FilterOption } from './filters.rules';
+import type { FilterGroupKey } from './filters.rules';
 
 const brands = [{ id: '81', code: 'brand', options: ['1', '2'].map((value) => ({ value, label: `Brand ${value}` })) }];
 const products = ['1', '2', '1'].map((brand, index) => ({
@@ -19,8 +19,8 @@ const posts = ['Soups', 'Sweets'].map((label, id) => ({ post_id: id, categories:
 
 afterEach(() => jest.restoreAllMocks());
 
-function open(option: FilterOption) {
-  const app = openApp({}, 'productsFilters');
+function open(option: FilterGroupKey) {
+  const app = createTestApp({}, 'productsFilters');
   const { dispatch } = app.store;
   dispatch(setAppState({ prop: 'attributes', value: brands }));
   dispatch(getProductListSuccess({ products }));
@@ -30,7 +30,7 @@ function open(option: FilterOption) {
   return app;
 }
 
-test.each<[FilterOption, string, boolean, string[]]>([
+test.each<[FilterGroupKey, string, boolean, string[]]>([
   ['brand', 'Brand 1', false, ['Milk 9', 'Milk 7']],
   ['filter', 'Name (A-Z)', true, ['Milk 7', 'Milk 8', 'Milk 9']],
 ])('applies a choice in the group "%s" when the screen closes', (option, entry, closes, names) => {

@@ -18,7 +18,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { FilterCheckRow, FilterTickRow } from './FilterRow';
 import { updateProductList } from './filters.actions';
-import { type FilterOption, getFilterIsActive } from './filters.rules';
+import { type FilterGroupKey, getFilterIsActive } from './filters.rules';
 import {
   type AttributeEntry,
   type CategoryEntry,
@@ -39,7 +39,7 @@ type FilterGroup = {
   isSingle?: boolean;
 };
 
-const filterGroups: Readonly<Record<FilterOption, readonly [FilterGroup, ...FilterGroup[]]>> = {
+const filterGroups: Readonly<Record<FilterGroupKey, readonly [FilterGroup, ...FilterGroup[]]>> = {
   categories: [
     {
       title: 'button.categories',
@@ -86,7 +86,7 @@ const filterGroups: Readonly<Record<FilterOption, readonly [FilterGroup, ...Filt
   ],
 };
 
-const updateListActions: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
+const updateListActions: Readonly<Partial<Record<FilterGroupKey, () => AppThunk>>> = {
   recipes: updateRecipeList,
   news: updateNewsList,
 };
@@ -140,7 +140,7 @@ function ContinueButton({ entries }: Pick<FilterGroup, 'entries'>) {
 }
 
 /** Filters for a list of products, recipes or news. Applies them when the screen unmounts, however it was closed. */
-export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOption }>) {
+export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterGroupKey }>) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const [first, ...others] = filterGroups[option];

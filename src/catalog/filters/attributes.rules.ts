@@ -24,7 +24,7 @@ const NEW_LABEL = 'Novedad';
 /** Fields of a product that determine its tags. */
 export type ProductWithTags = Pick<Product, 'attributes' | 'has_vemitos' | 'vemitos_qty'>;
 
-function vemitosLabel({ has_vemitos, vemitos_qty }: ProductWithTags): string {
+function getVemitosLabel({ has_vemitos, vemitos_qty }: ProductWithTags): string {
   if (!has_vemitos || !vemitos_qty) return VEMITOS_LABEL;
   return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS_LABEL}`;
 }
@@ -34,6 +34,6 @@ export function getProductTags(definitions: AttributeDefinitions, product: Produ
   const definition = getAtributeFilter(definitions, 'product_tags');
   const labels = getAttributeValues(product.attributes, definition)
     .flatMap((value) => definition?.options?.find((option) => isSameId(option.value, value))?.label ?? [])
-    .map((label) => (label === VEMITOS_LABEL ? vemitosLabel(product) : label));
+    .map((label) => (label === VEMITOS_LABEL ? getVemitosLabel(product) : label));
   return [...labels.filter((label) => label === NEW_LABEL), ...labels.filter((label) => label !== NEW_LABEL)];
 }

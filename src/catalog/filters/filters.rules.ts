@@ -19,7 +19,7 @@ export const filterOptions = {
   recipes: 'recipes',
   news: 'news',
 } as const;
-export type FilterOption = keyof typeof filterOptions;
+export type FilterGroupKey = keyof typeof filterOptions;
 
 /** Sort orders, as the backend names them. */
 export const FilterSortEnum = {
@@ -33,7 +33,7 @@ export const FilterSortEnum = {
 } as const;
 export type FilterSort = (typeof FilterSortEnum)[keyof typeof FilterSortEnum];
 
-const builtInSort = (value: string, title_native: FilterSort, label: PlainTextKey): SortEntry => ({
+const createBuiltInSort = (value: string, title_native: FilterSort, label: PlainTextKey): SortEntry => ({
   value,
   title_native,
   label,
@@ -44,13 +44,13 @@ const builtInSort = (value: string, title_native: FilterSort, label: PlainTextKe
 
 /** Built-in sort orders. Used unless the configuration selects some. */
 export const filterSortArray: readonly SortEntry[] = [
-  builtInSort('0', FilterSortEnum.DEFAULT, 'filteringOptions.order.default'),
-  builtInSort('1', FilterSortEnum.NAME_ASC, 'filteringOptions.order.SortByAscendingName'),
-  builtInSort('2', FilterSortEnum.NAME_DESC, 'filteringOptions.order.SortByFallingName'),
-  builtInSort('3', FilterSortEnum.PRICE_ASC, 'filteringOptions.order.priceFromLowestToHighest'),
-  builtInSort('4', FilterSortEnum.PRICE_DESC, 'filteringOptions.order.priceFromHighestTolowest'),
-  builtInSort('5', FilterSortEnum.VEMITOS_ASC, 'filteringOptions.order.vemitoByFallin'),
-  builtInSort('6', FilterSortEnum.VEMITOS_DESC, 'filteringOptions.order.vemitoByAscendin'),
+  createBuiltInSort('0', FilterSortEnum.DEFAULT, 'filteringOptions.order.default'),
+  createBuiltInSort('1', FilterSortEnum.NAME_ASC, 'filteringOptions.order.SortByAscendingName'),
+  createBuiltInSort('2', FilterSortEnum.NAME_DESC, 'filteringOptions.order.SortByFallingName'),
+  createBuiltInSort('3', FilterSortEnum.PRICE_ASC, 'filteringOptions.order.priceFromLowestToHighest'),
+  createBuiltInSort('4', FilterSortEnum.PRICE_DESC, 'filteringOptions.order.priceFromHighestTolowest'),
+  createBuiltInSort('5', FilterSortEnum.VEMITOS_ASC, 'filteringOptions.order.vemitoByFallin'),
+  createBuiltInSort('6', FilterSortEnum.VEMITOS_DESC, 'filteringOptions.order.vemitoByAscendin'),
 ];
 
 /** Sort order that the configuration selects, with its own label. */

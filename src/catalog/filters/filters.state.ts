@@ -71,7 +71,7 @@ const selectSort = createAction<TappedEntry<SortEntry>>(FiltersTypes.UPDATE_DATA
 /** Action for a tap on an entry of the filters screen, which also shows the filters of recipes and news. */
 export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
 
-const sortEntriesOrBuiltIn = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
+const getSortEntriesOrBuiltIn = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
 
 /** Keeps the customer's choice if it still exists: the configuration may be refetched while a sorted list is open. */
 function keepSelectedSort(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
@@ -95,13 +95,13 @@ export const FiltersReducer = slice({
     on
       .addCase(deleteFilters, (state, { payload }) => ({
         ...initial,
-        dataOrder: sortEntriesOrBuiltIn(payload),
+        dataOrder: getSortEntriesOrBuiltIn(payload),
         baseCustomDataOrder: state.baseCustomDataOrder,
       }))
       .addCase(deleteTagsAndBrands, (state, { payload }) => {
         state.dataFilter = [];
         state.dataBrand = [];
-        state.dataOrder = sortEntriesOrBuiltIn(payload);
+        state.dataOrder = getSortEntriesOrBuiltIn(payload);
       })
       .addCase(setCategoryEntries, (state, { payload }) => {
         state.dataCategories = payload;
@@ -114,13 +114,13 @@ export const FiltersReducer = slice({
       })
       .addCase(setConfiguredSort, (state, { payload }) => {
         state.baseCustomDataOrder = payload;
-        state.dataOrder = keepSelectedSort(state.dataOrder, sortEntriesOrBuiltIn(payload));
+        state.dataOrder = keepSelectedSort(state.dataOrder, getSortEntriesOrBuiltIn(payload));
       })
       .addCase(uncheckCategories, (state) => uncheck(state.dataCategories))
       .addCase(uncheckTags, (state) => uncheck(state.dataFilter))
       .addCase(uncheckBrands, (state) => uncheck(state.dataBrand))
       .addCase(resetSort, (state, { payload }) => {
-        state.dataOrder = sortEntriesOrBuiltIn(payload);
+        state.dataOrder = getSortEntriesOrBuiltIn(payload);
       })
       .addCase(toggleCategoryFilter, (state, { payload }) => {
         for (const entry of state.dataCategories)

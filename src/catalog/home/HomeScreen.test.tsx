@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -9,7 +9,7 @@ import { HomeScreen } from './HomeScreen';
 afterEach(() => jest.restoreAllMocks());
 
 test('refetches the home and the categories if the login changes the store', async () => {
-  const { store, sent } = openApp({}, 'home');
+  const { store, sent } = createTestApp({}, 'home');
   renderWithStore(store, <HomeScreen />);
   await act(flushPromises);
   sent.length = 0;
@@ -25,7 +25,7 @@ it.each([
   ['is empty', { 'GET home': [200, { homes: [] }] }, "There aren't categories to show", false],
   ["can't be loaded", {}, /problem with the Internet connection/, true],
 ] as const)('shows a message if the home %s', async (_, responses, text, canRetry) => {
-  const { store } = openApp(responses, 'home');
+  const { store } = createTestApp(responses, 'home');
   renderWithStore(store, <HomeScreen />);
   await act(flushPromises);
   expect(screen.getByText(text)).toBeTruthy();
@@ -36,7 +36,7 @@ const pictureOf = (name: string) =>
   screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith(name));
 
 test("shows a customer's code, even if the previous customer's code couldn't be loaded", async () => {
-  const { store } = openApp({ 'GET home': [200, { homes: [{ block_type: 'qr_user' }] }] }, 'home');
+  const { store } = createTestApp({ 'GET home': [200, { homes: [{ block_type: 'qr_user' }] }] }, 'home');
   store.dispatch(setUserAccessToken('token'));
   const arrive = (name: string) =>
     act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));

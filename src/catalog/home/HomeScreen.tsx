@@ -24,7 +24,7 @@ import { BANNER_HEIGHT, rowStyles } from './metrics';
 const FIRST_ROWS = 3;
 
 /** Size of the QR code. It is smaller on short screens, where the card is lower, too. */
-const CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
+const QR_CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
 /** Home: the chain's banners, recommended products and the customer's card. */
 export function HomeScreen() {
@@ -63,7 +63,7 @@ export function HomeScreen() {
           return (
             <CustomerQrCard
               brokenImageUrl={brokenCode}
-              codeSize={CODE_SIZE}
+              codeSize={QR_CODE_SIZE}
               onImageBroken={setBrokenCode}
               style={rowStyles.banner}
             />

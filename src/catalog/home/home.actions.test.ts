@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
@@ -23,7 +23,7 @@ test.each([
   ['a guest', '', forEveryone],
   ['a customer', 'token', [...forEveryone, ...forCustomers]],
 ])('opening the home fetches the data of %s and asks for consent', async (_, token, expected) => {
-  const { store, names, opened, dialogs } = openApp({}, 'home');
+  const { store, names, opened, dialogs } = createTestApp({}, 'home');
   store.dispatch(setUserAccessToken(token));
   store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
   store.dispatch(loadHomeScreen());
@@ -35,13 +35,13 @@ test.each([
 });
 
 test("doesn't ask for consent without a text", () => {
-  const { store, opened } = openApp({}, 'home');
+  const { store, opened } = createTestApp({}, 'home');
   store.dispatch(loadHomeScreen());
   expect(opened).toEqual([]);
 });
 
 test('skips the requests once if `loadApiHomes` is false', async () => {
-  const { store, names, opened } = openApp({}, 'home');
+  const { store, names, opened } = createTestApp({}, 'home');
   store.dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
   store.dispatch(loadHomeScreen());
   expect(names()).toEqual([]);
@@ -60,7 +60,7 @@ test.each([
 ] as [string, FakeResponses][])(
   'keeps the blocks if the request %s, and shows an error only with `showsError`',
   async (_, responses) => {
-    const { store, dialogs } = openApp(responses, 'home');
+    const { store, dialogs } = createTestApp(responses, 'home');
     store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));
     await store.dispatch(apiGetHome());
     expect(dialogs()).toEqual([]);
@@ -73,7 +73,7 @@ test.each([
 );
 
 test('keeps the same objects if the response contains no change', async () => {
-  const { store } = openApp({ 'GET home': [200, { homes: blocks(2, 1) }] }, 'home');
+  const { store } = createTestApp({ 'GET home': [200, { homes: blocks(2, 1) }] }, 'home');
   await store.dispatch(apiGetHome());
   const { data } = store.getState().HomeReducer;
   await store.dispatch(apiGetHome());
@@ -82,7 +82,7 @@ test('keeps the same objects if the response contains no change', async () => {
 });
 
 test('ignores a stale response for the previous store', async () => {
-  const { store } = openApp({ 'GET home': [200, { homes: blocks(1) }] }, 'home');
+  const { store } = createTestApp({ 'GET home': [200, { homes: blocks(1) }] }, 'home');
   const loading = store.dispatch(apiGetHome());
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' }));
   await loading;
@@ -94,7 +94,7 @@ test.each([
   // The profile hasn't been fetched yet.
   ['', false],
 ])('the home of customer "%s" shows the popup: %s', (email, isShown) => {
-  const { store } = openApp({}, 'home');
+  const { store } = createTestApp({}, 'home');
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(getCustomerInfoSuccess({ id: 1, email }));
   store.dispatch(setAppState({ prop: 'popupConfig', value: { enabled: true, cms_block: 'news' } }));
@@ -123,14 +123,14 @@ describe('a tap on a banner', () => {
     ],
     ['nothing', {}, []],
   ] as [string, Banner, unknown[]][])('opens %s', (_, banner, opened) => {
-    const app = openApp({}, 'home');
+    const app = createTestApp({}, 'home');
     app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));
     app.store.dispatch(pressHomeBanner(banner));
     expect(app.opened).toEqual(opened);
   });
 
   test('asks for the postal code first if there is none', () => {
-    const { store, opened, pop } = openApp({}, 'home');
+    const { store, opened, pop } = createTestApp({}, 'home');
     store.dispatch(pressHomeBanner(category));
     expect(opened.map(([key]) => key)).toEqual([RouteManager.postalCode]);
     const params: { onSelectDeliveryZoneEnd?: () => void } = opened[0]?.[1] ?? {};
@@ -143,7 +143,7 @@ describe('a tap on a banner', () => {
     ['banner_anniversary', 'Until next year'],
     ['banner_blackfriday', 'The cart will be emptied'],
   ] as const)("shows the chain's message for the type %s", async (banner_type, message) => {
-    const { store, opened, dialogs } = openApp({}, 'home');
+    const { store, opened, dialogs } = createTestApp({}, 'home');
     const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
     store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));

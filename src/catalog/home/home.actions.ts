@@ -15,7 +15,7 @@ import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryBarAgain } from '@/orders/tracking/trackingDelivery.actions';
-import { openBannerUrl, prepareBannerList, prepareBannerProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
 import {
   type Banner,
   BannerType,
@@ -155,7 +155,7 @@ export const pressHomeBanner =
       case BannerType.BANNER:
         return openBannerUrl(banner);
       case BannerType.BANNER_CATEGORY:
-        return dispatch(withPostalCode(dispatch(prepareBannerList(banner))));
+        return dispatch(withPostalCode(dispatch(prepareBannerProductList(banner))));
       case BannerType.BANNER_PRODUCT:
         return dispatch(withPostalCode(dispatch(prepareBannerProduct(banner))));
       case BannerType.BANNER_SECTION:

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { getCartLines } from '../cart/cart.lines';
@@ -21,7 +21,7 @@ const inCart = (qty: string, more: Partial<CartItem> = {}): CartItem => ({
 });
 
 function renderCard(product: Product, line?: CartItem, responses: FakeResponses = {}) {
-  const app = openApp(responses, 'productsLists');
+  const app = createTestApp(responses, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
   renderWithStore(app.store, <ProductCard product={product} />);

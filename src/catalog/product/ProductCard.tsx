@@ -43,7 +43,7 @@ type ProductCardProps = {
 
 type ControlProps = { product: CardProduct; line?: CartItem; isSale: boolean };
 
-const addButtonColors = (isAdded: boolean, isSale: boolean) => {
+const getAddButtonColors = (isAdded: boolean, isSale: boolean) => {
   const main = isSale ? Colors.black : Colors.primary;
   if (!isAdded) return { buttonColor: main, buttonTextColor: main };
   return { buttonColor: isSale ? Colors.orangeBlackFriday : main };
@@ -55,7 +55,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   const label = strings(line ? 'button.added' : 'button.add');
   return (
     <VemoButton
-      {...addButtonColors(Boolean(line), isSale)}
+      {...getAddButtonColors(Boolean(line), isSale)}
       accessibilityLabel={`${label}, ${product.name}`}
       buttonStyle={[styles.button, !line && styles.add]}
       buttonText={label}

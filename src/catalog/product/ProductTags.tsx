@@ -13,7 +13,7 @@ type ProductTagsProps = {
   inGrid?: boolean;
 };
 
-function tagColors(label: string) {
+function getTagColors(label: string) {
   const { backgroundColor = Colors.primary } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
   return { backgroundColor, color: textColorOn(backgroundColor) };
 }
@@ -28,7 +28,7 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   return (
     <View style={[styles.tags, inGrid && [styles.inGrid, { maxHeight }]]}>
       {labels.map((label) => (
-        <Text key={label} numberOfLines={isLarge ? undefined : 1} style={[styles.tag, tagColors(label)]}>
+        <Text key={label} numberOfLines={isLarge ? undefined : 1} style={[styles.tag, getTagColors(label)]}>
           {label}
         </Text>
       ))}

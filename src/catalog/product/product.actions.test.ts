@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setCartInfo } from '../cart/cart.state';
 import {
   apiGetProduct,
@@ -85,7 +85,7 @@ test.each([
     [],
   ],
 ])('creates the request line, or names the missing choice, for %s', (_, product, choices, line, alerts) => {
-  const { store, dialogs } = openApp({});
+  const { store, dialogs } = createTestApp({});
   store.dispatch(setProductInfo(product));
   store.dispatch(loadProductPage({ dontLoadProduct: true }));
   for (const choice of choices) store.dispatch(choice);
@@ -94,7 +94,7 @@ test.each([
 });
 
 test('keeps the quantity while options are chosen, unless the matching cart line changes', () => {
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   const custom_options = [{ option_value: 'thick' }, { option_value: 'large' }];
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
   store.dispatch(setCartInfo({ items: [{ ...line, measure_unit: 'UN' }] }));
@@ -121,7 +121,7 @@ test('keeps the quantity while options are chosen, unless the matching cart line
 const PRODUCT = 'GET catalog/product/7';
 
 test('a product that is opened by its id starts with its own minimum quantity', async () => {
-  const { store } = openApp({ [PRODUCT]: [200, ham] });
+  const { store } = createTestApp({ [PRODUCT]: [200, ham] });
   store.dispatch(setProductInfo(milk));
   await store.dispatch(loadProductPage({ product_id: '7' }));
   expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
@@ -132,7 +132,7 @@ test.each<[string, FakeResponses, loadFailed: string, messages: string[]]>([
   ['has a server error', { [PRODUCT]: [500] }, 'serverError', []],
   ["can't be reached", {}, 'networkError', []],
 ])("a product can't be bought if the backend %s", async (_, responses, loadFailed, messages) => {
-  const { store, dialogs } = openApp(responses);
+  const { store, dialogs } = createTestApp(responses);
   store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
   await store.dispatch(loadProductPage({}));
   expect(store.getState().ProductReducer).toMatchObject({
@@ -145,7 +145,7 @@ test.each<[string, FakeResponses, loadFailed: string, messages: string[]]>([
 });
 
 test('ignores a stale response after another product has been opened', async () => {
-  const { store } = openApp({ [PRODUCT]: [200, ham] });
+  const { store } = createTestApp({ [PRODUCT]: [200, ham] });
   const staleResponse = store.dispatch(apiGetProduct('7'));
   store.dispatch(setProductInfo(milk));
   expect(await staleResponse).toBe(false);

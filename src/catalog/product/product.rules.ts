@@ -46,13 +46,13 @@ export const getProductGroupedOptions = (product?: Product | null): GroupedOptio
 
 // Images and prices
 
-const imageFileName = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
+const getImageFileName = (name: string | undefined, index: number) => (name ? `${name}_${index}.jpg` : '');
 
-export const getProductMainImage = (product?: Product | null): string => imageFileName(product?.image_sku, 1);
+export const getProductMainImage = (product?: Product | null): string => getImageFileName(product?.image_sku, 1);
 
 export const getProductImages = (product?: Product | null): string[] =>
   Array.from({ length: product?.image_sku ? (product.images_count ?? 0) : 0 }, (_, index) =>
-    imageFileName(product?.image_sku, index + 1),
+    getImageFileName(product?.image_sku, index + 1),
   );
 
 /** Returns "/Kg" for a price per kilogram, or an empty string. */
@@ -111,7 +111,7 @@ export const isByWeight = ({ data, checkBoxWeight }: ProductPageState): boolean 
  * Returns the options of the product, or of the chosen child product. `dataCustomOptionsValues` contains the chosen
  * values in the same order.
  */
-export const getPickers = (page: ProductPageState): CustomOption[] =>
+export const getPageOptions = (page: ProductPageState): CustomOption[] =>
   isGrouped(page.data)
     ? (getChosenChild(page)?.custom_options ?? [])
     : page.dataCustomOptions.filter((option): option is CustomOption => !('measure_unit' in option));
@@ -180,7 +180,7 @@ export function getCartLineOfPage({
   const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => isSameId(item_id, data.item_id));
   if (opened) return opened;
   const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);
-  const pickers = getPickers(page);
+  const pickers = getPageOptions(page);
   if (pickers.length === 0) return found[0];
   const values = pickers.map((_, index) => dataCustomOptionsValues[index] ?? '');
   return found.findLast(({ custom_options = [] }) =>

@@ -1,14 +1,14 @@
 import type { Quantities } from './product.state';
 import {
   decreasePageQuantity,
-  decreasedQuantity,
+  getDecreasedQuantity,
   getKgsAndGrs,
   getQuantityWeight,
   increasePageQuantity,
-  increasedQuantity,
+  getIncreasedQuantity,
   getInitialQuantities,
   setPageQuantity,
-  typedQuantity,
+  getTypedQuantity,
 } from './quantity.rules';
 
 const page = (chosen: Partial<Quantities>): Quantities => ({
@@ -84,14 +84,14 @@ const weight = (qty: string) => ({ measure_unit: 'KG', qty, min_order_qty: '0.25
 
 describe('a cart line', () => {
   test.each([
-    ['+', increasedQuantity(units('5')), '6'],
-    ['+ at the maximum', increasedQuantity(units('999')), '999'],
-    ['-', decreasedQuantity(units('5')), '4'],
-    ['- at the minimum', decreasedQuantity(units('2')), '2'],
-    ['typing less than the minimum', typedQuantity(units('5'), '1'), '2'],
-    ['+ on a weight', increasedQuantity(weight('0.950')), '1.000'],
-    ['+ on a weight at the maximum', increasedQuantity(weight('999.950')), '999.950'],
-    ['- on a weight', decreasedQuantity(weight('1.150')), '1.100'],
-    ['- on a weight near the minimum', decreasedQuantity(weight('0.270')), '0.250'],
+    ['+', getIncreasedQuantity(units('5')), '6'],
+    ['+ at the maximum', getIncreasedQuantity(units('999')), '999'],
+    ['-', getDecreasedQuantity(units('5')), '4'],
+    ['- at the minimum', getDecreasedQuantity(units('2')), '2'],
+    ['typing less than the minimum', getTypedQuantity(units('5'), '1'), '2'],
+    ['+ on a weight', getIncreasedQuantity(weight('0.950')), '1.000'],
+    ['+ on a weight at the maximum', getIncreasedQuantity(weight('999.950')), '999.950'],
+    ['- on a weight', getDecreasedQuantity(weight('1.150')), '1.100'],
+    ['- on a weight near the minimum', getDecreasedQuantity(weight('0.270')), '0.250'],
   ])('%s', (_, quantity, expected) => expect(quantity).toBe(expected));
 });

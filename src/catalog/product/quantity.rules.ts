@@ -45,13 +45,13 @@ function changePageQuantity(page: Quantities, unit: WeightUnit, next: (value: nu
   return { ...changed, quantityGrs: Math.max(after.quantityGrs, getStepperMinimum(after, WeightUnit.GRS)) };
 }
 
-const quantityStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
+const getQuantityStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
 
 export const increasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changePageQuantity(page, unit, (value) => increase(value, quantityStep(unit)));
+  changePageQuantity(page, unit, (value) => increase(value, getQuantityStep(unit)));
 
 export const decreasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, quantityStep(unit)));
+  changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, getQuantityStep(unit)));
 
 /** Returns the quantities that typing changes. A typed quantity below the minimum is raised to the minimum. */
 export const setPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
@@ -67,7 +67,7 @@ export function getKgsAndGrs(quantity: NumberText = 0): { kg: number; grs: numbe
   return { kg: Math.trunc(total / GRAMS_PER_KG), grs: total % GRAMS_PER_KG };
 }
 
-type SoldItem = { measure_unit?: MeasureUnit; qty?: NumberText; min_order_qty?: NumberText };
+type ItemQuantity = { measure_unit?: MeasureUnit; qty?: NumberText; min_order_qty?: NumberText };
 
 const defaultQuantities: Quantities = {
   quantityUn: MIN_UNITS,
@@ -82,7 +82,7 @@ const defaultQuantities: Quantities = {
  * Returns the initial quantities of the product page: those of the cart line, or else those of the item, but at least
  * the minimum.
  */
-export function getInitialQuantities(item: SoldItem, line?: SoldItem): Quantities {
+export function getInitialQuantities(item: ItemQuantity, line?: ItemQuantity): Quantities {
   const { qty } = line ?? item;
   const minOrderQty = line?.min_order_qty || item.min_order_qty;
   if (item.measure_unit === MeasureUnit.UN) {
@@ -101,7 +101,7 @@ export function getInitialQuantities(item: SoldItem, line?: SoldItem): Quantitie
 type Line = Pick<CartItem, 'qty' | 'min_order_qty' | 'measure_unit'>;
 
 const isWeighed = ({ measure_unit }: Pick<Line, 'measure_unit'>) => measure_unit === MeasureUnit.KG;
-const lineStep = (line: Line) => (isWeighed(line) ? 0.05 : 1);
+const getLineStep = (line: Line) => (isWeighed(line) ? 0.05 : 1);
 const parseQuantity = (line: Line, quantity?: NumberText) =>
   isWeighed(line) ? toNumber(quantity) : toInteger(quantity);
 const formatQuantity = (line: Line, quantity: number) => (isWeighed(line) ? quantity.toFixed(3) : String(quantity));
@@ -110,18 +110,18 @@ const minimumOfLine = (line: Line) =>
 
 export const isAtMinimum = (line: Line): boolean => parseQuantity(line, line.qty) <= minimumOfLine(line);
 
-export const increasedQuantity = (line: Line): string =>
-  formatQuantity(line, increase(parseQuantity(line, line.qty), lineStep(line)));
+export const getIncreasedQuantity = (line: Line): string =>
+  formatQuantity(line, increase(parseQuantity(line, line.qty), getLineStep(line)));
 
-export const decreasedQuantity = (line: Line): string =>
+export const getDecreasedQuantity = (line: Line): string =>
   formatQuantity(
     line,
-    decrease(parseQuantity(line, line.qty) || minimumOfLine(line), minimumOfLine(line), lineStep(line)),
+    decrease(parseQuantity(line, line.qty) || minimumOfLine(line), minimumOfLine(line), getLineStep(line)),
   );
 
-export const addedQuantity = (line: Line, more: NumberText): string =>
+export const addQuantities = (line: Line, more: NumberText): string =>
   formatQuantity(line, parseQuantity(line, line.qty) + parseQuantity(line, more));
 
 /** Returns the typed quantity, but at least the minimum. */
-export const typedQuantity = (line: Line, text: string): string =>
+export const getTypedQuantity = (line: Line, text: string): string =>
   formatQuantity(line, Math.max(parseQuantity(line, text), minimumOfLine(line)));

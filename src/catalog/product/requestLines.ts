@@ -3,13 +3,13 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { strings } from '@/ui/texts';
 import type { CartItem } from '../cart/cart.state';
-import { getChosenChild, getPickers, isByWeight, isGrouped } from './product.rules';
+import { getChosenChild, getPageOptions, isByWeight, isGrouped } from './product.rules';
 import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
 /** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
 function getChosenOptions(page: ProductState): CartLine['options'] | undefined {
-  const pickers = getPickers(page);
+  const pickers = getPageOptions(page);
   const values = page.dataCustomOptionsValues;
   const missing = pickers.find((_, index) => !values[index]);
   if (missing) {

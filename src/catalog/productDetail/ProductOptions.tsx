@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { toggleMeasure, chooseOption } from '../product/product.actions';
 import {
-  getPickers,
+  getPageOptions,
   getProductCustomOptionsFromItemCart,
   getProductCustomOptionsValuesOneRow,
   getProductCustomOptionsValuesSorted,
@@ -75,7 +75,7 @@ const MeasureRadioGroup = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
 );
 
 /** Options that were chosen earlier, for example in a recipe. They can't be changed. */
-const ChosenOptions = ({ product }: { product: Product }) => (
+const ReadOnlyOptions = ({ product }: { product: Product }) => (
   <Pickers
     pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({
       label,
@@ -91,12 +91,12 @@ export function ProductOptions() {
   const page = useAppSelector(({ ProductReducer }) => ProductReducer);
   const { data, dataCustomOptionsValues } = page;
   if (!data) return null;
-  if (data.item_type && data.item_type !== ItemType.CART) return <ChosenOptions product={data} />;
+  if (data.item_type && data.item_type !== ItemType.CART) return <ReadOnlyOptions product={data} />;
   return (
     <>
       {isGrouped(data) && <MeasureRadioGroup {...page} />}
       <Pickers
-        pickers={getPickers(page).map(({ label, options }, index) => ({
+        pickers={getPageOptions(page).map(({ label, options }, index) => ({
           label,
           rows: getProductCustomOptionsValuesSorted(label, options),
           value: dataCustomOptionsValues[index] ?? '',

@@ -14,7 +14,7 @@ import { getChosenChild, getCartLineOfPage, isByWeight, isGrouped } from '../pro
 import type { ProductState } from '../product/product.state';
 import { QuantityStepper } from '../product/QuantityStepper';
 
-const weightColor = (weight: number) => (weight === 0 ? TextColors.quiet : undefined);
+const getWeightColor = (weight: number) => (weight === 0 ? TextColors.quiet : undefined);
 
 function PageQuantityStepper({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
   const dispatch = useAppDispatch();
@@ -30,13 +30,13 @@ function PageQuantityStepper({ page, unit }: { page: ProductState; unit: 'UN' | 
     },
     KG: {
       label: `${page.quantityKgs}${kilos}`,
-      labelColor: weightColor(page.quantityKgs),
+      labelColor: getWeightColor(page.quantityKgs),
       name: `${product},${kilos}`,
       spokenLabel: strings('product.kilograms', { count: page.quantityKgs, product }),
     },
     GRS: {
       label: `${page.quantityGrs}${grams}`,
-      labelColor: weightColor(page.quantityGrs),
+      labelColor: getWeightColor(page.quantityGrs),
       name: `${product},${grams}`,
       spokenLabel: strings('product.grams', { grams: page.quantityGrs, product }),
     },

@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { openProductOfLine } from '../cart/cartScreen.actions';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { chooseOption, loadProductPage, setProductInfo } from '../product/product.actions';
@@ -29,7 +29,7 @@ test.each([
   ['cart', false],
   [undefined, false],
 ])('reports whether the customer found a product in a list: from "%s", %s', async (lastScene, isList) => {
-  const { store, sent } = openApp({ [BUY]: [200, { items: [] }] });
+  const { store, sent } = createTestApp({ [BUY]: [200, { items: [] }] });
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [] }));
   store.dispatch(setProductInfo(milk));
@@ -38,7 +38,7 @@ test.each([
 });
 
 test('names missing options before a guest has to log in', async () => {
-  const { store, dialogs, opened } = openApp({});
+  const { store, dialogs, opened } = createTestApp({});
   store.dispatch(setProductInfo(ham));
   await store.dispatch(addPageProductToCart());
   expect([dialogs(), opened]).toEqual([[expect.stringContaining('Cut')], []]);
@@ -50,7 +50,7 @@ test('names missing options before a guest has to log in', async () => {
 test('still changes the same cart line if its product loads only after a retry', async () => {
   const line: CartItem = { ...milk, ...ham, item_id: '12', qty: '3', custom_options: [{ option_value: 'thin' }] };
   const responses: Record<string, [number, unknown]> = { 'PUT cart/products': [200, { items: [line] }] };
-  const { store, sent } = openApp(responses);
+  const { store, sent } = createTestApp(responses);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [line] }));
   await store.dispatch(openProductOfLine(line));
@@ -62,7 +62,7 @@ test('still changes the same cart line if its product loads only after a retry',
 });
 
 test('shows an earlier purchase with its current price', async () => {
-  const { store, opened } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
+  const { store, opened } = createTestApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
   store.dispatch(showAndReloadProduct({ product_id: '8', name: 'Milk', price: '0,90 €' }));
   await store.dispatch(loadProductPage(opened[0]?.[1] as ProductDetailParams));
   expect(store.getState().ProductReducer.data?.price).toBe('1,20 €');

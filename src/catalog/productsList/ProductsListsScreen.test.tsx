@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
@@ -30,7 +30,7 @@ function search(term: string) {
 
 test('shows a failed search above the earlier results, with a retry button', async () => {
   const responses: Changing = { 'GET catalog/search': found('Milk') };
-  const { store, names } = openApp(responses, 'productsLists');
+  const { store, names } = createTestApp(responses, 'productsLists');
   renderWithStore(store, <ProductsListsScreen previousScene="search" />);
   search('milk');
   await screen.findByText('1 results with "milk"');
@@ -49,7 +49,7 @@ test('shows a failed search above the earlier results, with a retry button', asy
 });
 
 test('restores its own products and categories after another list was open', async () => {
-  const { store, names } = openApp(
+  const { store, names } = createTestApp(
     { 'GET catalog/categories/1': found('Milk'), 'GET catalog/categories/2': found('Bread') },
     'productsLists',
   );
@@ -73,7 +73,7 @@ test('restores its own products and categories after another list was open', asy
 
 test('refetches the products if the login changes the store', async () => {
   const responses: Changing = { 'GET catalog/categories/1': found('Milk') };
-  const { store } = openApp(responses, 'productsLists');
+  const { store } = createTestApp(responses, 'productsLists');
   renderWithStore(store, listOf('1'));
   await screen.findByText('Milk');
   responses['GET catalog/categories/1'] = found('Goat milk');

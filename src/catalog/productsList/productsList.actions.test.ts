@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { analyticsLog } from '@/platform/analytics';
 import { setAppState } from '@/app/configuration/app.state';
@@ -32,7 +32,7 @@ const CATEGORY = 'GET catalog/categories/12';
 const SEARCH = 'GET catalog/search';
 
 function openList(responses: FakeResponses) {
-  const app = openApp(responses, 'productsLists');
+  const app = createTestApp(responses, 'productsLists');
   app.store.dispatch(setAppState({ prop: 'attributes', value: brands }));
   const list = () => app.store.getState().ProductsListReducer;
   return { ...app, list, shown: () => list().data.map(({ name }) => name) };

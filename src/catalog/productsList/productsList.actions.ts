@@ -9,7 +9,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { openBannerUrl, prepareBannerList, prepareBannerProduct } from '../banners/banners.actions';
+import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
@@ -172,7 +172,7 @@ export const pressListBanner =
       case 'banner':
         return openBannerUrl(banner);
       case 'banner_category': {
-        const openList = dispatch(prepareBannerList(banner, banner));
+        const openList = dispatch(prepareBannerProductList(banner, banner));
         RouteManager.pop();
         return openList();
       }

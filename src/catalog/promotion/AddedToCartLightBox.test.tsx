@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { AddedToCartLightBox } from './AddedToCartLightBox';
 
 beforeEach(() => jest.useFakeTimers());
@@ -11,7 +11,7 @@ afterEach(() => {
 const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 function open() {
-  const { pop } = openApp({});
+  const { pop } = createTestApp({});
   render(<AddedToCartLightBox message="Added 1 article" />);
   return pop.mockImplementation(() => screen.unmount());
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
@@ -12,7 +12,7 @@ jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
 async function open(responses: FakeResponses) {
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
   renderWithStore(app.store, <CartPromotionsLightBox />);
   expect(screen.queryByText('Of last week')).toBeNull();

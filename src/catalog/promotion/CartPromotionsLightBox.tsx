@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { apiGetPromotion } from './promotion.actions';
-import { getTotalDiscount } from './promotion.rules';
+import { formatTotalDiscount } from './promotion.rules';
 import { type AppliedPromotion, clearPromotion } from './promotion.state';
 
 const HeaderBox = ({ onClose }: { onClose: () => void }) => (
@@ -46,7 +46,7 @@ const TotalDiscounts = ({ dataPromotion }: { dataPromotion: readonly AppliedProm
     <VemoText fontWeight="600" styles={styles.name}>
       {`${strings('label.total')}:`}
     </VemoText>
-    <VemoText fontWeight="600">{getTotalDiscount(dataPromotion)}</VemoText>
+    <VemoText fontWeight="600">{formatTotalDiscount(dataPromotion)}</VemoText>
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { getTotalDiscount } from './promotion.rules';
+import { formatTotalDiscount } from './promotion.rules';
 
 test.each([
   [['1,50 €', '2,25 €'], '-3,75 €'],
@@ -7,5 +7,5 @@ test.each([
   [['0.10 €', '0.20 €'], '-0,30 €'],
   [[], '-0,00 €'],
 ])('the discounts %j add up to %s', (discounts, total) => {
-  expect(getTotalDiscount(discounts.map((discount) => ({ name: 'Offer', discount })))).toBe(total);
+  expect(formatTotalDiscount(discounts.map((discount) => ({ name: 'Offer', discount })))).toBe(total);
 });

@@ -10,5 +10,5 @@ function parseDiscount({ discount }: AppliedPromotion): number {
 }
 
 /** Returns the sum of all discounts, such as "-3,75 €". */
-export const getTotalDiscount = (promotions: readonly AppliedPromotion[]): string =>
+export const formatTotalDiscount = (promotions: readonly AppliedPromotion[]): string =>
   `-${formatEuros(promotions.reduce((total, promotion) => total + parseDiscount(promotion), 0))}`;

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { SearchScreen } from './SearchScreen';
 
@@ -11,7 +11,7 @@ const found = (...names: string[]) => [200, { products: names.map((name) => ({ p
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 function open(responses: Changing = {}) {
-  const app = openApp(responses, 'search');
+  const app = createTestApp(responses, 'search');
   const renderScreen = () => renderWithStore(app.store, <SearchScreen />);
   return { ...app, renderScreen, terms: () => app.sent.map(({ url }) => new URL(url).searchParams.get('q')) };
 }

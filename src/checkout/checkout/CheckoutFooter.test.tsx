@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { strings } from '@/ui/texts';
@@ -18,7 +18,7 @@ afterEach(() => {
 });
 
 test("an accidental double tap on the payment step doesn't place the order", async () => {
-  const { store, names } = openApp({}, 'checkout');
+  const { store, names } = createTestApp({}, 'checkout');
   store.dispatch(setCheckoutStep(Step.TWO));
   renderWithStore(store, <CheckoutFooter />);
   await pass(2000);
@@ -34,7 +34,7 @@ test("an accidental double tap on the payment step doesn't place the order", asy
 });
 
 test('slow requests for points disable "Continue" in the payment step, but not in the shipping step', async () => {
-  const { store } = openApp({}, 'checkout');
+  const { store } = createTestApp({}, 'checkout');
   store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
   renderWithStore(store, <CheckoutFooter />);
   await pass(2000);

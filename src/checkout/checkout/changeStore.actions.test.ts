@@ -1,14 +1,14 @@
 import { Alert } from 'react-native';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setStoreSelection, setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { offerStoreChange } from './changeStore.actions';
 import { setCheckoutState } from './checkout.state';
 
 afterEach(() => jest.restoreAllMocks());
 
 function open(responses: FakeResponses, scene: 'cart' | 'checkout' = 'checkout') {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(

@@ -39,7 +39,7 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
  * Stores the name of the selected shop or locker. If neither is selected and the customer has no usual locker, makes a
  * shop of the new store their usual one.
  */
-const applyDestination =
+const rememberDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>
   (dispatch, getState) => {
     if (name) dispatch(setUserDataProps({ prop: 'postalCode', value: name }));
@@ -56,7 +56,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   const { is } = await dispatch(changeStoreForOrder(destination));
   setLoading(false);
   if (is !== 'done') return;
-  dispatch(applyDestination(destination));
+  dispatch(rememberDestination(destination));
   const { shippingMethod } = getState().CheckoutReducer;
   void dispatch(apiCartModifications(true));
   void dispatch(apiGetWalletCheckoutInfo());

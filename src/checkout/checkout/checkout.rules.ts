@@ -61,10 +61,12 @@ export const shippingMethods = [
 ] as const;
 export type ShippingMethod = (typeof shippingMethods)[number];
 
-type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
+type MethodCheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
 
 /** Returns the state in which only this delivery method is selected, or none. */
-export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
+export const getMethodSelection = (
+  chosen?: ShippingMethod,
+): MethodCheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
   checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
@@ -72,11 +74,11 @@ export const getMethodSelection = (chosen?: ShippingMethod): CheckBoxes & Pick<C
   checkBoxTaquillas: chosen?.method === Shipping.TAQUILLAS,
 });
 
-export const getSelectedMethod = (checkout: CheckBoxes): ShippingMethod | undefined =>
+export const getSelectedMethod = (checkout: MethodCheckBoxes): ShippingMethod | undefined =>
   shippingMethods.find(({ checkBoxField }) => checkout[checkBoxField]);
 
 /** Returns the selected method if it is still offered, or else the first one offered. */
-export function getOfferedMethod(selected: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
+export function getOfferedMethod(selected: MethodCheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ responseField }) => quote[responseField]?.active);
   return offered.find(({ checkBoxField }) => selected[checkBoxField]) ?? offered[0];
 }

@@ -1,7 +1,7 @@
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { rememberPassword } from '@/account/login/loginRemember.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setCartInfo } from '@/catalog/cart/cart.state';
@@ -18,7 +18,7 @@ const email = 'ana@example.com';
 
 /** Opens the payment step with a saved card. */
 function open(response: FakeResponse, finger: boolean | undefined, remembered: string) {
-  const app = openApp({ [PAYMENT]: response }, 'checkout');
+  const app = createTestApp({ [PAYMENT]: response }, 'checkout');
   const { dispatch } = app.store;
   jest.spyOn(biometrics, 'getSensorType').mockResolvedValue(finger === undefined ? undefined : 'finger');
   const confirm = jest.spyOn(biometrics, 'confirm').mockResolvedValue(Boolean(finger));

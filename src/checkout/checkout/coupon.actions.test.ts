@@ -1,8 +1,8 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setCheckoutState } from './checkout.state';
-import { submitCoupon } from './coupon.actions';
+import { toggleCoupon } from './coupon.actions';
 
 const refusal = [400, { items: [], code: '-1', message: 'Unknown code' }] as const;
 
@@ -27,11 +27,11 @@ describe.each([
       '',
     ],
   ] as const)('%s', async (_, typed, applied, response, sent, shown) => {
-    const app = openApp(response ? { [request]: response } : {}, 'checkout');
+    const app = createTestApp(response ? { [request]: response } : {}, 'checkout');
     app.store.dispatch(setUserAccessToken('token'));
     app.store.dispatch(setCartInfo(cartWith(applied)));
     app.store.dispatch(setCheckoutState({ prop: field, value: typed }));
-    await app.store.dispatch(submitCoupon(field));
+    await app.store.dispatch(toggleCoupon(field));
     expect(app.sent.map(({ body }) => body)).toEqual(sent ? [{ couponRequest: sent }] : []);
     expect(app.store.getState().CheckoutReducer[field]).toBe(shown);
     expect(app.dialogs()).toEqual(response === refusal ? ['Unknown code'] : []);

@@ -52,7 +52,7 @@ const changeCoupon =
 export const apiPostCartCoupon = changeCoupon('coupon');
 
 /** Removes the applied discount code, or else applies the typed one. */
-export const submitCoupon =
+export const toggleCoupon =
   (kind: CouponKind): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { CartReducer, CheckoutReducer, UserReducer } = getState();

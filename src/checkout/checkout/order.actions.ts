@@ -64,7 +64,7 @@ export const replaceCurrentOrder =
   };
 
 /** Removes paid orders from `earlierOrders` and shows them. Also removes those that can't be paid any more. */
-const updateEarlierOrders =
+const resolveEarlierOrders =
   (orders: readonly Order[]): AppThunk =>
   (dispatch, getState) => {
     const { earlierOrders } = getState().CheckoutReducer;
@@ -112,7 +112,7 @@ export const checkOrderPlaced =
   (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
     const orders = await dispatch(fetchOrders(options));
-    if (orders) dispatch(updateEarlierOrders(orders));
+    if (orders) dispatch(resolveEarlierOrders(orders));
     const { order } = getState().CheckoutReducer;
     if (!isOrderPending(order)) return order.is === 'made' ? 'made' : 'notMade';
     if (!orders || !canBeFound(order)) return undefined;
@@ -137,7 +137,7 @@ const MAX_CREATION_TIME = 120_000;
 
 const FIRST_PAUSE = 2000;
 const MAX_PAUSE = 60_000;
-const nextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
+const getNextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
 
 /**
  * Polls until the order's result is clear. Returns true if the order wasn't made, or false if `order` in the state has
@@ -148,7 +148,7 @@ const pollUntilNotMade =
   async (dispatch, getState) => {
     const startedAt = Date.now();
     const hasChanged = () => getState().CheckoutReducer.order !== order;
-    for (let pause = FIRST_PAUSE; !hasChanged(); pause = nextPause(pause)) {
+    for (let pause = FIRST_PAUSE; !hasChanged(); pause = getNextPause(pause)) {
       // If the customer orders again, the new order waits for this request. So the first requests have a short timeout,
       // and only later ones wait for a slow backend.
       const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < MAX_PAUSE })));
@@ -161,7 +161,7 @@ const pollUntilNotMade =
 /** Polls until the result of each earlier order is clear. */
 const pollEarlierOrders = () =>
   runInQueue('earlier orders', async (dispatch, getState) => {
-    for (let pause = FIRST_PAUSE; getState().CheckoutReducer.earlierOrders.length > 0; pause = nextPause(pause)) {
+    for (let pause = FIRST_PAUSE; getState().CheckoutReducer.earlierOrders.length > 0; pause = getNextPause(pause)) {
       await wait(pause);
       await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
     }

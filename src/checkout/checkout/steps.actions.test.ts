@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
@@ -48,7 +48,7 @@ function open(
   // Placing an order fetches the cart first, and usually the customer's orders.
   if (step === Step.THREE) responses[CART] ??= [200, cartAt(total)];
   responses[ORDERS] ??= [200, { orders: [] }];
-  const app = openApp(responses, 'checkout');
+  const app = createTestApp(responses, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(

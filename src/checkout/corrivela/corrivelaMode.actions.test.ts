@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
@@ -28,7 +28,7 @@ const check = (postcode: string, valid_postcode: boolean): FakeResponses => ({
 });
 
 function open(postalCode: string, responses: FakeResponses) {
-  const app = openApp(responses, 'menuCategories');
+  const app = createTestApp(responses, 'menuCategories');
   app.store.dispatch(getGlobalConfigSuccess(config));
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   const where = () => {

@@ -75,7 +75,7 @@ const offerCorrivela =
   };
 
 /** Lets the customer try another postal code if theirs has no restricted delivery. */
-const requestOtherPostalCode = (): AppThunk => (dispatch, getState) => {
+const askForOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.postalCode) {
     const { corrivelaWrongMessage: message } = getState().AppReducer;
     dispatch(setAlertOpen(true));
@@ -118,7 +118,7 @@ export const openCorrivela =
       });
     }
     const isServed = await dispatch(checkCorrivelaPostalCode(postalCode, { busy: setBusy, showsError: true }));
-    if (isServed !== undefined) dispatch(isServed ? offerCorrivela(postalCode) : requestOtherPostalCode());
+    if (isServed !== undefined) dispatch(isServed ? offerCorrivela(postalCode) : askForOtherPostalCode());
   };
 
 /**

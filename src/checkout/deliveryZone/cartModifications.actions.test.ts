@@ -1,4 +1,4 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiCartModifications } from './cartModifications.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -7,7 +7,7 @@ test.each([
   [{ code: '-6', message: 'Two products left your cart' }, ['Two products left your cart']],
   [{ code: '0', message: 'Nothing changed' }, []],
 ])('for the response %j the app shows %j and refetches the cart', async (response, texts) => {
-  const { store, names, dialogs } = openApp({ 'GET customer/cart/modifications': [200, response] });
+  const { store, names, dialogs } = createTestApp({ 'GET customer/cart/modifications': [200, response] });
   await store.dispatch(apiCartModifications(false));
   expect(dialogs()).toEqual(texts);
   await flushPromises();

@@ -1,11 +1,11 @@
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setTypedPostalCode } from '../postalCode/postalCode.actions';
 import { apiGetDeliveryZone } from './deliveryZone.actions';
 
 const LOOKUP = 'GET config/deliveryzone';
 
 const open = (responses: FakeResponses) => {
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   const slice = () => app.store.getState().PostalCodeReducer;
   const lookUp = async (postalCode: string) => {
     app.store.dispatch(setTypedPostalCode(postalCode));

@@ -1,4 +1,4 @@
-import { isSavedInAccount, sendPreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
+import { fetchAndCheckPreferences, sendPreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
@@ -21,7 +21,7 @@ import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 
 /** The callers decide whether to show an error. */
-const withoutError = { showsError: false };
+const silentOptions = { showsError: false };
 
 /** Fetches the delivery zone of a place if it is missing: the account's data doesn't contain it. */
 const fetchMissingZone =
@@ -44,10 +44,10 @@ const saveDeliveryZone =
     const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
       mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
-        ...withoutError,
+        ...silentOptions,
         topic: extraInfoTopic,
         wasApplied: () => async (dispatch, getState) =>
-          isCurrentChange(change, getState()) && dispatch(isSavedInAccount(account)),
+          isCurrentChange(change, getState()) && dispatch(fetchAndCheckPreferences(account)),
       }),
     );
   };
@@ -58,7 +58,7 @@ export const saveOrderDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isSavedInAccount(account) }));
+    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => fetchAndCheckPreferences(account) }));
   };
 
 /**
@@ -71,11 +71,11 @@ const saveZoneOrShop =
     const { to, preferences } = change;
     if (!to.matched) {
       const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
-      return dispatch(sendPreferences({ ...pickup, ...preferences }, withoutError));
+      return dispatch(sendPreferences({ ...pickup, ...preferences }, silentOptions));
     }
     const saved = await dispatch(saveDeliveryZone(change));
     const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
-    return isLast ? saved : dispatch(sendPreferences(preferences, withoutError));
+    return isLast ? saved : dispatch(sendPreferences(preferences, silentOptions));
   };
 
 /** Returns the customer's postal code outside the seasonal sale: from `preferences`, the account, or else the app. */
@@ -100,7 +100,7 @@ const saveSaleShop =
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
     return dispatch(
-      sendPreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, withoutError),
+      sendPreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, silentOptions),
     );
   };
 

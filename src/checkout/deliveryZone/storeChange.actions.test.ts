@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { getShoppingPlace } from '@/account/session/place.rules';
@@ -43,7 +43,7 @@ const saved = [200, { code: '0', message: 'new' }] as const;
 
 function open({ token = '', store = '', postalCode = '' }, given: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { ...given };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken(token));
   const before = { storeCodeId: 'old zone', storeDescription: '', shopCodeId: '', matched: true };
   app.store.dispatch(setStoreSelection({ ...before, storeCode: store, postalCode }));

@@ -56,7 +56,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
   );
 }
 
-const CROSS = 25;
+const CROSS_SIZE = 25;
 
 const styles = StyleSheet.create({
   veil: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
@@ -65,10 +65,10 @@ const styles = StyleSheet.create({
     width: '85%',
     gap: Style.PADDING_LESS5,
     padding: Style.PADDING,
-    paddingTop: 2 * CROSS,
+    paddingTop: 2 * CROSS_SIZE,
     borderRadius: 4,
     backgroundColor: Colors.white,
   },
   close: { padding: 10 },
-  cross: { width: CROSS, height: CROSS },
+  cross: { width: CROSS_SIZE, height: CROSS_SIZE },
 });

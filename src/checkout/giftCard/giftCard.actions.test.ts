@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { apiDeleteGiftCard, apiPostCardShipping } from './giftCard.actions';
@@ -19,7 +19,7 @@ test.each<[string, ReturnType<typeof apiDeleteGiftCard>, FakeResponses, boolean,
   ['stays if removing it is refused', apiDeleteGiftCard(), { [REMOVE]: [400, refusal] }, false, [refusal.message]],
 ])('a gift card %s, and the cart is refetched', async (_, action, responses, isDone, dialogs) => {
   const cart = { items: [], grand_total: '7,50 €', gift_card_discount_amount: '-5,00 €' };
-  const app = openApp({ 'GET cart': [200, cart], ...responses }, 'listGifCar');
+  const app = createTestApp({ 'GET cart': [200, cart], ...responses }, 'listGifCar');
   app.store.dispatch(setUserAccessToken('token'));
   expect(await app.store.dispatch(action)).toBe(isDone);
   expect(app.dialogs()).toEqual(dialogs);

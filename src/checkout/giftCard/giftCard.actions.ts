@@ -6,7 +6,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import { parseAmount } from '@/ui/format/money';
 import { CheckoutTypes, delGiftCardFailed, delGiftCardStart, delGiftCardSuccess } from '../checkout/checkout.state';
 
-const TYPES = [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED] as const;
+const PAYMENT_ACTION_TYPES = [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED] as const;
 
 /** The cart contains the amount as a negative discount. */
 const getAmountPaidByGiftCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
@@ -17,7 +17,8 @@ export const apiPostCardShipping =
   async (dispatch) => {
     const wasAppliedIn = (cart: Cart) => getAmountPaidByGiftCard(cart) === amount;
     return (
-      (await dispatch(changeCart(postCardShipping(amount, cardNumber), { wasAppliedIn, types: TYPES }))).is === 'done'
+      (await dispatch(changeCart(postCardShipping(amount, cardNumber), { wasAppliedIn, types: PAYMENT_ACTION_TYPES })))
+        .is === 'done'
     );
   };
 

@@ -107,13 +107,13 @@ function NewCardOption() {
   );
 }
 
-type SavingProps = { saving: ReturnType<typeof useCardSavePage> };
+type CardPickerProps = { saving: ReturnType<typeof useCardSavePage> };
 
 /**
  * Options for the gateway that asks for cards on its own page: save a card there now, or enter one there after
  * ordering. The restricted delivery mode requires a saved card.
  */
-function GatewayCardOptions({ saving }: SavingProps) {
+function GatewayCardOptions({ saving }: CardPickerProps) {
   const dispatch = useAppDispatch();
   const chosen = useSelectedCardId();
   const isSaving = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
@@ -135,7 +135,7 @@ function GatewayCardOptions({ saving }: SavingProps) {
 }
 
 /** Lets the customer select a saved or new card. */
-export function CardPicker({ saving }: SavingProps) {
+export function CardPicker({ saving }: CardPickerProps) {
   const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
   return (
     <>

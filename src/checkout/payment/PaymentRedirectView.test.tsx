@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -24,7 +24,7 @@ const page = () => screen.UNSAFE_getByType('WebView' as never).props;
 
 /** Opens the bank's page for an unpaid order. */
 function open(responses: FakeResponses = {}) {
-  const app = openApp({ 'GET customer/ordersList': [200, { orders: [] }], ...responses }, 'checkout');
+  const app = createTestApp({ 'GET customer/ordersList': [200, { orders: [] }], ...responses }, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   const config: GlobalConfig = {

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -26,7 +26,10 @@ async function open({
   limit = '300',
   postalCode = '35002',
 }: Given = {}) {
-  const app = openApp({ 'GET customer/savecardframe': [200, page], 'GET customer/cards': [200, { cards: saved }] });
+  const app = createTestApp({
+    'GET customer/savecardframe': [200, page],
+    'GET customer/cards': [200, { cards: saved }],
+  });
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));

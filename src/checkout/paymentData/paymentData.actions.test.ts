@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { cardGateway } from '@/platform/cardGateway';
 import { strings } from '@/ui/texts';
@@ -16,7 +16,7 @@ const cards = [{ card_id: '7' }, { card_id: '8' }];
 
 /** Opens the app for a customer with two saved cards, and selects the first for the payment. */
 function open(responses: FakeResponses) {
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getCustomerCardsSuccess({ cards }));
   app.store.dispatch(setCheckoutState({ prop: 'cardSelected', value: '7' }));

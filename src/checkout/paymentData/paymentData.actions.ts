@@ -44,7 +44,7 @@ export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => asy
   return withoutMessage(result);
 };
 
-const isCardRemoved = (cardId: SavedCard['card_id']) =>
+const checkCardRemoved = (cardId: SavedCard['card_id']) =>
   fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
     PaymentDataReducer.data.every(({ card_id }) => !isSameId(card_id, cardId)),
   );
@@ -54,7 +54,7 @@ export const apiDelCustomerCard =
   async (dispatch) => {
     const change = delCustomerCard(cardId);
     const result = await dispatch(
-      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: () => isCardRemoved(cardId) }),
+      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: () => checkCardRemoved(cardId) }),
     );
     if (result.is === 'stale') return;
     const isDone = result.is === 'done';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
@@ -9,7 +9,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('offers to reload the shops after a network error', async () => {
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {};
-  const { store, dialogs } = openApp(responses);
+  const { store, dialogs } = createTestApp(responses);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
   renderWithStore(store, <LightBoxShops />);
   await act(flushPromises);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
@@ -11,7 +11,7 @@ const LOOKUP = 'GET config/deliveryzone';
 const shops = ['101', '102'].map((id) => ({ id, name: `Shop ${id}`, island_id: '1', store_code: 'new' }));
 
 function open(response?: FakeResponse, params: PostalCodeParams = {}) {
-  const app = openApp(response ? { [LOOKUP]: response } : {});
+  const app = createTestApp(response ? { [LOOKUP]: response } : {});
   app.store.dispatch(
     getGlobalConfigSuccess({
       shop_islands: [{ id: 1, label: 'Gran Canaria' }],

@@ -26,7 +26,7 @@ export const getPointsLimits = (config: Config) => ({
 
 type Limits = ReturnType<typeof getPointsLimits>;
 
-const LIMIT_NAMES = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
+const LIMIT_NAME_PATTERN = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
 
 export const replaceLimitNames = (passage: string, limits: Limits): string =>
-  passage.replace(LIMIT_NAMES, (name) => limits[name as keyof Limits]);
+  passage.replace(LIMIT_NAME_PATTERN, (name) => limits[name as keyof Limits]);

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { useAppSelector } from '@/app/store';
@@ -23,7 +23,7 @@ const LastStep = () =>
   useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order)) ? <CheckoutResult /> : null;
 
 async function open(given: Partial<CheckoutState>, responses: FakeResponses = {}) {
-  const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...responses }, 'checkout');
+  const app = createTestApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...responses }, 'checkout');
   const { dispatch } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'store' }));

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -22,7 +22,7 @@ const responses: FakeResponses = {
 };
 
 async function open(isOn = true, given = responses) {
-  const app = openApp(given, 'checkout');
+  const app = createTestApp(given, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   const reward_text = { reward_value_text: 'For [n]', missing_digits_text: 'Missing [n] of [m]' };

@@ -44,7 +44,7 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
 }
 
 /** Lists the rewards, also those for which the customer has too few points. */
-function Rewards() {
+function RewardsSection() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
   const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const loading = useLoad(loadRewards);
@@ -86,7 +86,7 @@ function Rewards() {
 
 /** Lets the customer spend points, if the configuration enables it. */
 export const PaymentRewardsSelection = () =>
-  useAppSelector(({ AppReducer }) => AppReducer.vemitosAccumulatedEnabled) ? <Rewards /> : null;
+  useAppSelector(({ AppReducer }) => AppReducer.vemitosAccumulatedEnabled) ? <RewardsSection /> : null;
 
 const styles = StyleSheet.create({
   loading: { height: 200 },

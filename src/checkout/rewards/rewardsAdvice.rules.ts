@@ -1,10 +1,10 @@
 import { strings } from '@/ui/texts';
 import { type Reward, isRewardSelected } from './rewards.rules';
 
-type Selection = { selectedArray?: readonly Reward[]; rewardsArray?: readonly Reward[] };
+type RewardLists = { selectedArray?: readonly Reward[]; rewardsArray?: readonly Reward[] };
 
 /** Returns the rewards that aren't selected. */
-export const filterBySelectedArray = ({ selectedArray = [], rewardsArray = [] }: Selection): Reward[] =>
+export const filterBySelectedArray = ({ selectedArray = [], rewardsArray = [] }: RewardLists): Reward[] =>
   rewardsArray.filter((reward) => !isRewardSelected(reward, selectedArray));
 
 /** Splits the rewards into affordable ones and those that need more points. Drops rewards without a price. */

@@ -18,7 +18,7 @@ type ReservationBannerProps = {
   children: ReactNode;
 };
 
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
+const dialogProps = { role: 'dialog', 'aria-modal': true } as const;
 
 /**
  * Message about the reserved time slot at the top of any scene. Closes itself after some seconds, or with a tap beside
@@ -36,24 +36,24 @@ export function ReservationBanner({ message, isBusy = false, children }: Reserva
   }, [isBusy]);
 
   return (
-    <Animated.View {...dialog} aria-label={message} style={[styles.page, { opacity }]}>
+    <Animated.View {...dialogProps} aria-label={message} style={[styles.page, { opacity }]}>
       <View style={[styles.sheet, { paddingTop: top + Style.PADDING_LESS5 }]}>{children}</View>
       <Backdrop onPress={() => close()} style={styles.rest} />
     </Animated.View>
   );
 }
 
-const HEIGHT = Style.DEVICE_HEIGHT / 4;
+const MIN_BANNER_HEIGHT = Style.DEVICE_HEIGHT / 4;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   sheet: {
-    minHeight: HEIGHT,
+    minHeight: MIN_BANNER_HEIGHT,
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: 12,
     paddingHorizontal: Style.PADDING,
-    paddingBottom: HEIGHT / 5,
+    paddingBottom: MIN_BANNER_HEIGHT / 5,
     borderBottomWidth: 2,
     borderBottomColor: Colors.darkGrey,
     backgroundColor: Colors.white,

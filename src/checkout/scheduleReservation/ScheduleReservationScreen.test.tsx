@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
@@ -36,7 +36,7 @@ type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] }
 
 async function open(given: FakeResponses, Scene = ScheduleReservationScreen, reservation?: typeof booking) {
   const responses: Changing = { [RESERVATION]: [400, {}], 'GET points': [200, {}], ...given };
-  const app = openApp(responses, 'scheduleReservation');
+  const app = createTestApp(responses, 'scheduleReservation');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(

@@ -47,7 +47,7 @@ const isChangePending = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: Sc
  * Fetches the reservation, and stores it if it is for this time slot. Returns whether it is, or `undefined` after an
  * error.
  */
-const checkSlotReserved =
+const checkAndApplyReservation =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchReservation({ topic: `${reservationTopic} after a change` }));
@@ -66,7 +66,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
-      wasApplied: () => checkSlotReserved(scheduleSelect),
+      wasApplied: () => checkAndApplyReservation(scheduleSelect),
     }),
   );
   if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));

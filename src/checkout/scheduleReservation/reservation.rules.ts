@@ -52,7 +52,7 @@ export const canRenew = (reservation: TimeSlotBooking | undefined, max: NumberTe
   reservation !== undefined && String(reservation.renew_count ?? 0) !== String(max);
 
 /** The backend's title of a delivery method that isn't offered. */
-const NOT_OFFERED = 'No disponible';
+const NOT_OFFERED_TITLE = 'No disponible';
 
 type DeliveryMethodOffer = { method: ShippingMethod; title: string; slots: TimeSlot[] };
 
@@ -67,7 +67,7 @@ export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffe
   };
   return shippingMethods
     .map((method) => ({ method, ...details[method.method] }))
-    .filter(({ title }) => title !== '' && title !== NOT_OFFERED);
+    .filter(({ title }) => title !== '' && title !== NOT_OFFERED_TITLE);
 }
 
 /**

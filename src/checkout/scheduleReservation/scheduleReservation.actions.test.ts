@@ -1,5 +1,5 @@
 import { type HostInstance, TextInput } from 'react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
@@ -22,7 +22,7 @@ afterEach(() => {
 test('counts down until the reservation expires, and offers once to renew it', async () => {
   const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, booking] };
-  const { store, opened } = openApp(responses);
+  const { store, opened } = createTestApp(responses);
   const state = () => store.getState().ScheduleReservationReducer;
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   await store.dispatch(apiGetMyScheduleReservation());
@@ -44,7 +44,7 @@ test('counts down until the reservation expires, and offers once to renew it', a
 
 test('refetches the reservation until a request succeeds', async () => {
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
-  const { store } = openApp(responses);
+  const { store } = createTestApp(responses);
   await store.dispatch(apiGetMyScheduleReservation());
   delete responses[RESERVATION];
   void store.dispatch(refetchReservation());
@@ -60,7 +60,7 @@ const sleep = (minutes: number) => {
 };
 
 test('shows the right time after the phone was asleep', async () => {
-  const { store } = openApp({ [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] });
+  const { store } = createTestApp({ [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] });
   const state = () => store.getState().ScheduleReservationReducer;
   await store.dispatch(apiGetMyScheduleReservation());
   sleep(10);
@@ -71,7 +71,7 @@ test('shows the right time after the phone was asleep', async () => {
 
 test('offers the renewal after the phone was asleep, and not again after a refetch', async () => {
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
-  const { store, opened } = openApp(responses);
+  const { store, opened } = createTestApp(responses);
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   await store.dispatch(apiGetMyScheduleReservation());
   sleep(14);
@@ -83,7 +83,7 @@ test('offers the renewal after the phone was asleep, and not again after a refet
 });
 
 test('delays the renewal dialog while the customer types, or while an order may use the time slot', async () => {
-  const { store, opened } = openApp({ [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] });
+  const { store, opened } = createTestApp({ [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] });
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
   await store.dispatch(apiGetMyScheduleReservation());
@@ -101,7 +101,7 @@ test('delays the renewal dialog while the customer types, or while an order may 
 
 test('ignores a stale response after the reservation has changed', async () => {
   const responses: Record<string, [number, object]> = { [RESERVATION]: [400, {}] };
-  const { store, hold } = openApp(responses);
+  const { store, hold } = createTestApp(responses);
   const respond = hold(RESERVATION);
   const request = store.dispatch(apiGetMyScheduleReservation());
   store.dispatch(applyReservation({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
@@ -123,7 +123,10 @@ const reservation = { id: '1', timeslot_id: '7', booked_for: slot.date, timeleft
 const other = { ...slot, id: 8 };
 
 test('a reservation from another device replaces the selected time slot and delivery method', async () => {
-  const { store } = openApp({ [RESERVATION]: [200, reservation], 'GET timeslots': [200, { pickup_point: points }] });
+  const { store } = createTestApp({
+    [RESERVATION]: [200, reservation],
+    'GET timeslots': [200, { pickup_point: points }],
+  });
   const chosen = () => store.getState().ScheduleReservationReducer;
   store.dispatch(setScheduleSelect(other));
   await store.dispatch(apiGetMyScheduleReservation());
@@ -147,7 +150,7 @@ test.each([
   ['another time slot', other],
 ])('after an expired reservation, ordering for %s shows no warning if the refetch fails', async (_, chosen) => {
   const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { ...reservation, timeleft: 1000 }] };
-  const { store } = openApp(responses);
+  const { store } = createTestApp(responses);
   const isExpired = () => isReservationExpired(store.getState().ScheduleReservationReducer);
   store.dispatch(setScheduleSelect(slot));
   await store.dispatch(apiGetMyScheduleReservation());
@@ -163,7 +166,7 @@ test.each([
 test("opening the reservation's screen shows what another device has reserved meanwhile", async () => {
   const changed = { ...reservation, id: '2', timeslot_id: '8' };
   const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
-  const { store } = openApp({ [RESERVATION]: [200, changed], 'GET timeslots': [200, { delivery }] });
+  const { store } = createTestApp({ [RESERVATION]: [200, changed], 'GET timeslots': [200, { delivery }] });
   store.dispatch(setScheduleSelect(slot));
   store.dispatch(applyReservation(reservation));
   await store.dispatch(loadReservationScreen());

@@ -6,18 +6,18 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { StepTitle } from './StepTitle';
 
-type Field = 'namePickupOrder' | 'phone';
+type PickupPersonFieldName = 'namePickupOrder' | 'phone';
 
 /** Asks for the name and phone number of the person who collects the order. */
 export function PickupPersonForm() {
   const dispatch = useAppDispatch();
   const { error, namePickupOrder, phone } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const chain = useFocusNextField('namePickupOrder', 'phone');
-  const getFieldProps = (name: Field) => ({
+  const getFieldProps = (name: PickupPersonFieldName) => ({
     ...chain(name),
     error,
     occludeInRecording: true,
-    onValueChange: (prop: Field, value: string) => dispatch(setCheckoutState({ prop, value })),
+    onValueChange: (prop: PickupPersonFieldName, value: string) => dispatch(setCheckoutState({ prop, value })),
     textColor: Colors.neutralBlack,
   });
   return (

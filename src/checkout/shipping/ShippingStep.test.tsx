@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type Address, getAddressesSuccess } from '@/account/addresses/addresses.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -36,7 +36,7 @@ const quote = {
 const choose = (text: string) => fireEvent.press(screen.getByText(text));
 
 function open(responses: FakeResponses = {}) {
-  const app = openApp(responses, 'checkout');
+  const app = createTestApp(responses, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(getCartShippingSuccess(quote));
   dispatch(

@@ -25,7 +25,7 @@ function Coupons() {
   );
 }
 
-function CardCoupon() {
+function CredioraCouponSection() {
   const config = useAppSelector(({ AppReducer }) => AppReducer.credioraCoupons);
   if (!getCouponsIsActive(config)) return null;
   const info = getCouponsExtraInfo(config);
@@ -58,7 +58,7 @@ export const CheckoutSummaryStep = () => (
     <Section>
       <Coupons />
     </Section>
-    <CardCoupon />
+    <CredioraCouponSection />
     <Section>
       <Cards />
     </Section>

@@ -1,6 +1,6 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { type CouponKind, couponKinds, submitCoupon } from '@/checkout/checkout/coupon.actions';
+import { type CouponKind, couponKinds, toggleCoupon } from '@/checkout/checkout/coupon.actions';
 import { CodeField } from './CodeField';
 
 /** Form that applies a discount code to the order, or removes it. */
@@ -16,7 +16,7 @@ export function CouponForm({ kind, label }: { kind: CouponKind; label: string })
       isLoading={isLoading}
       label={label}
       occludeInRecording={kind === 'couponVM'}
-      onPress={() => void dispatch(submitCoupon(kind))}
+      onPress={() => void dispatch(toggleCoupon(kind))}
       onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
       value={applied || typed}
     />

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Hono } from 'hono';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -72,7 +72,7 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
       shipping: { method: 'delivery', cents: 595, address: {} },
       ...purchase,
     });
-    const { store } = openApp({}, 'checkout');
+    const { store } = createTestApp({}, 'checkout');
     jest.mocked(global.fetch).mockImplementation(async (input, options) => server.request(String(input), options));
     store.dispatch(setUserAccessToken('sandbox-carmen'));
     store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
@@ -101,7 +101,7 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
 test('blocks the order until a retry has fetched how much the wallet cards pay', async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { 'GET cart': [200, { items }] };
-  const { store } = openApp(responses, 'checkout');
+  const { store } = createTestApp(responses, 'checkout');
   const isStillShown = () => store.dispatch(checkPriceUnchanged(getShownPrice(store.getState())));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));

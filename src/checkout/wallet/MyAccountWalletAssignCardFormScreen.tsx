@@ -74,7 +74,7 @@ function RemoveButton(card: AssignedCard) {
 }
 
 /** Fills the amount field with the applied amount, or else the card's balance. Clears it when the form closes. */
-function useInitialAmount(card: AssignedCard) {
+function usePrefillAmount(card: AssignedCard) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     dispatch(setWalletState({ prop: 'cardAmountToApply', value: getInitialAmount(card) }));
@@ -91,7 +91,7 @@ export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenP
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
   const isApplied = appliedCards.some((applied) => applied.card.number === card.cardNumber);
   const hasBalance = !card.isVemoBP && !card.isDiscount;
-  useInitialAmount(card);
+  usePrefillAmount(card);
   return (
     <FormPage>
       <View style={styles.form}>

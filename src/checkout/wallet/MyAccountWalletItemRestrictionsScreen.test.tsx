@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setWalletState } from '@/loyalty/wallet/wallet.state';
@@ -11,7 +11,7 @@ test("shows the weight or the number of each product that a card can't pay for",
     { item_id: '1', product_id: '1', name: 'Bananas', qty: '0.400', measure_unit: 'KG' },
     { item_id: '2', product_id: '2', name: 'Milk', qty: '3' },
   ];
-  const { store } = openApp({ 'GET cart': [200, { items }] });
+  const { store } = createTestApp({ 'GET cart': [200, { items }] });
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(apiGetCart());
   const restrictions = items.map(({ item_id }) => ({ quote_item_id: item_id }));

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { navigation } from '@/app/router/navigation';
@@ -37,7 +37,7 @@ const files = {
 };
 
 async function open(config: object, responses: FakeResponses = { [LIST]: [200, { brochures }] }) {
-  const app = openApp(responses, 'brochure');
+  const app = createTestApp(responses, 'brochure');
   const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
   configure(config);
   renderWithStore(app.store, <BrochureScreen />);

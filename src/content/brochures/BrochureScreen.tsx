@@ -6,13 +6,13 @@ import { TiendeoBrochures } from './TiendeoBrochures';
 import { closeBrochure } from './brochure.actions';
 import { type BrochureSource, getBrochureSource } from './brochure.rules';
 
-const brochuresBySource = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
+const componentBySource = { publitas: PublitasBrochures, tiendeo: TiendeoBrochures, pdf: PdfBrochures };
 
 /** Shows the brochures of one source. Closes the open brochure when the source changes or the screen closes. */
 function Brochures({ source }: { source: BrochureSource }) {
   const dispatch = useAppDispatch();
   useEffect(() => () => void dispatch(closeBrochure()), [dispatch]);
-  const Content = brochuresBySource[source];
+  const Content = componentBySource[source];
   return <Content />;
 }
 

@@ -7,18 +7,18 @@ import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { chooseIsland } from './brochure.actions';
 import { type BrochureIsland, findBrochure } from './brochure.rules';
-import type { IslandList } from './brochure.state';
+import type { IslandListKey } from './brochure.state';
 
 const noIslands: readonly BrochureIsland[] = [];
 
 /** Returns the island that is chosen in a list, or `undefined` if there is none. */
-export const useChosenIsland = (list: IslandList): BrochureIsland | undefined =>
+export const useChosenIsland = (list: IslandListKey): BrochureIsland | undefined =>
   useAppSelector(({ AppReducer, BrochureReducer: { idSelect, islandList } }) =>
     idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? noIslands, idSelect) : undefined,
   );
 
 /** Picker for an island. `children`, such as the island's brochures, are below the picker. */
-export function IslandPage({ list, children }: { list: IslandList; children?: ReactNode }) {
+export function IslandPage({ list, children }: { list: IslandListKey; children?: ReactNode }) {
   const dispatch = useAppDispatch();
   const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? noIslands);
   return (

@@ -9,7 +9,7 @@ import { links } from '@/platform/links';
 import type { BrochureIsland } from './brochure.rules';
 import {
   type BrochureState,
-  type IslandList,
+  type IslandListKey,
   clearError,
   getPublitasBrochureFailed,
   getPublitasBrochureSuccess,
@@ -29,7 +29,7 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
 };
 
 export const chooseIsland =
-  (islandList: IslandList, { value, label }: BrochureIsland): AppThunk =>
+  (islandList: IslandListKey, { value, label }: BrochureIsland): AppThunk =>
   (dispatch) => {
     dispatch(setBrochureFields({ islandList, idSelect: value }));
     if (value === 0) return;

@@ -1,5 +1,5 @@
 import { optionalText, listOf, record, text } from '@/api/parser';
-import type { PublitasBrochure, PublitasBrochures } from './brochure.state';
+import type { PublitasBrochure, PublitasBrochuresResponse } from './brochure.state';
 
 const parseBrochure = record<PublitasBrochure>({
   public_url: text,
@@ -7,4 +7,4 @@ const parseBrochure = record<PublitasBrochure>({
   cover_url: optionalText,
 });
 
-export const parseBrochures = record<PublitasBrochures>({ brochures: listOf(parseBrochure) });
+export const parseBrochures = record<PublitasBrochuresResponse>({ brochures: listOf(parseBrochure) });

@@ -1,4 +1,4 @@
-import { getOffers, parseToJson, getBrochureSource, pdfViewerUrl, widgetHtml } from './brochure.rules';
+import { getOffers, parseToJson, getBrochureSource, getPdfViewerUrl, createWidgetHtml } from './brochure.rules';
 
 const on = { enabled: true };
 const off = { enabled: false };
@@ -28,11 +28,11 @@ test.each([
   ['Las Palmas & "Telde"', 'Las%20Palmas%20%26%20%22Telde%22'],
   [undefined, 'La%20Palma'],
 ])("with the city %s, the widget's URL contains %s", (offers, city) => {
-  const page = widgetHtml('https://widget.test/', { value: 1, label: 'La Palma', offers });
+  const page = createWidgetHtml('https://widget.test/', { value: 1, label: 'La Palma', offers });
   expect(page).toContain(`"https://widget.test/_integrations/slider.js?integration=velmarket&city=${city}"`);
 });
 
 test("the viewer's URL contains the file's complete URL", () => {
   const file = 'https://shop.test/a.pdf?size=2&page=3#top';
-  expect(new URL(pdfViewerUrl({ url: 'https://backend.test' }, file)).searchParams.get('url')).toBe(file);
+  expect(new URL(getPdfViewerUrl({ url: 'https://backend.test' }, file)).searchParams.get('url')).toBe(file);
 });

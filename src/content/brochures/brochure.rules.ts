@@ -30,16 +30,16 @@ export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => parseO
 
 type FolderConfig = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
 
-const brochureFileUrl = ({ imagesBaseHost, salesPath }: FolderConfig, { key }: BrochureIsland, file: string) =>
+const getBrochureFileUrl = ({ imagesBaseHost, salesPath }: FolderConfig, { key }: BrochureIsland, file: string) =>
   `${imagesBaseHost ?? ''}${salesPath ?? ''}/${key}/${file}`;
 
 /** Returns the URL of a brochure's PDF file. */
 export const getPDF = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
-  brochureFileUrl(config, island, `${id}.pdf`);
+  getBrochureFileUrl(config, island, `${id}.pdf`);
 
 /** Returns the URL of a brochure's cover. */
 export const getImage = (config: FolderConfig, island: BrochureIsland, { id }: BrochureOffer): string =>
-  brochureFileUrl(config, island, `${id}.jpg`);
+  getBrochureFileUrl(config, island, `${id}.jpg`);
 
 const htmlEntities = new Map(
   Object.entries({
@@ -67,15 +67,15 @@ export const parseToJson = (title: string): string =>
   title.replaceAll(/&(\w+);/g, (entity, name: string) => htmlEntities.get(name) ?? entity);
 
 /** Returns the URL of another company's service. If `setting` is empty, the sandbox simulates the service. */
-const serviceUrl = (setting: string, backend: string, path: string) =>
+const getServiceUrl = (setting: string, backend: string, path: string) =>
   setting || new URL(`/brochures/${path}/`, backend).href;
 
 /** URL of the widget provider's home page. */
-export const widgetHomeUrl = ({ url }: Pick<AppState, 'url'>): string =>
-  serviceUrl(settings.BROCHURE_WIDGET, url, 'widget');
+export const getWidgetHomeUrl = ({ url }: Pick<AppState, 'url'>): string =>
+  getServiceUrl(settings.BROCHURE_WIDGET, url, 'widget');
 
 /** Returns the HTML that embeds the provider's widget for an island. */
-export function widgetHtml(home: string, { offers, label }: BrochureIsland): string {
+export function createWidgetHtml(home: string, { offers, label }: BrochureIsland): string {
   const city = encodeURIComponent(text(offers) ?? label);
   return `<head><meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no"></head>
 <body><div id="tiendeo_container"></div>
@@ -83,5 +83,5 @@ export function widgetHtml(home: string, { offers, label }: BrochureIsland): str
 }
 
 /** Returns the URL of an online viewer for a PDF file. */
-export const pdfViewerUrl = ({ url }: Pick<AppState, 'url'>, file: string): string =>
-  `${serviceUrl(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;
+export const getPdfViewerUrl = ({ url }: Pick<AppState, 'url'>, file: string): string =>
+  `${getServiceUrl(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;

@@ -2,18 +2,18 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type PublitasBrochure = { public_url: string; title: string; cover_url: string };
-export type PublitasBrochures = { brochures: PublitasBrochure[] };
+export type PublitasBrochuresResponse = { brochures: PublitasBrochure[] };
 
 /** Lists of islands in the configuration: one for PDF brochures, one for the widget of another company. */
-export type IslandList = 'salesData' | 'tiendeoSalesData';
+export type IslandListKey = 'salesData' | 'tiendeoSalesData';
 
 export type BrochureState = {
   /** Number of the chosen island in its list, or 0. */
   idSelect: number;
   /** The list that contains the chosen island. Needed because the configuration can switch to the other list. */
-  islandList: IslandList;
+  islandList: IslandListKey;
   isLoadingPublitasBrochures: boolean;
-  publitasBrouchures: PublitasBrochures;
+  publitasBrouchures: PublitasBrochuresResponse;
   error: { message?: string } | null;
   /** The open hosted brochure. `view` is its URL. */
   currentPublitasBrochure: { view: string; title: string };
@@ -38,7 +38,9 @@ const initial: BrochureState = {
 
 export const setBrochureState = createAction<Field<BrochureState>>(BrochureTypes.SET_BROCHURE_STATE);
 export const setIsLoadingBrochures = createAction<boolean>(BrochureTypes.SET_PUBLITAS_BROCHURES_IS_LOADING);
-export const getPublitasBrochureSuccess = createAction<PublitasBrochures>(BrochureTypes.GET_PUBLITAS_BROCHURE_SUCCESS);
+export const getPublitasBrochureSuccess = createAction<PublitasBrochuresResponse>(
+  BrochureTypes.GET_PUBLITAS_BROCHURE_SUCCESS,
+);
 export const getPublitasBrochureFailed = createAction<{ message?: string }>(BrochureTypes.GET_PUBLITAS_BROCHURE_FAILED);
 export const clearError = createAction(BrochureTypes.CLEAR_PUBLITAS_ERROR);
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
@@ -13,7 +13,7 @@ const title = 'Legal';
 const page = (content: string) => [200, { content }] as const;
 
 async function open(responses: FakeResponses, key = 'legal') {
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(openFullScreenCmsPage(key, { title }));
   renderWithStore(app.store, <CmsScreen title={title} />);
   await act(flushPromises);
@@ -24,7 +24,10 @@ test.each([
   ['page', openFullScreenCmsPage, false],
   ['block', openFullScreenCmsBlock, true],
 ])('a %s stays when another one opens on top of it', async (kind, openFull, isCmsBlock) => {
-  const { store, names } = openApp({ [`GET cms/${kind}/a`]: page('First'), [`GET cms/${kind}/b`]: page('Second') });
+  const { store, names } = createTestApp({
+    [`GET cms/${kind}/a`]: page('First'),
+    [`GET cms/${kind}/b`]: page('Second'),
+  });
   const draw = (keys: string[]) => (
     <>
       {keys.map((key) => (

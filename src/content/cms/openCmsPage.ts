@@ -47,7 +47,7 @@ export const openFullScreenCmsBlock =
   };
 
 /** Options for CMS blocks that consist of images: the images get the full width. */
-export const fullWidthImages = {
+export const fullWidthImageParams = {
   hasCustomImgSize: false,
   customInjectedJavaScript: "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });",
 } as const;

@@ -19,8 +19,8 @@ import { apiPostCustomerContact } from './contact.actions';
 import { ContactInfoHelper } from './contact.rules';
 import { setContactState } from './contact.state';
 
-type TextField = 'email' | 'message' | 'name' | 'phone' | 'surname';
-type PickerField = 'option' | 'option2';
+type TextFieldName = 'email' | 'message' | 'name' | 'phone' | 'surname';
+type PickerFieldName = 'option' | 'option2';
 
 const Heading = ({ children }: { children: string }) => (
   <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" styles={styles.heading}>
@@ -59,8 +59,8 @@ export function ContactForm() {
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const send = useNextStep(() => apiPostCustomerContact({ ...form, accessToken }));
   const focusProps = useFocusNextField('name', 'surname', 'email', 'phone', 'message');
-  const change = (prop: PickerField | TextField, value: string) => dispatch(setContactState({ prop, value }));
-  const textFieldProps = (field: TextField) => ({
+  const change = (prop: PickerFieldName | TextFieldName, value: string) => dispatch(setContactState({ prop, value }));
+  const textFieldProps = (field: TextFieldName) => ({
     ...focusProps(field),
     error: form.error,
     occludeInRecording: true,
@@ -68,7 +68,7 @@ export function ContactForm() {
     placeholder: strings(`placeholder.${field}`),
     value: form[field],
   });
-  const pickerProps = (field: PickerField) => ({
+  const pickerProps = (field: PickerFieldName) => ({
     error: form.error,
     field,
     idSelect: form[field],

@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { apiPostCustomerContact } from './contact.actions';
 import { clearDataContact, setContactState } from './contact.state';
 
@@ -15,7 +15,7 @@ const typed = {
 };
 
 function openForm(responses: FakeResponses) {
-  const app = openApp(responses, 'contact');
+  const app = createTestApp(responses, 'contact');
   const { dispatch, getState } = app.store;
   dispatch(clearDataContact());
   for (const [prop, value] of Object.entries(typed)) dispatch(setContactState({ prop, value } as never));

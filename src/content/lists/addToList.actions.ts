@@ -24,7 +24,7 @@ import {
   setLoadingState,
 } from './lists.state';
 
-type ItemTypeOfLists = ListSelectParams['itemType'];
+type ProductSource = ListSelectParams['itemType'];
 
 // Products to add
 
@@ -43,14 +43,14 @@ const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartL
 });
 
 /** Returns the products to add. For a single product, shows a message if a choice is missing. */
-function getLinesToAdd(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
+function getLinesToAdd(state: RootState, itemType: ProductSource): CartLine[] {
   if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
   if (itemType === ItemType.RECIPES)
     return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(toCartLine);
   return getJsonProducts(state.ProductReducer) ?? [];
 }
 
-function prepareProducts(state: RootState, itemType: ItemTypeOfLists): PreparedProducts | undefined {
+function prepareProducts(state: RootState, itemType: ProductSource): PreparedProducts | undefined {
   if (itemType === ItemType.LISTS_VM) {
     const { dataListVM, listSelected } = state.ListsReducer;
     const products = getWishListFromWishListId(dataListVM, listSelected)?.items ?? [];
@@ -97,7 +97,7 @@ const apiPostWishListCreate =
 type AddToListOptions = {
   /** Id of the chosen list, `NEW_LIST_ID` for a new one, or '' if nothing is chosen. */
   choice: ListId;
-  itemType: ItemTypeOfLists;
+  itemType: ProductSource;
   /**
    * Called if the new list exists, but the products couldn't be added: the next attempt must not create the list again.
    */

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setProductInfo } from '@/catalog/product/product.actions';
@@ -30,7 +30,7 @@ type Lists = Awaited<ReturnType<typeof openLists>>;
 
 async function openLists(first: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { [READ]: [200, { wishlists: [week] }], ...first };
-  const app = openApp(responses, 'listSelect');
+  const app = createTestApp(responses, 'listSelect');
   app.store.dispatch(setUserAccessToken('token'));
   await app.store.dispatch(apiGetWishLists());
   const add = async (choice: string, itemType: 'cart' | 'lists_vm' = 'cart') => {

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { updateNewsList } from '@/catalog/filters/postLists.actions';
 import { NewsScreen } from './NewsScreen';
@@ -17,7 +17,7 @@ const list = () => screen.UNSAFE_getByType(FlatList);
 const shown = () => list().props.data.length;
 
 test('shows the news in pages, and starts again when a category is chosen', async () => {
-  const { store } = openApp({ 'GET blog/posts': [200, { posts }] }, 'news');
+  const { store } = createTestApp({ 'GET blog/posts': [200, { posts }] }, 'news');
   renderWithStore(store, <NewsScreen />);
   await act(async () => void (await flushPromises()));
   const counts = [shown()];

@@ -18,7 +18,7 @@ type Props = {
   onPressFinish: () => void;
 };
 
-const DOT_COUNT = 7;
+const ORNAMENT_DOT_COUNT = 7;
 
 /** Smaller on small screens, to leave room for the text. */
 const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
@@ -42,7 +42,7 @@ export function Screens({ imageBackground, icon, title, description, titleButton
         </VemoText>
         {title && description ? (
           <View aria-hidden pointerEvents="none" style={styles.ornament}>
-            {Array.from({ length: DOT_COUNT }, (_, index) => (
+            {Array.from({ length: ORNAMENT_DOT_COUNT }, (_, index) => (
               <View key={index} style={styles.dot} />
             ))}
           </View>

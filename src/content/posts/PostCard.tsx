@@ -9,12 +9,12 @@ import { PostImage } from './PostImage';
 import type { BlogPost } from './posts.rules';
 
 /** Short text on a post's image, such as the date of the post. Hidden if `text` is empty. */
-export type PostBadge = { glyph: GlyphName; text: string };
+export type PostBadgeData = { glyph: GlyphName; text: string };
 
 export type PostCardProps<Post> = {
   post: Post;
   /** Shown in a bottom corner of the image, one below the other. */
-  badges: readonly PostBadge[];
+  badges: readonly PostBadgeData[];
   badgeSide: 'left' | 'right';
   onOpen: (post: Post) => void;
 };

@@ -5,7 +5,7 @@ import { LoadedList } from '@/ui/kit/LoadedList';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { CategoryFilterBar, type CategoryFilterBarProps } from './CategoryFilterBar';
-import { type PostBadge, PostCard, type PostCardProps } from './PostCard';
+import { type PostBadgeData, PostCard, type PostCardProps } from './PostCard';
 import type { BlogPost } from './posts.rules';
 
 type PostGridProps<Post> = CategoryFilterBarProps &
@@ -15,7 +15,7 @@ type PostGridProps<Post> = CategoryFilterBarProps &
     /** Shown above the filter bar. */
     header?: ReactNode;
     /** Returns the badges on a post's image. */
-    getBadges: (post: Post) => readonly PostBadge[];
+    getBadges: (post: Post) => readonly PostBadgeData[];
     /** Number of posts per page. Further pages appear when the customer scrolls near the end. Default: all posts. */
     pageSize?: number;
   };

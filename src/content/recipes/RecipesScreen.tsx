@@ -7,14 +7,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import type { PostBadge } from '../posts/PostCard';
+import type { PostBadgeData } from '../posts/PostCard';
 import { PostGrid } from '../posts/PostGrid';
 import { goHome } from '../posts/PostBreadcrumbs';
 import { getDateTimeNews } from '../posts/posts.rules';
 import { apiGetRecipes, openRecipe } from './recipes.actions';
 import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
 
-const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBadge[] => [
+const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBadgeData[] => [
   { glyph: 'hourglass', text: min ? strings('recipes.min', { min }) : '' },
   { glyph: 'clock', text: getDateTimeNews(recipe) },
 ];

@@ -7,7 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
-import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
+import { getDecreasedQuantity, getIncreasedQuantity } from '@/catalog/product/quantity.rules';
 import { getChosenQuantity } from '@/catalog/product/requestLines';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import {
@@ -69,8 +69,8 @@ const changeQuantity =
     if (product) dispatch(setQuantityState(product_id, next(product)));
   };
 
-export const quantityIncrease = (product: RecipeProduct) => changeQuantity(product, increasedQuantity);
-export const quantityDecrease = (product: RecipeProduct) => changeQuantity(product, decreasedQuantity);
+export const quantityIncrease = (product: RecipeProduct) => changeQuantity(product, getIncreasedQuantity);
+export const quantityDecrease = (product: RecipeProduct) => changeQuantity(product, getDecreasedQuantity);
 
 /** Sets the quantity that the customer has chosen in the panel below the product. */
 export const quantityModifyConfigurable =

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -21,7 +21,7 @@ afterEach(() => {
 const Page = () => <Text>{`${useSafeAreaInsets().top} points to keep free`}</Text>;
 
 function open(scene: SceneKey, responses: FakeResponses = {}) {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   renderWithStore(
     app.store,
     <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>

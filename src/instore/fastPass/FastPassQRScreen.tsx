@@ -6,7 +6,7 @@ import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
-import { qrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
+import { getQrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -22,7 +22,7 @@ import { apiDetFastPassBook } from './fastPassBooking.actions';
  * Returns true once there is a booking, and still after its end. Closes the screen when the booking is cancelled or
  * over.
  */
-function useHasBooking(): boolean {
+function useCloseWhenBookingEnds(): boolean {
   const close = useClose();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const [wasActive, setWasActive] = useState(isActive);
@@ -53,7 +53,7 @@ function BookingLoader() {
 function BookingQrCode() {
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const url = useAppSelector((state) => getQrImageUrl(state, 'fast_pass', state.FastPassReducer.qr ?? ''));
-  return <CardQrCode source={url ? qrImageSource(url, token) : undefined} style={styles.code} />;
+  return <CardQrCode source={url ? getQrImageSource(url, token) : undefined} style={styles.code} />;
 }
 
 function BookingDetails() {
@@ -83,7 +83,7 @@ function BookingDetails() {
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);
-  const hasBooking = useHasBooking();
+  const hasBooking = useCloseWhenBookingEnds();
   return (
     <FastPassPage>
       {hasBooking ? (

@@ -66,7 +66,7 @@ function TimeslotPicker() {
   );
 }
 
-function useTimeslots(shop: Shop | null) {
+function useLoadTimeslots(shop: Shop | null) {
   const dispatch = useAppDispatch();
   // Clear old time slots before the form appears: they may belong to another shop.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
@@ -77,7 +77,7 @@ function useTimeslots(shop: Shop | null) {
 
 function BookingForm({ shop }: { shop: Shop | null }) {
   const dispatch = useAppDispatch();
-  const { hasSlots, loading } = useTimeslots(shop);
+  const { hasSlots, loading } = useLoadTimeslots(shop);
   const isCustomer = useAppSelector(isLoggedIn);
   // The button also waits after a login, while the app checks whether the customer already has a booking.
   const isBusy = useAppSelector(

@@ -35,14 +35,14 @@ export const RadioTile = ({ text, isChosen, disabled = false, tilesPerRow, onPre
       onPress={onPress}
       style={[styles.button, isChosen && styles.chosen, disabled && styles.disabled]}
     >
-      <VemoText center color={tileTextColor(isChosen, disabled)} fontWeight="600">
+      <VemoText center color={getTileTextColor(isChosen, disabled)} fontWeight="600">
         {text}
       </VemoText>
     </Touchable>
   </View>
 );
 
-function tileTextColor(isChosen: boolean, isDisabled: boolean): string {
+function getTileTextColor(isChosen: boolean, isDisabled: boolean): string {
   if (isDisabled) return TextColors.text;
   return isChosen ? Colors.white : TextColors.accent;
 }

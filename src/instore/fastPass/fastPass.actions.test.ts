@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -19,7 +19,7 @@ afterEach(() => {
 });
 
 function open(responses: FakeResponses, scene?: SceneKey) {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   app.store.dispatch(setUserAccessToken('token'));
   const fastPass = { cant_book_message: 'That time is full' };
   app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));

@@ -15,7 +15,7 @@ import {
 /** Topic of all requests about the customer's booking. */
 export const fastPassTopic = 'booked entry';
 
-const knownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
+const getKnownBookingId = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
 /**
  * Clears a booking that is cancelled or over. If `FastPassQRScreen` is open, it closes, and shows the details until
@@ -37,7 +37,7 @@ export const apiGetFastPassBook =
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
         topic: fastPassTopic,
-        staleIfChanged: knownBookingId,
+        staleIfChanged: getKnownBookingId,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),
     );

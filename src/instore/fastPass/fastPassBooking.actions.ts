@@ -43,7 +43,7 @@ type BookingChoice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
  * Replaces the booking form with the QR code of the new booking. If the customer has left the form, the banner shows
  * the booking instead.
  */
-const openNewBooking =
+const showCreatedBooking =
   ({ schedulePeople, scheduleHours }: BookingChoice): AppThunk =>
   (_dispatch, getState) => {
     const { ShopHomeReducer, ShopReducer } = getState();
@@ -82,7 +82,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   } else showError(result);
   if (result.is !== 'done') return false;
   if (result.data) dispatch(postFastPassBookSuccess(result.data));
-  dispatch(openNewBooking(choice));
+  dispatch(showCreatedBooking(choice));
   return true;
 };
 

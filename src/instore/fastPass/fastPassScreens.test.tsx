@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -32,9 +32,9 @@ const old = { id: '102', name: 'Old town', store_code: 'east' };
 async function open(
   element: ReactElement,
   responses: FakeResponses,
-  prepare?: (app: ReturnType<typeof openApp>) => void,
+  prepare?: (app: ReturnType<typeof createTestApp>) => void,
 ) {
-  const app = openApp(responses, 'fastPassReservation');
+  const app = createTestApp(responses, 'fastPassReservation');
   app.store.dispatch(getShopSuccess([harbour, old]));
   app.store.dispatch(setCurrentShop(harbour));
   const fastPass = { max_people: '4', graphic_url: 'https://graph.test/' };

@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
 import { type Position, getPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
@@ -82,7 +82,7 @@ test.each<
 ])(
   'after the app has looked for the nearest shop, the current shop is %s',
   async (_, expected, dialogs, before, meanwhile) => {
-    const { store, sent } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
+    const { store, sent } = createTestApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
     const { dispatch, getState } = store;
     dispatch(setUserAccessToken('token'));
     dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
@@ -100,7 +100,7 @@ test.each<
 );
 
 function enterHub() {
-  const app = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopHome');
+  const app = createTestApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopHome');
   const { dispatch, getState } = app.store;
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   dispatch(getShopSuccess([far, near]));

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getPosition } from '@/platform/location';
 import { useChooseNearestShop } from './useChooseNearestShop';
 
@@ -29,7 +29,7 @@ test('locates the customer again when the app returns from the background, but n
     });
   const questions: ((reason: Error) => void)[] = [];
   jest.mocked(getPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   AppState.currentState = 'active';

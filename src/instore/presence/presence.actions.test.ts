@@ -1,4 +1,4 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { apiGetShop } from '../shops/shop.actions';
@@ -12,7 +12,7 @@ afterEach(() => {
 
 test("the customer is present for the configured time, which a second scan doesn't extend", () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 31, 23, 55) });
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
   store.dispatch(setAppState({ prop: 'beaconsData', value: { localized_time: '600000' } }));
   store.dispatch(userLocalized());
@@ -30,7 +30,7 @@ test("the customer is present for the configured time, which a second scan doesn
 
 test("the timer of an earlier visit doesn't end a new one", () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 31, 12, 0) });
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
   store.dispatch(setAppState({ prop: 'beaconsData', value: { localized_time: '600000' } }));
   store.dispatch(userLocalized());
@@ -47,7 +47,7 @@ test("the timer of an earlier visit doesn't end a new one", () => {
 });
 
 test('sets the current shop once the shops are loaded, and saves it in the account only once', async () => {
-  const { store, sent } = openApp({
+  const { store, sent } = createTestApp({
     'GET shops': [200, { shops: [{ id: '1', name: 'Harbour', offline_store_code: '054' }] }],
     'PUT customer/extrainfo': [200, { code: '0' }],
   });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { type FakeResponse, type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
@@ -31,7 +31,7 @@ const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
 async function open(given: FakeResponses = {}) {
   const responses: Record<string, readonly [number, unknown?]> = { [READ]: queues(deli, fish), ...given };
-  const app = openApp(responses, 'vemoTurn');
+  const app = createTestApp(responses, 'vemoTurn');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'vemoTurnInfo', value: { update_frequency: 5000 } }));
   const sections = [
@@ -44,7 +44,7 @@ async function open(given: FakeResponses = {}) {
   return { ...app, responses, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
 }
 
-const changeShop = (store: ReturnType<typeof openApp>['store']) =>
+const changeShop = (store: ReturnType<typeof createTestApp>['store']) =>
   act(() => void store.dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: '4102' })));
 
 const take = async (name: string) => {

@@ -19,7 +19,7 @@ import {
 } from './vemoTurn.state';
 
 /** Closes the screen with the queues. Called after the backend has refused a request. */
-type Close = () => void;
+type CloseCallback = () => void;
 
 const queuesTopic = 'queues';
 
@@ -33,7 +33,7 @@ const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dis
 
 /** Fetches the queues at the counters of the current shop. */
 export const apiGetVemoTurn =
-  (close: Close): AppThunk<Promise<Result<VemoTurnResponse>>> =>
+  (close: CloseCallback): AppThunk<Promise<Result<VemoTurnResponse>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchTurns());
     if (isRefusal(result)) {
@@ -45,21 +45,21 @@ export const apiGetVemoTurn =
   };
 
 /** Returns the queue at the counter of `item`, or all queues without `item`. */
-const matchingQueues = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
+const getMatchingQueues = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurnItem[] =>
   VemoTurnReducer.dataVemoTurn.filter(({ section_id }) => !item || isSameId(section_id, item.section_id));
 
 /**
  * Takes a number at the counter of `item`, or without `item` at every counter. Requests run one after the other, so
  * that nobody gets two numbers at the same counter.
  */
-export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
+export const apiPostVemoTurn = (close: CloseCallback, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   runInQueue(
     'taking numbers',
     async (dispatch, getState) => {
       const shopCode = getCurrentShopCode(getState());
       const isCurrent = () => getCurrentShopCode(getState()) === shopCode;
       const hasNumber = () => {
-        const queues = matchingQueues(getState(), item);
+        const queues = getMatchingQueues(getState(), item);
         return isCurrent() && queues.length > 0 && queues.every(hasOwnNumber);
       };
       if (hasNumber()) return;
@@ -73,7 +73,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       if (isRefusal(result)) close();
       if (result.is !== 'done') return;
       if (result.data) dispatch(postVemoTurnSuccess(result.data));
-      const taken = item && matchingQueues(getState(), item).at(-1);
+      const taken = item && getMatchingQueues(getState(), item).at(-1);
       if (taken)
         dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventVemoTurn, turnId: taken.user_turn_value }));
     },

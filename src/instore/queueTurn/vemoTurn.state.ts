@@ -18,7 +18,7 @@ const parseTurnList = listOf(record<VemoTurnItem>({ section_id: id }, { turn_val
 export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: parseTurnList });
 
 /** Rejects a response without the list: only the list proves that a number was taken. */
-export const parseTakenNumbers = record<VemoTurnResponse>({ vemoturns: parseTurnList });
+export const parseTakeNumberResponse = record<VemoTurnResponse>({ vemoturns: parseTurnList });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { RouteManager } from '@/app/router/RouteManager';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
@@ -39,8 +39,8 @@ const milk = { product_id: '1', name: 'Milk' };
 const bread = { product_id: '2', name: 'Bread' };
 const LOOK_UP = `GET catalog/ean/${MILK}`;
 
-function open(params: ScanParams = {}, responses: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
-  const app = openApp(responses, 'scan');
+function open(params: ScanParams = {}, responses: Parameters<typeof createTestApp>[0] = { [LOOK_UP]: [200, milk] }) {
+  const app = createTestApp(responses, 'scan');
   const page = () => <ScanScreen {...params} />;
   const { rerender } = renderWithStore(app.store, page());
   const redraw = () => {
@@ -170,7 +170,7 @@ test.each([
 });
 
 test('shows the offer price of recent products', () => {
-  const { store } = openApp({});
+  const { store } = createTestApp({});
   store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
   renderWithStore(store, <ScanRecentScreen />);
   screen.getByText('0,95 €');

@@ -25,7 +25,7 @@ import { apiGetScan } from './scan.actions';
 
 const VIBRATION_TIME = 500;
 
-const scanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
+const getScanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
 /** Explains why the camera is off. After a refusal, a button lets the customer allow it. */
@@ -106,7 +106,7 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
         isWide={isProduct}
       >
         <VemoText center color={Colors.white}>
-          {scanInstruction(params)}
+          {getScanInstruction(params)}
         </VemoText>
         <View style={styles.busy}>
           {isLoading ? (

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -31,7 +31,7 @@ function tap(name: string) {
 const lookAround = () => act(() => map().onMove?.({ ...map().region, latitude: 29 }));
 
 async function open({ isSale = false, knowsCustomer = true } = {}) {
-  const app = openApp({}, 'shopCheckout');
+  const app = createTestApp({}, 'shopCheckout');
   const { dispatch, getState } = app.store;
   dispatch(getShopSuccess(shops));
   dispatch(setAppState({ prop: 'blackFridayStore', value: isSale }));

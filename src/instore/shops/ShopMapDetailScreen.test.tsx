@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { getPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
@@ -23,7 +23,7 @@ const here = { latitude: 28, longitude: -16.1 };
 const saved: FakeResponses = { 'PUT customer/extrainfo': [200, { code: '0' }] };
 
 function open(params: ShopMapDetailParams, { knowsCustomer = true, responses = saved, known = shops } = {}) {
-  const app = openApp(responses, 'shopMapDetail');
+  const app = createTestApp(responses, 'shopMapDetail');
   const { dispatch } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getShopSuccess(known));

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
@@ -17,7 +17,7 @@ const shops = [
 ];
 
 async function open(responses: FakeResponses) {
-  const app = openApp(responses, 'shopMap');
+  const app = createTestApp(responses, 'shopMap');
   app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   renderWithStore(app.store, <ShopMapScreen />);
   await act(flushPromises);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { ShopScreen } from './ShopScreen';
 import { type Shop, getShopSuccess } from './shop.state';
@@ -11,8 +11,8 @@ const shops: Shop[] = ['1', '2', '3', '4', '5', '6', '7'].map((id) => ({ id, nam
 
 const drawn = () => act(() => jest.advanceTimersByTimeAsync(600));
 
-async function open(responses: Parameters<typeof openApp>[0], known: Shop[] = []) {
-  const app = openApp(responses);
+async function open(responses: Parameters<typeof createTestApp>[0], known: Shop[] = []) {
+  const app = createTestApp(responses);
   app.store.dispatch(getShopSuccess(known));
   renderWithStore(app.store, <ShopScreen />);
   await drawn();
@@ -51,7 +51,7 @@ test('searches the saved shops while offline, or offers a retry if there are non
   screen.unmount();
 
   const responses: { [READ]?: [number, object] } = {};
-  await open(responses as Parameters<typeof openApp>[0]);
+  await open(responses as Parameters<typeof createTestApp>[0]);
   await press('Search');
   responses[READ] = [200, { shops }];
   await press('Retry');

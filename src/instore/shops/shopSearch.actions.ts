@@ -10,7 +10,7 @@ import { apiGetShop, fetchShopsIfEmpty } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
 import { type IslandOption, type ShopFilter, searchShops, toTownOptions } from './shopSearch.rules';
 
-const isSearchShown = () => {
+const isShopMapSearchOpen = () => {
   const scene = RouteManager.currentScene();
   return scene === RouteManager.shopMap || scene === RouteManager.shopMapDetail;
 };
@@ -20,7 +20,7 @@ export const filterShop =
   (filter: ShopFilter = {}): AppThunk<Shop[]> =>
   (dispatch, getState) => {
     const { shops, isApplied } = searchShops(getState().ShopReducer, filter);
-    if (isSearchShown()) {
+    if (isShopMapSearchOpen()) {
       for (const { id, name, island_id = '' } of shops) {
         AnalyticsManager.AnalyticsEventSearchStoreResults(id, name, island_id);
       }
@@ -88,7 +88,7 @@ const listShopsNearby =
  * Lists the shops of the chosen island and town by id. Then sorts them by distance, if the customer has agreed to be
  * located.
  */
-const listShopsByForm =
+const listShopsByIslandAndTown =
   (isMounted: IsMounted): AppThunk =>
   (dispatch, getState) => {
     dispatch(filterShop({ inStoreOnly: true, byForm: true }));
@@ -99,7 +99,9 @@ const listShopsByForm =
 export const searchCrowdLevelShops =
   (isNear: boolean, isMounted: IsMounted): SearchAction =>
   (dispatch) =>
-    dispatch(runWithShops(() => isMounted() && dispatch((isNear ? listShopsNearby : listShopsByForm)(isMounted))));
+    dispatch(
+      runWithShops(() => isMounted() && dispatch((isNear ? listShopsNearby : listShopsByIslandAndTown)(isMounted))),
+    );
 
 /** Selects an island and lists its towns. */
 export const chooseIsland =

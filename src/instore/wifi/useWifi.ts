@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { checkWifi, connectWifi, requireWifiEnabled } from './wifi.actions';
+import { checkWifiAndLogIn, connectWifi, requireWifiEnabled } from './wifi.actions';
 
 export const WifiState = Object.freeze({
   CONNECTED: 'CONNECTED',
@@ -18,23 +18,23 @@ export type WifiState = (typeof WifiState)[keyof typeof WifiState];
 const CHECK_PERIOD = 10_000;
 
 /** Polls whether the phone is connected to the shop's Wi-Fi. */
-function useWifiState(isChecking: boolean) {
+function usePolledWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
   /**
    * True after a check that has found the phone on the shop's Wi-Fi: the next checks hide errors of the login portal.
    */
-  const isErrorShown = useRef(false);
+  const hidesPortalErrors = useRef(false);
 
   const check = async () => {
-    const isOn = await dispatch(checkWifi({ isSilent: isErrorShown.current }));
-    isErrorShown.current = isOn;
+    const isOn = await dispatch(checkWifiAndLogIn({ isSilent: hidesPortalErrors.current }));
+    hidesPortalErrors.current = isOn;
     setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
   };
   usePolling(check, { interval: CHECK_PERIOD, key: isChecking, immediately: true });
 
   const showErrorAgain = () => {
-    isErrorShown.current = false;
+    hidesPortalErrors.current = false;
   };
   return { state, showErrorAgain };
 }
@@ -50,7 +50,7 @@ export function useWifi() {
   const isAllowed = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptWifi === true);
   const isVisible = useIsVisible();
   const [step, setStep] = useState<'consent' | 'running' | 'polling'>('consent');
-  const { state, showErrorAgain } = useWifiState(step === 'polling' && isVisible);
+  const { state, showErrorAgain } = usePolledWifiState(step === 'polling' && isVisible);
 
   /** Asks for consent if necessary, then runs `act`. `isBusy` is true while `act` runs. */
   const runWithConsent = (act: () => Promise<unknown>) => {

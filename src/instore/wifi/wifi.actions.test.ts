@@ -1,8 +1,8 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { wifi } from '@/platform/wifi';
 import { setCurrentShop } from '../shops/shopHome.state';
-import { checkWifi, joinWifi } from './wifi.actions';
+import { checkWifiAndLogIn, joinWifi } from './wifi.actions';
 
 jest.mock('@/platform/wifi', () => ({
   wifi: { getWifiSSID: jest.fn(), getWifiList: jest.fn(), wifiConnect: jest.fn() },
@@ -14,8 +14,8 @@ const [guests, shop] = [
   { ssid: 'Shop', password: 'secret' },
 ];
 
-function enterShop(responses: Parameters<typeof openApp>[0] = {}) {
-  const app = openApp(responses);
+function enterShop(responses: Parameters<typeof createTestApp>[0] = {}) {
+  const app = createTestApp(responses);
   app.store.dispatch(setAppState({ prop: 'defaultWifi', value: { new_ssid: guests.ssid } }));
   app.store.dispatch(setCurrentShop({ id: '1', name: 'Harbour', wifi: shop }));
   return app;
@@ -45,7 +45,7 @@ test.each([
 ])('detects whether the network "%s" belongs to the shop', async (ssid, isOn, requests) => {
   phone.getWifiSSID.mockResolvedValue(ssid);
   const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
-  expect(await store.dispatch(checkWifi())).toBe(isOn);
+  expect(await store.dispatch(checkWifiAndLogIn())).toBe(isOn);
   await flushPromises();
   expect(names()).toEqual(requests);
 });
@@ -53,10 +53,10 @@ test.each([
 test('shows an error about the login portal, unless the check is silent', async () => {
   phone.getWifiSSID.mockResolvedValue('Guests');
   const { store, dialogs } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
-  await store.dispatch(checkWifi({ isSilent: true }));
+  await store.dispatch(checkWifiAndLogIn({ isSilent: true }));
   await flushPromises();
   expect(dialogs()).toEqual([]);
-  await store.dispatch(checkWifi());
+  await store.dispatch(checkWifiAndLogIn());
   await flushPromises();
   expect(dialogs()).toEqual(['Closed']);
 });

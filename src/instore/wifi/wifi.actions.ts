@@ -42,7 +42,7 @@ function getShopNetworks(state: RootState): WifiNetwork[] {
 }
 
 /** Returns true if the phone is on the shop's Wi-Fi. On the guest network it also requests the login portal. */
-export const checkWifi =
+export const checkWifiAndLogIn =
   (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const current = await wifi.getWifiSSID();

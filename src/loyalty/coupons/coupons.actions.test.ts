@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isCouponOn } from './coupons.rules';
@@ -20,7 +20,7 @@ const summer: Coupon = { coupon_code: 'SUMMER', manual_selection: false, is_mage
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 function open(responses: Changing = {}) {
-  const app = openApp(Object.assign(responses, { [CART]: [200, cart], ...responses }));
+  const app = createTestApp(Object.assign(responses, { [CART]: [200, cart], ...responses }));
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   for (const prop of ['couponsActiveData', 'couponsApplied'] as const) {

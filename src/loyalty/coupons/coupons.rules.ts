@@ -1,7 +1,7 @@
 import type { KuplaConfig } from '@/app/configuration/globalConfig';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
-import { type Coupon, type CouponsState, type CouponSwitch, activatedCode, couponKey } from './coupons.state';
+import { type Coupon, type CouponsState, type CouponSwitch, getActivatedCode, couponKey } from './coupons.state';
 
 export const CouponHelper = {
   getEnabled: (config?: KuplaConfig | null) => config?.enabled || '',
@@ -13,7 +13,7 @@ export const CouponHelper = {
 /** Returns true if a coupon is shown as on. A change that the backend hasn't confirmed yet counts, too. */
 export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
   const wanted = switches[couponKey(coupon)];
-  return wanted ? activatedCode(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
+  return wanted ? getActivatedCode(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
 }
 
 /**
@@ -26,7 +26,7 @@ export function getNextSwitch(
   wanted: CouponSwitch = sent,
 ): CouponSwitch | undefined {
   if (!isDone) return wanted.coupon.coupon_code === sent.coupon.coupon_code ? undefined : wanted;
-  if (activatedCode(wanted) === activatedCode(sent)) return undefined;
+  if (getActivatedCode(wanted) === getActivatedCode(sent)) return undefined;
   return wanted.active ? wanted : { ...sent, active: false };
 }
 

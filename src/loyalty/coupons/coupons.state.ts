@@ -28,7 +28,7 @@ export type CouponSwitch = { coupon: Coupon; active: boolean };
 export const couponKey = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
 
 /** Returns the coupon's code if it was switched on, or else `undefined`. */
-export const activatedCode = ({ coupon, active }: CouponSwitch): string | undefined =>
+export const getActivatedCode = ({ coupon, active }: CouponSwitch): string | undefined =>
   active ? coupon.coupon_code : undefined;
 
 export type CouponsState = {
@@ -92,7 +92,7 @@ export const CouponsReducer = slice({
         // coupons off.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
         for (const coupon of shown.filter((each) => couponKey(each) === place)) {
-          coupon.manual_selection = coupon.coupon_code === activatedCode(payload);
+          coupon.manual_selection = coupon.coupon_code === getActivatedCode(payload);
         }
       })
       .addCase(setCouponsState, setField)

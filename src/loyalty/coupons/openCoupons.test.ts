@@ -1,7 +1,7 @@
 import type { LoginParams } from '@/account/scenes';
 import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { makeStore } from '@/app/store';
@@ -35,7 +35,7 @@ test('skips the introduction if the backend sends no pages for it', () => {
 });
 
 test('a guest logs in before the app decides whether to explain the coupons', () => {
-  const { store, opened } = openApp({});
+  const { store, opened } = createTestApp({});
   setUpLoginGuard(store);
   const config = { kupla_config: { onboarding_respawn_time: 7 }, kupla_onboarding: [{}] };
   store.dispatch(getGlobalConfigSuccess(config));

@@ -5,7 +5,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CardHeader } from '../CardHeader';
 import { CardQrCode } from '../qrCode/CardQrCode';
-import { giftOrFuelCardQrSource } from '../qrCode/qrImage';
+import { getGiftOrFuelCardQrSource } from '../qrCode/qrImage';
 
 type GiftCardProps = {
   /** Last digits, like "*0123". */
@@ -23,7 +23,7 @@ type GiftCardProps = {
 export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, onPress }: GiftCardProps) => (
   <View style={styles.card}>
     <CardHeader cardNumber={cardNumber} isRemoving={loading} onRemove={onPress} />
-    <CardQrCode source={image ? giftOrFuelCardQrSource(image, qrAccessToken) : undefined} style={styles.code} />
+    <CardQrCode source={image ? getGiftOrFuelCardQrSource(image, qrAccessToken) : undefined} style={styles.code} />
     <View style={styles.balance}>
       <VemoText fontWeight="700" size="h4">
         {balance}

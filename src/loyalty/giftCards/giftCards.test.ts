@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { apiDelGiftCard, apiGetGiftCardMovements, apiGetGiftCards, apiPostGiftCardAdd } from './giftCards.actions';
@@ -14,7 +14,7 @@ const none: FakeResponses = { [READ]: [200, { gift_cards: [] }] };
 const held: FakeResponses = { [READ]: [200, { gift_cards: [card] }] };
 
 function open(responses: FakeResponses) {
-  const app = openApp(responses, 'myAccountGiftCardAdd');
+  const app = createTestApp(responses, 'myAccountGiftCardAdd');
   app.store.dispatch(setUserAccessToken('token'));
   return app;
 }

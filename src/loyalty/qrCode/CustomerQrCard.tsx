@@ -10,7 +10,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { qrImageSource } from './qrImage';
+import { getQrImageSource } from './qrImage';
 import { useCustomerQr } from './useCustomerQr';
 import { useImageTimeout } from './useImageTimeout';
 
@@ -59,7 +59,7 @@ function QrCodeImage({
         onLoaded={() => setIsLoaded(true)}
         placeholderColor={Colors.white}
         placeholderImage={localAssets.icVemo}
-        source={imageQr ? qrImageSource(imageQr, qrAccessToken) : undefined}
+        source={imageQr ? getQrImageSource(imageQr, qrAccessToken) : undefined}
         style={{ width: codeSize, height: codeSize }}
       />
       {drawnCode && isLate && !isLoaded ? <View style={styles.overlay}>{drawnCode}</View> : null}

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { keepScreenBright } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
@@ -62,7 +62,7 @@ test("offers a retry for a missing image if the app can't draw the code, also af
 test('shows a code that becomes known while the modal is open', async () => {
   jest.useRealTimers();
   const responses: Record<string, FakeResponse> = {};
-  const { store } = openApp(responses, 'lightBoxQrCode');
+  const { store } = createTestApp(responses, 'lightBoxQrCode');
   store.dispatch(setUserAccessToken('token'));
   renderWithStore(
     store,

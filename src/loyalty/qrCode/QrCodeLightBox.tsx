@@ -11,7 +11,7 @@ import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { QrCodeParams } from '../scenes';
-import { qrImageSource } from './qrImage';
+import { getQrImageSource } from './qrImage';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
 import { QR_READY_DELAY, useImageTimeout } from './useImageTimeout';
@@ -38,7 +38,7 @@ function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
           onLoaded={() => setPicture('loaded')}
           placeholderColor="transparent"
           placeholderImage={placeholderImage}
-          source={qrImageSource(imageQr, qrAccessToken)}
+          source={getQrImageSource(imageQr, qrAccessToken)}
           style={styles.picture}
         />
       )}

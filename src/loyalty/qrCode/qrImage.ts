@@ -11,19 +11,19 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
 };
 
 /**
- * Image source of all QR codes except those of `giftOrFuelCardQrSource`. The server requires a token, which is in the app's
+ * Image source of all QR codes except those of `getGiftOrFuelCardQrSource`. The server requires a token, which is in the app's
  * configuration.
  */
-export const qrImageSource = (uri: string, token: string) => ({
+export const getQrImageSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
 
 /**
- * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `qrImageSource`, the cookie
+ * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `getQrImageSource`, the cookie
  * contains no spaces.
  */
-export const giftOrFuelCardQrSource = (uri: string, token: string) => ({
+export const getGiftOrFuelCardQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { openFullScreenCmsBlock, fullWidthImages } from '@/content/cms/openCmsPage';
+import { openFullScreenCmsBlock, fullWidthImageParams } from '@/content/cms/openCmsPage';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -41,7 +41,7 @@ export function ExpiringPoints({ text = '', linkText = '', block }: ExpiringPoin
         <VemoButton
           buttonText={linkText}
           fullWidth={false}
-          onPress={() => dispatch(openFullScreenCmsBlock(block, { title: linkText, ...fullWidthImages }))}
+          onPress={() => dispatch(openFullScreenCmsBlock(block, { title: linkText, ...fullWidthImageParams }))}
           type={ButtonType.TEXT}
           underlineText
         />

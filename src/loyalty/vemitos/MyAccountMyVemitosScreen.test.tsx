@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
@@ -13,7 +13,7 @@ const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:
 
 /** Returns a function that releases the response to the `slow` request. */
 async function open(responses: FakeResponses, slow?: string) {
-  const { store, hold } = openApp(responses);
+  const { store, hold } = createTestApp(responses);
   const release = slow && hold(slow);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(

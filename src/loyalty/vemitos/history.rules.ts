@@ -6,23 +6,27 @@ import {
   vemitosNameByType,
 } from './myVemitos.state';
 
-const allTypes = noFilters.currentFilter;
+const noTypeFilter = noFilters.currentFilter;
 
-type TypeFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; activeFilter: string };
+type TypeFilterParams = { arrayToFilter?: readonly PointsHistoryEntry[]; activeFilter: string };
 
-export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilter): PointsHistoryEntry[] =>
+export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilterParams): PointsHistoryEntry[] =>
   arrayToFilter.filter(
-    ({ transaction_type }) => activeFilter === allTypes || vemitosNameByType[transaction_type] === activeFilter,
+    ({ transaction_type }) => activeFilter === noTypeFilter || vemitosNameByType[transaction_type] === activeFilter,
   );
 
 /** Returns the day as "2024-03-05", so that days can be compared as strings. */
 const getIsoDay = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
 const typedDateToIso = (date: string) => getIsoDay(date.split('/').toReversed().join('-'));
 
-type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };
+type DateFilterParams = {
+  arrayToFilter?: readonly PointsHistoryEntry[];
+  startDateFilter: string;
+  endDateFilter: string;
+};
 
 /** Returns the movements between two days, including those days. */
-export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFilter): PointsHistoryEntry[] {
+export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFilterParams): PointsHistoryEntry[] {
   const [first, last] = [typedDateToIso(range.startDateFilter), typedDateToIso(range.endDateFilter)];
   if (!first || !last) return [];
   return arrayToFilter.filter(({ created_at }) => {
@@ -38,7 +42,7 @@ export const isDatesActive = ({ isFilteredByDate, startDateFilter, endDateFilter
   isFilteredByDate && startDateFilter !== '' && endDateFilter !== '';
 
 export const isTypeActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
-  isFilteredByType && currentFilter !== allTypes;
+  isFilteredByType && currentFilter !== noTypeFilter;
 
 /** Returns the movements that match the filters, in the backend's order. */
 export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEntry[] {
@@ -52,52 +56,52 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
 // Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal. This also
 // applies unconfirmed changes to the other filter, if that one is active.
 
-const getAppliedType = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
-  type: isFilteredByType ? currentFilter : allTypes,
+const getTypeToApply = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
+  type: isFilteredByType ? currentFilter : noTypeFilter,
 });
-const getAppliedDates = ({
+const getDatesToApply = ({
   isFilteredByDate,
   startDateFilter,
   endDateFilter,
 }: MyVemitosState): Omit<AppliedFilter, 'type'> =>
   isFilteredByDate ? { from: startDateFilter, to: endDateFilter } : { from: '', to: '' };
 
-type FilterChange = (state: MyVemitosState) => Partial<MyVemitosState>;
+type FilterUpdater = (state: MyVemitosState) => Partial<MyVemitosState>;
 
-export const applyDateFilter: FilterChange = (state) => {
+export const applyDateFilter: FilterUpdater = (state) => {
   if (state.historyTableData.length === 0) return {};
-  const type = getAppliedType(state);
+  const type = getTypeToApply(state);
   return {
     isFilteredByDate: true,
-    isFilteredByType: type.type !== allTypes,
-    applied: { ...type, ...getAppliedDates({ ...state, isFilteredByDate: true }) },
+    isFilteredByType: type.type !== noTypeFilter,
+    applied: { ...type, ...getDatesToApply({ ...state, isFilteredByDate: true }) },
   };
 };
 
-export const applyTypeFilter: FilterChange = (state) => {
+export const applyTypeFilter: FilterUpdater = (state) => {
   if (state.historyTableData.length === 0) return {};
   const type = state.currentFilter;
-  return { isFilteredByType: type !== allTypes, applied: { type, ...getAppliedDates(state) } };
+  return { isFilteredByType: type !== noTypeFilter, applied: { type, ...getDatesToApply(state) } };
 };
 
-export const removeDateFilter: FilterChange = (state) => ({
+export const removeDateFilter: FilterUpdater = (state) => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
-  applied: { ...getAppliedType(state), from: '', to: '' },
+  applied: { ...getTypeToApply(state), from: '', to: '' },
 });
 
-export const removeTypeFilter: FilterChange = (state) => ({
-  currentFilter: allTypes,
+export const removeTypeFilter: FilterUpdater = (state) => ({
+  currentFilter: noTypeFilter,
   isFilteredByType: false,
-  applied: { type: allTypes, ...getAppliedDates(state) },
+  applied: { type: noTypeFilter, ...getDatesToApply(state) },
 });
 
 /** Empties the date fields. Also removes the date filter, unless the history is filtered by type, too. */
-export const clearDateFields: FilterChange = () => ({
+export const clearDateFields: FilterUpdater = () => ({
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByDate: false,
 });
 
-export const removeFilters: FilterChange = () => noFilters;
+export const removeFilters: FilterUpdater = () => noFilters;

@@ -15,25 +15,25 @@ import {
 
 type BusyFlag = 'isLoadingAboutToExpireData' | 'isLoadingHistoryTableData' | 'isLoadingVemitosTotal';
 
-const setBusy = (prop: BusyFlag) => (value: boolean) => setMyVemitosState({ prop, value });
+const createBusySetter = (prop: BusyFlag) => (value: boolean) => setMyVemitosState({ prop, value });
 
 export const apiGetTotalVemitos = () =>
   fetchAndStore(getTotalVemitos(), {
-    busy: setBusy('isLoadingVemitosTotal'),
+    busy: createBusySetter('isLoadingVemitosTotal'),
     succeeded: getVemitosTotalSuccess,
     failed: getVemitosTotalError,
   });
 
 export const apiGetHistoryVemitosTable = () =>
   fetchAndStore(getHistoryVemitosTable(), {
-    busy: setBusy('isLoadingHistoryTableData'),
+    busy: createBusySetter('isLoadingHistoryTableData'),
     succeeded: getHistoryTableDataSuccess,
     failed: getHistoryTableDataError,
   });
 
 const fetchExpiringPoints = () =>
   fetchAndStore(getVemitosAboutToExpire(), {
-    busy: setBusy('isLoadingAboutToExpireData'),
+    busy: createBusySetter('isLoadingAboutToExpireData'),
     succeeded: getVemitosAboutToExpireSuccess,
     failed: getVemitosAboutToExpireError,
   });

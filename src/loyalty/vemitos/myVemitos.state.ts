@@ -75,15 +75,15 @@ export const MyVemitosTypes = actionTypes(
   'SET_VEMITOS_FILTERS',
 );
 
-const allTypes = vemitosNameByType[vemitosType.POSITION];
+const noTypeFilter = vemitosNameByType[vemitosType.POSITION];
 
 export const noFilters = {
-  currentFilter: allTypes,
+  currentFilter: noTypeFilter,
   startDateFilter: '',
   endDateFilter: '',
   isFilteredByType: false,
   isFilteredByDate: false,
-  applied: { type: allTypes, from: '', to: '' },
+  applied: { type: noTypeFilter, from: '', to: '' },
 } satisfies Partial<MyVemitosState>;
 
 const initial: MyVemitosState = {

@@ -9,9 +9,9 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { VemoBPCardMovement } from './vemoBP.state';
 
-type AmountLabel = 'label.accumulated' | 'label.amount' | 'label.consumed';
+type AmountLabelKey = 'label.accumulated' | 'label.amount' | 'label.consumed';
 
-const AmountLine = ({ label, value }: { label: AmountLabel; value?: string }) => (
+const AmountLine = ({ label, value }: { label: AmountLabelKey; value?: string }) => (
   <VemoText fontWeight="700">
     {strings(label, { value: '' }).toUpperCase()}
     <VemoText>{value}</VemoText>

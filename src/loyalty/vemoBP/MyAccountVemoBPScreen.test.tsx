@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
 
@@ -17,7 +17,7 @@ const cards = (...numbers: string[]) =>
 
 async function open(given: FakeResponses) {
   const responses: Record<string, FakeResponse> = { ...given };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   renderWithStore(app.store, <MyAccountVemoBPScreen />);
   await act(flushPromises);

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { giftOrFuelCardQrSource, getQrImageUrl } from '../qrCode/qrImage';
+import { getGiftOrFuelCardQrSource, getQrImageUrl } from '../qrCode/qrImage';
 import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 
 function QrCodeCard({ file }: { file?: string }) {
@@ -24,7 +24,7 @@ function QrCodeCard({ file }: { file?: string }) {
             callBackError={() => setIsBroken(true)}
             placeholderColor="transparent"
             placeholderImage={localAssets.icVemo}
-            source={url && !isBroken ? giftOrFuelCardQrSource(url, token) : undefined}
+            source={url && !isBroken ? getGiftOrFuelCardQrSource(url, token) : undefined}
             style={styles.code}
           />
         </View>

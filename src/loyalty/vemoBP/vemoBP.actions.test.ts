@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
@@ -25,7 +25,7 @@ const movements = (reference: string) => [200, { bp_card_movements: [{ reference
 
 function open(first: FakeResponses = {}) {
   const responses: Record<string, FakeResponse> = { 'GET cart': [200, before], ...first };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo(before));
   const plan = () => app.store.getState().VemoBPReducer;

@@ -35,7 +35,7 @@ const padCardNumber = (cardNumber: string, cardLength: number) =>
 const getLastDigits = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
 
 /** Accessible name of a button, with its card: each card has the same buttons. */
-const buttonLabel = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
+const getButtonLabel = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
   `${control}, ${cardName} ${getLastDigits(encodeCardNumber)}`.trim();
 
 function CardFront(props: GreenCardProps) {
@@ -73,7 +73,7 @@ function DeleteButton(props: GreenCardProps) {
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={buttonLabel(strings('lightBoxDeleteCard.deleteCard'), props)}
+      aria-label={getButtonLabel(strings('lightBoxDeleteCard.deleteCard'), props)}
       onPress={onPressDelete}
       style={styles.corner}
     >
@@ -110,7 +110,7 @@ export function GreenCard(props: GreenCardProps) {
           {`${strings('wallet.status')} ${status ?? ''}`}
         </VemoText>
         {onPressCard && (
-          <Link accessibilityLabel={buttonLabel(strings('wallet.seeQR'), props)} onPress={onPressCard}>
+          <Link accessibilityLabel={getButtonLabel(strings('wallet.seeQR'), props)} onPress={onPressCard}>
             {strings('wallet.seeQR')}
           </Link>
         )}

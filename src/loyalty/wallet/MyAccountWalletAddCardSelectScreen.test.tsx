@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { ScanParams } from '@/instore/scenes';
 import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
@@ -7,7 +7,7 @@ import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSele
 afterEach(() => jest.restoreAllMocks());
 
 test('a scanned number fills the form, and closes the scanner', async () => {
-  const app = openApp({});
+  const app = createTestApp({});
   renderWithStore(app.store, <MyAccountWalletAddCardSelectScreen />);
   // One icon is rendered a little later.
   await act(flushPromises);

@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CardQrCode } from '../qrCode/CardQrCode';
-import { qrImageSource, getQrImageUrl } from '../qrCode/qrImage';
+import { getQrImageSource, getQrImageUrl } from '../qrCode/qrImage';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
 
@@ -25,7 +25,7 @@ export function MyAccountWalletCardQrDetailScreen({
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
       <GreenCard cardLength={cardLength} cardName={cardDescription} encodeCardNumber={encodeCardNumber} />
       <View style={styles.place}>
-        <CardQrCode source={url ? qrImageSource(url, token) : undefined} style={styles.code} />
+        <CardQrCode source={url ? getQrImageSource(url, token) : undefined} style={styles.code} />
       </View>
     </ScrollView>
   );

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { Style } from '@/ui/theme';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
@@ -22,7 +22,7 @@ const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
 /** Opens a list of three cards. Their numbers end with 0001, 0002 and 0003. */
 async function open() {
   const numbers = ['2810004100001', '2810004100002', '2810004100003'];
-  const app = openApp({
+  const app = createTestApp({
     'GET wallet/cards': [200, { items: numbers.map((number) => ({ number, card_type: purse })) }],
     'GET wallet/customer/cardtypes': [200, { items: [purse, family] }],
     ...Object.fromEntries(

@@ -18,7 +18,7 @@ import {
   apiGetUserCardTypes,
   apiPostWalletRemove,
   getChosenCardType,
-  fetchCardsOfType,
+  chooseTypeAndFetchCards,
 } from './wallet.actions';
 import { WalletHelper, encodeCardNumber, getCardNumberLength } from './wallet.rules';
 import { type WalletUserCard, setWalletState } from './wallet.state';
@@ -90,7 +90,7 @@ function CardsWithTransactions({ cards, type: { cardId, isVemoBP } }: CardsWithT
 
 function CardList({ type }: { type: ChosenCardType }) {
   const dispatch = useAppDispatch();
-  const [load] = useState(() => fetchCardsOfType(type));
+  const [load] = useState(() => chooseTypeAndFetchCards(type));
   const loading = useLoadOnFocus(load);
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 

@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -26,7 +26,7 @@ const refusal = { code: '-1', message: 'Not yours' };
 const holding = (...numbers: string[]) => [200, { items: numbers.map((number) => ({ number })) }] as const;
 
 function open(responses: FakeResponses, scene?: SceneKey) {
-  const app = openApp(responses, scene);
+  const app = createTestApp(responses, scene);
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCardTypesSuccess({ items: [purse, family] }));

@@ -31,7 +31,7 @@ import {
   getUserCardTypesSuccess,
   getWalletCardsSuccess,
   postAssignCardFailed,
-  setBusy,
+  createBusySetter,
   setWalletState,
 } from './wallet.state';
 
@@ -40,20 +40,20 @@ import {
 /** Fetches the types of cards that can be added. */
 export const apiGetCardTypes = () =>
   fetchAndStore(getWalletCardTypes(), {
-    busy: setBusy('isLoadingGetCardTypes'),
+    busy: createBusySetter('isLoadingGetCardTypes'),
     succeeded: getCardTypesSuccess,
   });
 
 /** Fetches the types of cards that the customer has. */
 export const apiGetUserCardTypes = () =>
   fetchAndStore(getWalletUserCardTypes(), {
-    busy: setBusy('isLoadingGetUserCardTypes'),
+    busy: createBusySetter('isLoadingGetUserCardTypes'),
     succeeded: getUserCardTypesSuccess,
   });
 
 export const apiGetWalletCards = () =>
   fetchAndStore(getWalletCards(), {
-    busy: setBusy('isLoadingGetCards'),
+    busy: createBusySetter('isLoadingGetCards'),
     succeeded: getWalletCardsSuccess,
   });
 
@@ -91,7 +91,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
   const result = await dispatch(
     fetchQuery(getWalletOneTypeUserCards(), {
       staleIfChanged: getChosenTypeId,
-      busy: setBusy('isLoadingGetOneTypeUserCards'),
+      busy: createBusySetter('isLoadingGetOneTypeUserCards'),
     }),
   );
   if (result.is !== 'done') return result;
@@ -107,16 +107,17 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
 };
 
 /** Chooses a type of card, and fetches the customer's cards of it. */
-export const fetchCardsOfType = (type: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
-  dispatch(chooseCardType(type));
-  return dispatch(apiGetOneTypeUserCards());
-};
+export const chooseTypeAndFetchCards =
+  (type: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+    dispatch(chooseCardType(type));
+    return dispatch(apiGetOneTypeUserCards());
+  };
 
 /** Fetches a card's transactions. The previous ones stay visible meanwhile. */
 export const apiGetCardTransactions = (cardNumber: string) =>
   fetchAndStore(getWalletCardTransactions(cardNumber), {
     topic: `transactions ${cardNumber}`,
-    busy: setBusy('isLoadingGetTransactions'),
+    busy: createBusySetter('isLoadingGetTransactions'),
     succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),
   });
 
@@ -126,7 +127,7 @@ export const apiGetWalletCardRestricts =
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getWalletCardRestricts(cardId, cardNumber), {
-        busy: setBusy('isLoadingGetCardRestricts'),
+        busy: createBusySetter('isLoadingGetCardRestricts'),
         showsError: true,
       }),
     );
@@ -155,7 +156,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   // If the customer already had the card, finding it in the wallet doesn't prove that this request has added it.
   const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnership(cardNumber, true);
   const { is } = await dispatch(
-    mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
+    mutate(postWalletAssignCard(), { busy: createBusySetter('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
   // Don't open the confirmation if the customer has left the form.
   if (is !== 'done' || RouteManager.sceneBehindLightBox() !== RouteManager.myAccountWalletAddCardData) return;
@@ -169,7 +170,7 @@ export const apiPostWalletRemove =
   (cardNumber: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().WalletReducer.isLoadingPostDelete) return;
-    const setDeleting = setBusy('isLoadingPostDelete');
+    const setDeleting = createBusySetter('isLoadingPostDelete');
     dispatch(setDeleting(true));
     const result = await dispatch(
       mutate(postWalletRemove(cardNumber), { wasApplied: () => checkOwnership(cardNumber, false) }),

@@ -186,7 +186,7 @@ export const postApplyCardAmountFailed = createAction<FormError[] | undefined>(
   WalletTypes.POST_WALLET_APPLY_CARD_AMOUNT_FAILED,
 );
 export const setWalletState = createAction<Field<WalletState>>(WalletTypes.SET_WALLET_STATE);
-export const setBusy = (prop: BusyFlag) => (value: boolean) => ({
+export const createBusySetter = (prop: BusyFlag) => (value: boolean) => ({
   type: WalletTypes.SET_WALLET_STATE,
   payload: { prop, value },
 });

@@ -1,4 +1,4 @@
-import { type FakeResponses, openApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { setWalletState } from './wallet.state';
@@ -24,7 +24,7 @@ const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
 
 /** Opens the form that pays with a card, with a typed amount. */
 function open(responses: FakeResponses = {}, typed = '12,50') {
-  const app = openApp(
+  const app = createTestApp(
     {
       'GET cart': [200, { items: [], grand_total: '7,50 €' }],
       [INFO]: [200, { applied_cards: [applied] }],

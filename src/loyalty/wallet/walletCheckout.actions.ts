@@ -25,7 +25,7 @@ import {
   getCardsWithRestrictionsSuccess,
   getCheckoutInfoSuccess,
   postApplyCardAmountFailed,
-  setBusy,
+  createBusySetter,
   setWalletState,
 } from './wallet.state';
 import { parseCheckoutInfo } from './walletCheckout.parser';
@@ -35,14 +35,14 @@ import { parseCheckoutInfo } from './walletCheckout.parser';
 /** Fetches the amounts that the customer's cards pay for the cart. */
 export const apiGetWalletCheckoutInfo = () =>
   fetchAndStore(getWalletCheckoutInfo(), {
-    busy: setBusy('isLoadingGetCheckoutInfo'),
+    busy: createBusySetter('isLoadingGetCheckoutInfo'),
     succeeded: getCheckoutInfoSuccess,
   });
 
 /** Fetches the cards that can't pay for everything in the cart. */
 export const apiGetWalletCardsWithRestrictions = () =>
   fetchAndStore(getWalletCardsWithRestrictions(), {
-    busy: setBusy('isLoadingGetCardsWithRestrictions'),
+    busy: createBusySetter('isLoadingGetCardsWithRestrictions'),
     succeeded: getCardsWithRestrictionsSuccess,
   });
 
@@ -56,11 +56,11 @@ export const fetchCardPayments = (): AppThunk<Promise<Result<unknown>[]>> => (di
 const changeCardPayments =
   <Data>(flag: BusyFlag, change: Mutation<Data>, options: CartChangeOptions): AppThunk<Promise<MutationResult<Data>>> =>
   async (dispatch) => {
-    dispatch(setBusy(flag)(true));
+    dispatch(createBusySetter(flag)(true));
     const result = await dispatch(changeCart(change, options));
     if (result.is === 'stale') return result;
     await dispatch(fetchCardPayments());
-    dispatch(setBusy(flag)(false));
+    dispatch(createBusySetter(flag)(false));
     return result;
   };
 

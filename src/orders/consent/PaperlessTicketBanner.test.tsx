@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { PaperlessTicketBanner } from './PaperlessTicketBanner';
@@ -11,7 +11,7 @@ afterEach(() => jest.restoreAllMocks());
 const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDigital'));
 
 test('is hidden for customers who have just answered the question about paper tickets', async () => {
-  const { store } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
+  const { store } = createTestApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
   renderWithStore(store, <PaperlessTicketBanner />);
   expect(invitation()).not.toBeNull();

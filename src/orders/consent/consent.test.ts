@@ -1,4 +1,4 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
@@ -17,7 +17,7 @@ const PUT = 'PUT customer/extrainfo';
 
 test('customers with paper tickets are asked again after the configured number of days', async () => {
   clock(2024, 4, 7);
-  const { store, sent } = openApp({ [PUT]: [200, { code: '0' }] });
+  const { store, sent } = createTestApp({ [PUT]: [200, { code: '0' }] });
   store.dispatch(answerConsent(false));
   await flushPromises();
   expect(sent[0]?.body).toMatchObject({ customerInfo: { only_digital_ticket: '0', receive_offers: null } });
@@ -42,7 +42,7 @@ test.each([
   ['refused', [400, { code: '-1', message: 'Not now' }], false, ['Not now']],
   ['networkError', undefined, false, [expect.stringMatching(/connection/)]],
 ] as const)('saving "digital tickets only": %s', async (_, response, isOn, dialogs) => {
-  const app = openApp({ ...(response && { [PUT]: response }) });
+  const app = createTestApp({ ...(response && { [PUT]: response }) });
   await app.store.dispatch(saveOnlyDigitalTicket(true));
   await flushPromises();
   expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.dialogs()]).toEqual([isOn, dialogs]);

@@ -1,4 +1,4 @@
-import { type FakeResponse, type FakeResponses, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiPostRequestInvoice, apiPostRequestInvoiceDni, initInvoiceForm } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
@@ -8,7 +8,7 @@ const company = { name: 'Gil, S.L.', email: 'ana@velmarket.es', city: 'Telde', p
 const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: true } };
 
 function openForm(responses: FakeResponses) {
-  const app = openApp(responses, 'requestInvoice');
+  const app = createTestApp(responses, 'requestInvoice');
   const { dispatch, getState } = app.store;
   const form = () => getState().RequestInvoiceReducer;
   const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));

@@ -1,7 +1,7 @@
 import { flag, record, text } from '@/api/parser';
-import type { InvoiceResponse, InvoiceForm } from './requestInvoice.state';
+import type { InvoiceResponse, InvoiceFormDefaults } from './requestInvoice.state';
 
-const parseInvoiceForm = record<InvoiceForm>(
+const parseInvoiceForm = record<InvoiceFormDefaults>(
   {},
   {
     nif: text,

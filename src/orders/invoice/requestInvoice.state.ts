@@ -4,7 +4,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { RequestInvoiceParams } from '../scenes';
 
 /** Data from the backend that fills the form. */
-export type InvoiceForm = {
+export type InvoiceFormDefaults = {
   nif?: string;
   name?: string;
   email?: string;
@@ -16,7 +16,7 @@ export type InvoiceForm = {
   is_new?: boolean;
 };
 
-export type InvoiceResponse = { code?: string; message?: string; invoice_form?: InvoiceForm };
+export type InvoiceResponse = { code?: string; message?: string; invoice_form?: InvoiceFormDefaults };
 
 export type RequestInvoiceState = {
   address: string;

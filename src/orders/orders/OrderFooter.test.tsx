@@ -1,13 +1,13 @@
 import { screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { OrderFooter } from './OrderFooter';
 import { apiGetOrderInfo } from './orders.actions';
 
 test("buying again is possible while the order's wallet payments are still loading", () => {
-  const { hold, store } = openApp({});
+  const { hold, store } = createTestApp({});
   store.dispatch(setUserAccessToken('token'));
   hold('GET wallet/order/info/7');
   void store.dispatch(apiGetOrderInfo('7'));

@@ -4,7 +4,7 @@ import { parseAmount, toBackendAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 import type { Order } from './orders.state';
 
-type PaidOrder = {
+type DiscountSources = {
   order: Order;
   /** Applied wallet cards, once they are loaded. */
   info: WalletCheckoutInfo | undefined;
@@ -13,7 +13,7 @@ type PaidOrder = {
 };
 
 /** Returns the discounts of an order in their display order. */
-export function getOrderDiscounts({ order, info, bagsText = '' }: PaidOrder): Discount[] {
+export function getOrderDiscounts({ order, info, bagsText = '' }: DiscountSources): Discount[] {
   const { discount_amount = '', bp_discount_amount = '', kupla_discount_split = [], vemitos_bags_reward } = order;
   const bags = parseAmount(vemitos_bags_reward?.discount_amount) || 0;
   return [

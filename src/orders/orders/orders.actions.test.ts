@@ -1,5 +1,5 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
-import { selectPurchase } from '@/app/links/purchase';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
+import { choosePurchase } from '@/app/links/purchase';
 import { getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
 import { chooseOrder, loadOrder } from './orders.actions';
@@ -17,7 +17,7 @@ const CANCEL = 'POST customer/cancelorder/7';
 test.each([ORDER, 'GET wallet/order/info/7'])(
   'ignores a stale response to %s after another order has been opened',
   async (late) => {
-    const app = openApp({
+    const app = createTestApp({
       [ORDER]: [200, received],
       'GET wallet/order/info/7': [200, { wallet_grand_total_formatted: '1 €' }],
       'GET customer/orders/200': [200, other],
@@ -37,11 +37,11 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
 );
 
 test('keeps a receipt open when the response for an earlier order arrives', async () => {
-  const app = openApp({ [ORDER]: [200, received] });
+  const app = createTestApp({ [ORDER]: [200, received] });
   const respond = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
   await flushPromises();
-  app.store.dispatch(selectPurchase({ id: '55', isTicket: true }));
+  app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
   respond();
   await load;
   expect(getSelectedTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
@@ -49,7 +49,7 @@ test('keeps a receipt open when the response for an earlier order arrives', asyn
 
 test('ignores a stale response with an earlier status of the same order', async () => {
   const responses: Record<string, [number, object]> = { [ORDER]: [200, received] };
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   const respond = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
   await flushPromises();
@@ -77,7 +77,7 @@ test.each([
   ['not done after a network error', undefined, received, [expect.stringContaining('Internet connection')]],
   ['done, though the response was lost', undefined, canceled, ['Canceled']],
 ] as const)('shows the current order after a cancellation that was %s', async (_, response, now, dialogs) => {
-  const app = openApp({
+  const app = createTestApp({
     ...(response && { [CANCEL]: response }),
     // The list contains fewer fields than the order itself.
     [LIST]: [200, { orders: [other, now] }],
@@ -99,7 +99,7 @@ test.each([
 });
 
 test("shows an order even if its wallet payments can't be loaded", async () => {
-  const app = openApp({ [ORDER]: [200, received], 'GET wallet/order/info/7': [500] });
+  const app = createTestApp({ [ORDER]: [200, received], 'GET wallet/order/info/7': [500] });
   expect(await app.store.dispatch(loadOrder('100'))).toMatchObject({ is: 'done' });
   expect(app.dialogs()).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
-import { decodeBase64Text, hasCashChange, hasDiscount, showsUnitPrice, sumAmounts } from './paperTicket.rules';
+import { decodeBase64Text, hasCashChange, hasDiscount, showsUnitPrice, formatSum } from './paperTicket.rules';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
 function TicketItemRow({ item }: { item: TicketItem }) {
@@ -37,7 +37,7 @@ function PaperTicketTotals({ ticket }: { ticket: PaperTicket }) {
       {hasCashChange(ticket) && (
         <>
           <PaperTicketRow
-            amount={sumAmounts([grand_total, exchange_amount])}
+            amount={formatSum([grand_total, exchange_amount])}
             hasLineBelow
             isTitle
             label={strings('paperTicket.totalDelivered').toUpperCase()}

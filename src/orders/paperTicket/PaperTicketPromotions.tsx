@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
-import { qrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
+import { getQrImageSource, getQrImageUrl } from '@/loyalty/qrCode/qrImage';
 import { QrCode } from '@/ui/kit/QrCode';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
-import { splitAtQrCode, sumAmounts } from './paperTicket.rules';
+import { splitAtQrCode, formatSum } from './paperTicket.rules';
 import type { PaperTicket, TicketPromotion } from './paperTicket.state';
 
 const CODE_SIZE = 100;
@@ -18,7 +18,7 @@ const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotio
       <PaperTicketRow amount={amount} isWide key={index} label={description} />
     ))}
     <PaperTicketRow
-      amount={sumAmounts(promotions.map(({ amount }) => amount))}
+      amount={formatSum(promotions.map(({ amount }) => amount))}
       isTitle
       label={strings('paperTicket.totalPromotion').toUpperCase()}
     />
@@ -29,7 +29,7 @@ const AppliedPromotions = ({ promotions }: { promotions: readonly TicketPromotio
 function TicketCode({ fileName }: { fileName?: string }) {
   const url = useAppSelector((state) => getQrImageUrl(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  return url ? <CardQrCode source={qrImageSource(url, token)} style={styles.code} /> : null;
+  return url ? <CardQrCode source={getQrImageSource(url, token)} style={styles.code} /> : null;
 }
 
 /** Promotion for the next purchase. */

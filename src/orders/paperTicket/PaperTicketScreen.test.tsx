@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/lazyScreen';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setShopSelected } from '../tickets/digitalTicket.state';
@@ -27,7 +27,7 @@ function linesOf(drawn: Drawn | Drawn[]): string[] {
 }
 
 async function print(ticket: PaperTicket) {
-  const { store } = openApp({ [requestOf('7')]: [200, ticket] });
+  const { store } = createTestApp({ [requestOf('7')]: [200, ticket] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
   renderWithStore(store, <PaperTicketScreen />);
   await act(flushPromises);
@@ -123,7 +123,7 @@ test('keeps the ticket while the app is in the background', async () => {
     listeners.push(listener);
     return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
   });
-  const { store, names } = openApp({ [requestOf('7')]: [200, { items: [milk] }] });
+  const { store, names } = createTestApp({ [requestOf('7')]: [200, { items: [milk] }] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
   renderWithStore(store, <PaperTicketScreen />);
   await act(flushPromises);
@@ -138,7 +138,10 @@ test('keeps the ticket while the app is in the background', async () => {
 
 test('never shows the ticket of another purchase', async () => {
   const [first, second] = [requestOf('1'), requestOf('2')];
-  const { store, hold } = openApp({ [first]: [200, { ticket_id: 'first' }], [second]: [200, { ticket_id: 'second' }] });
+  const { store, hold } = createTestApp({
+    [first]: [200, { ticket_id: 'first' }],
+    [second]: [200, { ticket_id: 'second' }],
+  });
   const load = (id: string) => store.dispatch(apiGetDigitalTicketPaperById(id));
   const shown = () => store.getState().PaperTicketReducer.dataPaperTickets.ticket_id;
 

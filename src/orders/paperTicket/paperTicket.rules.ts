@@ -3,7 +3,7 @@ import { type Amount, parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
 /** Returns the sum with a decimal comma: "1234,50". */
-export const sumAmounts = (amounts: readonly Amount[]): string =>
+export const formatSum = (amounts: readonly Amount[]): string =>
   toBackendAmount(amounts.reduce<number>((total, amount) => total + (parseAmount(amount) || 0), 0)).replace('.', ',');
 
 export const hasDiscount = ({ discount_amount }: PaperTicket): boolean => Boolean(parseAmount(discount_amount));

@@ -49,7 +49,7 @@ export const purchaseFields = {
   shipping_review_done: flag,
 };
 
-type Discount = NonNullable<Order['kupla_discount_split']>[number];
+type KuplaDiscount = NonNullable<Order['kupla_discount_split']>[number];
 
 const parseOrderFields = record<Order>(
   { increment_id: id },
@@ -57,7 +57,7 @@ const parseOrderFields = record<Order>(
     ...purchaseFields,
     state_code: text,
     shipping_amount: text,
-    kupla_discount_split: listOf(record<Discount>({ label: optionalText }, { amount: text })),
+    kupla_discount_split: listOf(record<KuplaDiscount>({ label: optionalText }, { amount: text })),
     vemitos_bags_reward: record({}, { discount_amount: text }),
     extra_info: listOf(parseExtraInfo),
     shipping_description: text,

@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { postCustomerReOrder } from '@/api/orders.endpoints';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
@@ -28,7 +28,7 @@ test.each([
   ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
   ['refused without a message', [400, {}], 'Wow!', 1],
 ] as const)('buying a purchase again: %s', async (_, response, dialogs, lines) => {
-  const app = openApp({ 'POST customer/reorder/100': response, 'GET cart': [200, { items: [milk] }] });
+  const app = createTestApp({ 'POST customer/reorder/100': response, 'GET cart': [200, { items: [milk] }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
     buyAgain(postCustomerReOrder('100'), {
@@ -46,7 +46,7 @@ test.each([
   ["can't be fetched", [{ items: [milk] }], undefined],
   ['was unknown before', [], { items: [milk, bread] }],
 ])('asks the customer to check the cart after a lost response, if the cart %s', async (_, known, cart) => {
-  const app = openApp(cart ? { 'GET cart': [200, cart] } : {});
+  const app = createTestApp(cart ? { 'GET cart': [200, cart] } : {});
   for (const before of known) app.store.dispatch(setCartInfo(before));
   await app.store.dispatch(apiPostCustomerReOrder('100'));
   expect(app.dialogs()).toEqual([strings('cart.mayBeAdded')]);
@@ -58,7 +58,7 @@ test.each([
   ['without a deadline', '02/01/2027 11:00:00', 0, true],
 ] as const)('opens the invoice form or shows a message: %s', (_, created_at, expiration_days, opens) => {
   jest.useFakeTimers({ now: new Date(2027, 1, 2, 12), doNotFake: ['setTimeout'] });
-  const app = openApp({});
+  const app = createTestApp({});
   const value = { expiration_days, expired_message: 'Too late' };
   app.store.dispatch(setAppState({ prop: 'invoiceFormData', value }));
   app.store.dispatch(openInvoiceForm({ purchase: { created_at }, id: '7', online: 1, purchaseId: '100' }));

@@ -38,7 +38,7 @@ function Question({ question, page }: { question: RatingQuestion; page: number }
   );
 }
 
-function Questionnaire({ delivery }: { delivery: DeliveryToRate }) {
+function QuestionnaireForm({ delivery }: { delivery: DeliveryToRate }) {
   const dispatch = useAppDispatch();
   const showResult = useShowResult('ratingHomeServiceResult');
   const answers = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer);
@@ -81,5 +81,5 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
     [delivery, dispatch],
   );
   if (!delivery || !hasQuestions) return <LoadStatus {...loading} empty={strings('rating.noData')} />;
-  return <Questionnaire delivery={delivery} />;
+  return <QuestionnaireForm delivery={delivery} />;
 }

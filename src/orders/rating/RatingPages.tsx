@@ -112,12 +112,18 @@ export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   );
 }
 
-const DOT = 12;
+const DOT_SIZE = 12;
 
 const styles = StyleSheet.create({
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: Style.PADDING },
-  dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DOT / 2 },
-  dot: { width: DOT, height: DOT, borderWidth: 1, borderRadius: DOT / 2, borderColor: TextColors.accent },
+  dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DOT_SIZE / 2 },
+  dot: {
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderWidth: 1,
+    borderRadius: DOT_SIZE / 2,
+    borderColor: TextColors.accent,
+  },
   current: { backgroundColor: Colors.second },
   buttons: { flexDirection: 'row', gap: Style.PADDING },
   stacked: { flexDirection: 'column-reverse' },

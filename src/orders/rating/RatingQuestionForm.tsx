@@ -10,13 +10,13 @@ import { InputSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { QuestionImage } from './QuestionImage';
-import type { QuestionAnswer, RatingAnswers, RatingQuestion } from './rating.state';
+import type { QuestionAnswer, RatingStateBase, RatingQuestion } from './rating.state';
 import { StarPicker } from './Stars';
 
 type RatingQuestionFormProps = {
   question: RatingQuestion;
   page: number;
-  checkBoxRate: RatingAnswers['checkBoxRate'][number];
+  checkBoxRate: RatingStateBase['checkBoxRate'][number];
   comments: string;
   /**
    * Errors of the last validation. Each validation creates a new object, so that the form scrolls to the error again.
@@ -48,7 +48,7 @@ function ScoreInput({ question, page, checkBoxRate, error, isWrong, onValueChang
   );
 }
 
-const group = { role: 'group' } as const;
+const groupProps = { role: 'group' } as const;
 
 /** A question with a field for the score, for a comment, or both. */
 export function RatingQuestionForm(props: RatingQuestionFormProps) {
@@ -61,7 +61,7 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
     [error, needsComment],
   );
   return (
-    <View {...group} aria-label={question.question} style={styles.form}>
+    <View {...groupProps} aria-label={question.question} style={styles.form}>
       <QuestionImage question={question} />
       <VemoText accessibilityRole="header" center fontWeight="600" size="h5">
         {question.question}

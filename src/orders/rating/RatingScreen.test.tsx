@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { RatingScreen } from './RatingScreen';
@@ -26,13 +26,13 @@ const fish = { id: '1', question: 'Fish?', required_question: true, allow_score:
 const meat = { ...fish, id: 2, question: 'Meat?', employee_id: 42, section_id: 7 };
 
 const app = () =>
-  openApp({
+  createTestApp({
     'GET customer/digitalticketrating/1': [200, { questions: [fish] }],
     'GET customer/digitalticketrating/2': [200, { questions: [meat] }],
     'POST customer/digitalticketrating/2': [200, { code: '0' }],
   });
 
-const draw = ({ store }: ReturnType<typeof openApp>, idRating: string) =>
+const draw = ({ store }: ReturnType<typeof createTestApp>, idRating: string) =>
   renderWithStore(store, <RatingScreen idRating={idRating} />);
 const drawn = () => act(flushPromises);
 
@@ -61,14 +61,14 @@ test('ignores a stale response with the questions about another purchase', async
 
 test("shows the employee's name if a question only takes a comment", async () => {
   const question = { allow_text_answer: true, employee_id: '0042', employee_name: 'Yaiza' };
-  draw(openApp({ 'GET customer/digitalticketrating/1': [200, { questions: [question] }] }), '1');
+  draw(createTestApp({ 'GET customer/digitalticketrating/1': [200, { questions: [question] }] }), '1');
   await drawn();
   screen.getByText('0042 - Yaiza');
 });
 
 test('offers a retry for an unknown purchase, without a dialog', async () => {
   const unknown: [number, object] = [400, { code: '-1', message: 'Unknown' }];
-  const phone = openApp({
+  const phone = createTestApp({
     'GET customer/digitalticketrating/9': unknown,
     'GET customer/digitalticketdetail/9': unknown,
   });

@@ -4,7 +4,7 @@ import type { Id } from '@/api/parser';
 import type { Result } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
-import { selectPurchase, loadPurchase } from '@/app/links/purchase';
+import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
@@ -19,7 +19,7 @@ const loadQuestions =
   (id: Id, isFromPush: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
     const purchase = { id, isTicket: true };
-    if (isFromPush) dispatch(selectPurchase(purchase));
+    if (isFromPush) dispatch(choosePurchase(purchase));
     const questions = await dispatch(apiGetRatingPurchase(id));
     if (isFromPush && questions.is === 'done') await dispatch(loadPurchase(purchase));
     return questions;

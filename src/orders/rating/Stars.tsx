@@ -27,12 +27,12 @@ type StarsProps = {
 
 const getStarsLabel = (filled: number, total: number) =>
   strings('paginator.byIndex', { currentIndex: filled, arrayLength: total });
-const numbersUpTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
+const getNumbersUpTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
 
 /** Displays a score. */
 export const Stars = ({ filled, total }: StarsProps) => (
   <View accessible aria-label={getStarsLabel(filled, total)} accessibilityRole="image" style={styles.row}>
-    {numbersUpTo(total).map((count) => (
+    {getNumbersUpTo(total).map((count) => (
       <View key={count} style={styles.star}>
         <Star isFilled={count <= filled} />
       </View>
@@ -49,7 +49,7 @@ type StarPickerProps = StarsProps & {
 /** Lets the customer choose a score. */
 export const StarPicker = ({ filled, total, name, onChoose }: StarPickerProps) => (
   <View accessibilityRole="radiogroup" aria-label={name} style={styles.row}>
-    {numbersUpTo(total).map((count) => (
+    {getNumbersUpTo(total).map((count) => (
       <Touchable
         accessibilityRole="radio"
         aria-checked={count === filled}

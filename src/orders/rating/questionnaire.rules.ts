@@ -1,9 +1,9 @@
 import type { QuestionResult } from '@/api/orders.endpoints';
 import type { FormError } from '@/ui/forms/formError';
 import { strings } from '@/ui/texts';
-import type { RatingAnswers, RatingQuestion, RatingResult } from './rating.state';
+import type { RatingStateBase, RatingQuestion, RatingResult } from './rating.state';
 
-export type QuestionsAndAnswers = Pick<RatingAnswers, 'dataRating' | 'checkBoxRate' | 'comments'>;
+export type QuestionsAndAnswers = Pick<RatingStateBase, 'dataRating' | 'checkBoxRate' | 'comments'>;
 
 /** Returns the answers in the format of the request: one entry per question, even without an answer. */
 export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: QuestionsAndAnswers): QuestionResult[] =>

@@ -2,7 +2,7 @@ import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import type { Questionnaire, RatingQuestion, RatingResult, RatingResults } from './rating.state';
 
 /** A question is also required if the backend sends an unknown value that isn't empty, like "yes". */
-const parseRequired: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
+const parseIsRequired: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
 
 const parseQuestion = record<RatingQuestion>(
   {},
@@ -11,7 +11,7 @@ const parseQuestion = record<RatingQuestion>(
     question: text,
     allow_score: flag,
     allow_text_answer: flag,
-    required_question: parseRequired,
+    required_question: parseIsRequired,
     employee_id: id,
     employee_name: text,
     section_employee_image: text,

@@ -1,6 +1,6 @@
-import type { QuestionAnswer, Questionnaire, RatingAnswers } from './rating.state';
+import type { QuestionAnswer, Questionnaire, RatingStateBase } from './rating.state';
 
-export const initialAnswers: RatingAnswers = {
+export const initialRating: RatingStateBase = {
   dataRating: [],
   checkBoxRate: [],
   comments: [],
@@ -10,13 +10,13 @@ export const initialAnswers: RatingAnswers = {
 };
 
 /** Stores the questions, sorted, with empty answers. */
-export function setQuestions(state: RatingAnswers, { questions = [] }: Questionnaire): void {
+export function setQuestions(state: RatingStateBase, { questions = [] }: Questionnaire): void {
   state.dataRating = questions.toSorted((a, b) => Number(a.sort_order ?? 0) - Number(b.sort_order ?? 0));
   state.checkBoxRate = questions.map(() => '');
   state.comments = questions.map(() => '');
 }
 
-export function setAnswer(state: RatingAnswers, answer: QuestionAnswer): void {
+export function setAnswer(state: RatingStateBase, answer: QuestionAnswer): void {
   if (answer.page < 0 || answer.page >= state.dataRating.length) return;
   if (answer.prop === 'checkBoxRate') state.checkBoxRate[answer.page] = answer.value;
   else state.comments[answer.page] = answer.value;

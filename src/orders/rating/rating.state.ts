@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
-import { initialAnswers, setQuestions, setAnswer } from './rating.rules';
+import { initialRating, setQuestions, setAnswer } from './rating.rules';
 
 export type RatingQuestion = {
   id?: Id;
@@ -37,7 +37,7 @@ export type QuestionAnswer = { page: number } & (
 );
 
 /** Questions and answers. The first three lists have the same order; a missing answer is an empty string. */
-export type RatingAnswers = {
+export type RatingStateBase = {
   dataRating: RatingQuestion[];
   checkBoxRate: NumberText[];
   comments: string[];
@@ -46,7 +46,7 @@ export type RatingAnswers = {
   isLoadingButton: boolean;
 };
 
-export type RatingState = RatingAnswers & { error: FormError[] | null };
+export type RatingState = RatingStateBase & { error: FormError[] | null };
 
 export const RatingTypes = actionTypes(
   'CLEAR_DATA_RATING',
@@ -59,7 +59,7 @@ export const RatingTypes = actionTypes(
   'SET_RATING_ARRAY_STATE',
 );
 
-const initial: RatingState = { ...initialAnswers, error: null };
+const initial: RatingState = { ...initialRating, error: null };
 
 export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
 export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);

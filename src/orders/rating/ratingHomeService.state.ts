@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { initialAnswers, setQuestions, setAnswer } from './rating.rules';
-import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
+import { initialRating, setQuestions, setAnswer } from './rating.rules';
+import type { QuestionAnswer, Questionnaire, RatingStateBase, RatingResults } from './rating.state';
 
-export type RatingHomeServiceState = RatingAnswers & {
+export type RatingHomeServiceState = RatingStateBase & {
   /** One flag per question: true if a required answer is missing. */
   error: boolean[] | null;
 };
@@ -17,7 +17,7 @@ export const RatingHomeServiceTypes = actionTypes(
   'SET_RATING_ARRAY_HOME_SERVICE_STATE',
 );
 
-const initial: RatingHomeServiceState = { ...initialAnswers, error: null };
+const initial: RatingHomeServiceState = { ...initialRating, error: null };
 
 export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
 /** Stores which questions lack a required answer. Null clears the error. */

@@ -1,7 +1,7 @@
-import { type FakeResponse, openApp } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp } from '@/api/backend.fake';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { apiPostRatingPurchase } from './rating.actions';
-import { initialAnswers } from './rating.rules';
+import { initialRating } from './rating.rules';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -13,11 +13,11 @@ test.each<[string, FakeResponse | undefined, before: boolean, now: boolean, isTa
   ['refused, because there was one before', refused, true, true, false, ['You have told us already']],
   ['not saved after a network error', undefined, false, false, false, [expect.stringContaining('Internet connection')]],
 ])('a rating is %s', async (_, response, before, now, isTaken, dialogs) => {
-  const app = openApp({
+  const app = createTestApp({
     ...(response && { 'POST customer/digitalticketrating/7': response }),
     'GET customer/digitalticketdetail/7': [200, { entity_id: 7, is_rated: now }],
   });
   app.store.dispatch(setShopSelected({ entity_id: 7, is_rated: before }));
-  expect(await app.store.dispatch(apiPostRatingPurchase(initialAnswers, 7))).toBe(isTaken);
+  expect(await app.store.dispatch(apiPostRatingPurchase(initialRating, 7))).toBe(isTaken);
   expect(app.dialogs()).toEqual(dialogs);
 });

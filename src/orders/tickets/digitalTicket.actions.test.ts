@@ -1,4 +1,4 @@
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetDigitalTicketById,
   apiGetLatestPurchases,
@@ -15,7 +15,7 @@ afterEach(() => {
 
 test('fetches the last three months, from their first to their last day', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
-  const { store, sent } = openApp({
+  const { store, sent } = createTestApp({
     'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],
   });
   store.dispatch(apiGetLatestPurchases());
@@ -33,7 +33,7 @@ test.each([
 ] as const)(
   'loads the receipt whose id is in the state. Response: %j, shown receipt: %p, dialogs: %j',
   async (response, id, dialogs) => {
-    const app = openApp({ 'GET customer/digitalticketdetail/55': response });
+    const app = createTestApp({ 'GET customer/digitalticketdetail/55': response });
     app.store.dispatch(setDigitalTicketState('idDigitalTicket', '55'));
     await app.store.dispatch(apiGetDigitalTicketById());
     const { selectShop, isLoading } = app.store.getState().DigitalTicketReducer;
@@ -45,7 +45,7 @@ test.each<[string, Purchase]>([
   ['another receipt', { entity_id: '56' }],
   ['an online order', { order_id: '7' }],
 ])("a stale receipt doesn't replace %s", async (_, shown) => {
-  const app = openApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
+  const app = createTestApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
   const respond = app.hold('GET customer/digitalticketdetail/55');
   const loaded = app.store.dispatch(loadTicket('55'));
   app.store.dispatch(setShopSelected(shown));
@@ -63,7 +63,7 @@ test.each<[string, Purchase]>([
 
 test('first loads the current month only, and later the latest three', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
-  const { store, names } = openApp({
+  const { store, names } = createTestApp({
     'GET customer/date_purchases': [200, { digital_tickets_dates: [{ year: '2027', months: '3,1' }] }],
     'GET customer/purchases': [200, { digital_tickets: [] }],
   });
@@ -108,7 +108,7 @@ test.each<[string, FakeResponse | undefined, receipts: string[], dialogs: unknow
 ])('adding a paper ticket: %s', async (_, response, receipts, dialogs, isAdded) => {
   const responses: Record<string, FakeResponse> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
   if (response) responses[ADD] = response;
-  const app = openApp(responses);
+  const app = createTestApp(responses);
   const send = app.hold(ADD);
   const adding = app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
   await flushPromises();

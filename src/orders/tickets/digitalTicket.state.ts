@@ -6,7 +6,7 @@ import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import {
   type LoadedMonth,
   type FailedMonth,
-  type PurchaseDates,
+  type PurchaseYearResponse,
   type PurchaseYear,
   toPurchaseYear,
   setMonthFailure,
@@ -80,7 +80,7 @@ type FieldAndValue = {
   [K in keyof DigitalTicketState]-?: [prop: K, value: DigitalTicketState[K]];
 }[keyof DigitalTicketState];
 
-export const getDigitalTicketsDateSuccess = createAction<{ digital_tickets_dates?: PurchaseDates[] }>(
+export const getDigitalTicketsDateSuccess = createAction<{ digital_tickets_dates?: PurchaseYearResponse[] }>(
   DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
 );
 export const getDigitalTicketsSuccess = createAction<LoadedMonth>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);

@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { ShippingStatus } from '@/app/configuration/globalConfig';
 import type { Purchase } from './digitalTicket.state';
@@ -22,7 +22,7 @@ test.each<[string, Purchase, string, object]>([
   ['an order', order, 'ordersDetail', { itemSelect: null }],
   ['an order on its way', { ...order, ...delivering }, 'ordersGroup', { itemSelect: { id: '7' }, isOrder: true }],
 ])('%s opens the right screen', (_, purchase, scene, tracked) => {
-  const { store, opened } = openApp({});
+  const { store, opened } = createTestApp({});
   store.dispatch(setAppState({ prop: 'shippingStatus', value: steps }));
   store.dispatch(openPurchase(purchase));
   expect(opened.map(([key]) => key)).toEqual([scene]);

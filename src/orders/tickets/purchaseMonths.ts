@@ -16,7 +16,7 @@ export type PurchaseMonth = {
 export type PurchaseYear = { year: string; months: PurchaseMonth[] };
 
 /** `months` contains the year's months with purchases, separated by commas. */
-export type PurchaseDates = { year: string; months?: string };
+export type PurchaseYearResponse = { year: string; months?: string };
 
 type MonthKey = { year: string; months: string };
 
@@ -31,7 +31,7 @@ export type LoadedMonth = MonthKey & {
 
 export type FailedMonth = MonthKey & { failure: LoadFailure };
 
-const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
+const createMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
   months,
   isLoading: false,
   isOpen: false,
@@ -39,9 +39,9 @@ const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth =>
   dataOrders,
 });
 
-export const toPurchaseYear = ({ months, ...entry }: PurchaseDates): PurchaseYear => ({
+export const toPurchaseYear = ({ months, ...entry }: PurchaseYearResponse): PurchaseYear => ({
   ...entry,
-  months: months ? months.split(',').map((each) => newMonth(each)) : [],
+  months: months ? months.split(',').map((each) => createMonth(each)) : [],
 });
 
 const findYear = (years: readonly PurchaseYear[], year: string) =>
@@ -68,7 +68,7 @@ export function setMonthPurchases(years: PurchaseYear[], { response, months, yea
     month.isLoaded = true;
     month.isOpen ||= showTab;
     delete month.failure;
-  } else if (purchases.length > 0) addMonth(years, year, newMonth(months, purchases));
+  } else if (purchases.length > 0) addMonth(years, year, createMonth(months, purchases));
 }
 
 export function setMonthFailure(years: readonly PurchaseYear[], { failure, ...key }: FailedMonth): void {

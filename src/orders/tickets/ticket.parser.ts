@@ -2,7 +2,7 @@ import { type Parser, flag, id, isRecord, listOf, record, text } from '@/api/par
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import { purchaseFields } from '../purchase/purchase.parser';
 import type { DigitalTicket, Purchase } from './digitalTicket.state';
-import type { PurchaseDates } from './purchaseMonths';
+import type { PurchaseYearResponse } from './purchaseMonths';
 
 const ticketFields = {
   ...purchaseFields,
@@ -25,7 +25,7 @@ const parsePurchase: Parser<Purchase> = (received, onDrop) =>
 
 export const parsePurchases = record<{ digital_tickets?: Purchase[] }>({}, { digital_tickets: listOf(parsePurchase) });
 
-export const parsePurchaseDates = record<{ digital_tickets_dates?: PurchaseDates[] }>(
+export const parsePurchaseDates = record<{ digital_tickets_dates?: PurchaseYearResponse[] }>(
   {},
-  { digital_tickets_dates: listOf(record<PurchaseDates>({ year: text }, { months: text })) },
+  { digital_tickets_dates: listOf(record<PurchaseYearResponse>({ year: text }, { months: text })) },
 );

@@ -66,7 +66,7 @@ export function DeliveryBar() {
   );
 }
 
-const CIRCLE = (2 / 3) * Style.NAV_BAR_HEIGHT;
+const CIRCLE_SIZE = (2 / 3) * Style.NAV_BAR_HEIGHT;
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: Style.PADDING_LESS5, paddingBottom: Style.PADDING_LESS5 },
@@ -74,14 +74,14 @@ const styles = StyleSheet.create({
   end: { width: '15%', minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, paddingVertical: Style.PADDING_LESS5 },
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
+    borderRadius: CIRCLE_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.white,
   },
-  cross: { width: CIRCLE / 3, height: CIRCLE / 3, tintColor: TextColors.accent },
+  cross: { width: CIRCLE_SIZE / 3, height: CIRCLE_SIZE / 3, tintColor: TextColors.accent },
   button: { minHeight: TOUCH_SIZE, borderWidth: 1, paddingVertical: 3, backgroundColor: Colors.white },
   marker: { width: 26, height: 35, tintColor: Colors.primary },
 });

@@ -84,7 +84,7 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
 }
 
 /** Map with the truck, and the expected time of arrival. */
-function TrackedDelivery({ id }: { id: Id }) {
+function DeliveryMap({ id }: { id: Id }) {
   const loading = usePolledTracking(id);
   const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
   const status = errorDelivery ? undefined : loading;
@@ -113,7 +113,7 @@ export function MapsTrackingDeliveryScreen() {
   const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);
   return (
     <View style={styles.screen}>
-      {id ? <TrackedDelivery id={id} key={id} /> : <CurrentDeliveryLoader />}
+      {id ? <DeliveryMap id={id} key={id} /> : <CurrentDeliveryLoader />}
       <MapCloseButton onPress={close} />
     </View>
   );

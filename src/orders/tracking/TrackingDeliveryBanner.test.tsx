@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponse, openApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -16,7 +16,7 @@ afterEach(() => {
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
 async function open(scene: SceneKey) {
-  const app = openApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
+  const app = createTestApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
   renderWithStore(app.store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
   await act(flushPromises);
   const logIn = async (token: string) => {
@@ -51,7 +51,7 @@ const delivering = (...shipping_status: string[]): FakeResponse => [
 test('shows the bar again when the status changes, and hides it after the delivery', async () => {
   jest.useFakeTimers();
   const responses: Record<string, FakeResponse> = { [DELIVERIES]: delivering() };
-  const { store } = openApp(responses, 'home');
+  const { store } = createTestApp(responses, 'home');
   store.dispatch(setUserAccessToken('ana'));
   renderWithStore(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
   const shownAfterAMinuteOf = async (response: FakeResponse) => {

@@ -65,7 +65,7 @@ const LabeledText = ({ label, value }: { label: string; value: string }) => (
   </VemoText>
 );
 
-function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: PurchaseProps) {
+function ShippingSection({ purchase: { shipping_address = {}, delivery_date } }: PurchaseProps) {
   if (!shipping_address.postcode) return null;
   const { day, hours } = splitDeliveryDate(delivery_date);
   const telephone = `${strings('label.phone').trim()} ${shipping_address.telephone ?? ''}`;
@@ -124,7 +124,7 @@ function DeliveryPage({ purchase, toDelivery, loading }: DeliveryPageProps) {
             <DeliverySteps status={TrackingStatusHelper.getShippingStatus(purchase)} />
           </View>
           <View style={!isLarge && styles.half}>
-            <ShippingData purchase={purchase} />
+            <ShippingSection purchase={purchase} />
           </View>
         </View>
       </ScrollView>
@@ -134,12 +134,12 @@ function DeliveryPage({ purchase, toDelivery, loading }: DeliveryPageProps) {
   );
 }
 
-function OrderDelivery() {
+function OrderDeliveryPage() {
   const { order, loading } = useSelectedOrder();
   return <DeliveryPage toDelivery={getOrderDelivery} loading={loading} purchase={order} />;
 }
 
-function TicketDelivery() {
+function TicketDeliveryPage() {
   const { ticket, loading } = useSelectedTicket();
   return <DeliveryPage toDelivery={getTicketDelivery} loading={loading} purchase={ticket} />;
 }
@@ -147,7 +147,7 @@ function TicketDelivery() {
 /** Delivery tab of an online order or of a purchase in a shop. */
 export function TrackingDeliveryDetailScreen() {
   const { name } = useRoute();
-  return name === sceneKeys.digitalTicketTrackingDelivery ? <TicketDelivery /> : <OrderDelivery />;
+  return name === sceneKeys.digitalTicketTrackingDelivery ? <TicketDeliveryPage /> : <OrderDeliveryPage />;
 }
 
 const styles = StyleSheet.create({

@@ -18,7 +18,7 @@ import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.act
 import { getTimeMessage } from './trackingDelivery.rules';
 
 /** Selects the first current delivery. Hides the delivery bar, which would show the same. */
-const selectCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const loadCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(updateItemSelect({}));
   if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
   dispatch(hideDeliveryBar());
@@ -28,7 +28,7 @@ const selectCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, ge
 export function TrackingDeliveryLightBox() {
   const { top } = useSafeAreaInsets();
   const close = useClose();
-  const { isLoading } = useLoad(selectCurrentDelivery);
+  const { isLoading } = useLoad(loadCurrentDelivery);
   const message = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
   const time = useAppSelector(({ TrackingDeliveryReducer }) => getTimeMessage(TrackingDeliveryReducer.location));
   useScreenReaderMessage(message);

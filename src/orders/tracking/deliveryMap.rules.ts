@@ -27,7 +27,7 @@ export const getInitialRegion = ({ delivery_truck_lat, delivery_truck_lon }: Del
 });
 
 /** Zoom levels by maximum distance between the centre and the truck, in metres. */
-const zoomByDistance = [
+const zoomLevels = [
   [50, 19.2],
   [75, 18.5],
   [125, 17.8],
@@ -68,6 +68,6 @@ export function getMapCamera(
   const distance = 1000 * getDistanceFromLatLonInKm(truck.latitude, truck.longitude, center.latitude, center.longitude);
   const sector = getCompassSector(truck, destination);
   const [factor, offset] = sector < 0 ? [1, 0] : [getAltitudes(config)[sector], getZoom(config)[sector]];
-  const zoom = zoomByDistance.find(([metres]) => distance < metres)?.[1] ?? 8;
+  const zoom = zoomLevels.find(([metres]) => distance < metres)?.[1] ?? 8;
   return { center, altitude: distance * Number(factor ?? 0), zoom: zoom + Number(offset ?? 0) };
 }

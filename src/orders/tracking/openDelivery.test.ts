@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { createTestApp } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { getOrderNumber } from '../orders/orders.rules';
 import { getSelectedTicketId } from '../tickets/digitalTicket.state';
@@ -14,7 +14,7 @@ test.each<[SceneKey, string[]]>([
   ['home', ['mapsTrackingDelivery']],
   ['mapsTrackingDelivery', []],
 ])('from %s, a delivery that is on its way opens %j', (scene, expected) => {
-  const { store, opened } = openApp({}, scene);
+  const { store, opened } = createTestApp({}, scene);
   store.dispatch(setShowView());
   store.dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: locationBox }));
   store.dispatch(openDelivery(delivering));
@@ -31,7 +31,7 @@ test.each([
   ['an order', { id: '7', online_order: '1', increment_id: '100' }, 'ordersGroup', '100'],
   ['a shop purchase', { id: '7' }, 'digitalTicketGroup', '7'],
 ])("%s that isn't on its way yet opens at once, even without a connection", (_, entry, scene, shown) => {
-  const { store, opened } = openApp({});
+  const { store, opened } = createTestApp({});
   store.dispatch(setShowView());
   store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));
   expect(opened.map(([key]) => key)).toEqual([scene]);

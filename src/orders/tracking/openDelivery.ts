@@ -1,4 +1,4 @@
-import { selectPurchase } from '@/app/links/purchase';
+import { choosePurchase } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { updateItemSelect } from './trackingDelivery.actions';
@@ -25,7 +25,7 @@ export const openDelivery =
     if (TrackingStatusHelper.getShippingStatus(delivery) === 'delivering') return dispatch(openDeliveryMap(delivery));
     const isTicket = !TrackingStatusHelper.getOnlineOrder(delivery);
     const id = isTicket ? TrackingStatusHelper.getId(delivery) : TrackingStatusHelper.getIncrementId(delivery);
-    dispatch(selectPurchase({ id, isTicket }));
+    dispatch(choosePurchase({ id, isTicket }));
     dispatch(hideDeliveryBar());
     RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
   };

@@ -1,4 +1,4 @@
-import { openApp, flushPromises } from '@/api/backend.fake';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
@@ -15,7 +15,7 @@ test('the bar shows the first current delivery, and hides if there is none', asy
     [DELIVERIES]: [200, { delivering: [first, { id: '8' }] }] as [number, object],
     'GET customer/shippingtracking/7': [200, { time_left: '00:10' }] as const,
   };
-  const { store, sent } = openApp(responses);
+  const { store, sent } = createTestApp(responses);
   await store.dispatch(apiGetShippingTracking());
   await flushPromises();
   const shown = { showView: true, dataDeliveryBox: first, itemSelect: first, locationBox: { time_left: '00:10' } };
@@ -37,7 +37,7 @@ test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
   ['a receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
 ])("loading %s selects its delivery, even if the delivery's position can't be fetched", async (_, load, kind) => {
   const purchase = { shipping_address: address, can_show_map: true };
-  const { store, sent } = openApp({
+  const { store, sent } = createTestApp({
     'GET customer/orders/100': [200, { ...purchase, order_id: '7', increment_id: '100' }],
     'GET customer/digitalticketdetail/55': [200, { ...purchase, entity_id: '7' }],
     'GET customer/shippingtracking/7': [400],
@@ -52,7 +52,7 @@ test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
 });
 
 test('ignores the position of another delivery, even if it has the same id', async () => {
-  const { store, hold } = openApp({
+  const { store, hold } = createTestApp({
     'GET customer/shippingtracking/7': [200, { time_left: '00:10', time_message: null }],
   });
   const location = () => store.getState().TrackingDeliveryReducer.location;
@@ -70,7 +70,7 @@ test('ignores the position of another delivery, even if it has the same id', asy
 });
 
 test('keeps the purchase that was opened before the deliveries were loaded', async () => {
-  const { store, hold, names } = openApp({ [DELIVERIES]: [200, { delivering: [{ id: '7' }] }] });
+  const { store, hold, names } = createTestApp({ [DELIVERIES]: [200, { delivering: [{ id: '7' }] }] });
   const respond = hold(DELIVERIES);
   const asked = store.dispatch(apiGetShippingTracking());
   store.dispatch(updateItemSelect({ id: '9' }));

@@ -66,7 +66,7 @@ export const isSelectedDelivery = (state: TrackingDeliveryState, id: Id | undefi
   isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
 /** Applies a change to the state. Clears the position if another delivery is selected now. */
-function changeSelection(state: TrackingDeliveryState, change: () => void): void {
+function applyChange(state: TrackingDeliveryState, change: () => void): void {
   const { itemSelect, isOrder } = state;
   change();
   if (isSelectedDelivery(state, itemSelect?.id, isOrder)) return;
@@ -117,14 +117,14 @@ export const TrackingDeliveryReducer = slice({
         state.digitalTicketDelivery = payload;
       })
       .addCase(setItemSelect, (state, { payload }) =>
-        changeSelection(state, () => {
+        applyChange(state, () => {
           state.itemSelect = payload;
         }),
       )
       .addCase(setShowView, (state) => {
         state.showView = true;
       })
-      .addCase(setTrackingDeliveryState, (state, action) => changeSelection(state, () => setField(state, action)))
+      .addCase(setTrackingDeliveryState, (state, action) => applyChange(state, () => setField(state, action)))
       .addCase(clearDataTrackingDelivery, () => initial),
   ),
 });

@@ -2,7 +2,7 @@ import { AccessibilityInfo } from 'react-native';
 import type { Announce } from './types';
 
 /** Lets an iPhone's screen reader finish its sentence first. Android ignores this option. */
-const queue = true;
+const isQueued = true;
 
 export const announceToScreenReader: Announce = (text) =>
-  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue });
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: isQueued });

@@ -13,7 +13,7 @@ const isSameMessage =
 let dialogClosedAt = -Infinity;
 
 /** Returns the time at which the last dialog was closed, to ignore taps on the controls behind it. */
-export const lastDialogClosedAt = () => dialogClosedAt;
+export const getLastDialogClosedAt = () => dialogClosedAt;
 
 /**
  * Shows dialogs one at a time. Ignores a message without actions if the same one is already open or waiting.

@@ -21,9 +21,9 @@ const isUsable = (element: Element) => element !== document.body && isReachable(
 const hasUsableFocus = () => document.activeElement !== null && isUsable(document.activeElement);
 const queryAll = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** Returns the visible scene, or the dialog above it. */
-const visibleScene = () => queryAll(document, SCENES).findLast(isReachable);
+const findVisibleScene = () => queryAll(document, SCENES).findLast(isReachable);
 /** Bars are outside of the scenes: they belong to the visible scene. */
-const sceneOf = (element: Element) => element.closest(SCENES) ?? visibleScene();
+const sceneOf = (element: Element) => element.closest(SCENES) ?? findVisibleScene();
 
 function ancestorsOf(element: Element): Element[] {
   const parent = element.parentElement;
@@ -47,7 +47,7 @@ const isBusy = (element: Element) => isReachable(element) && element.ariaBusy ==
  * Returns the control that is nearest to the last focus, within the innermost ancestor that still has one. If
  * `acceptsBusy`, it may still be busy.
  */
-function nearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {
+function findNearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {
   for (const element of position.ancestors.filter(isReachable)) {
     const [nearest] = queryAll(element, CONTROLS)
       .filter((control) => isUsable(control) || (acceptsBusy && isBusy(control)))
@@ -120,7 +120,7 @@ export const restoreLostFocus: RestoreLostFocus = () => {
     const canTakeFocus = acceptsBusy ? isReachable : isUsable;
     const next = canTakeFocus(position.control)
       ? (position.control as HTMLElement)
-      : nearestControl(position, acceptsBusy);
+      : findNearestControl(position, acceptsBusy);
     if (next && !isUsable(next)) return void setTimeout(checkSoon, BUSY_TIMEOUT);
     next?.focus({ preventScroll: true });
   }
@@ -128,7 +128,7 @@ export const restoreLostFocus: RestoreLostFocus = () => {
   function check() {
     isWaiting = false;
     if ((!usesKeys && settledScene && isReachable(settledScene)) || hasUsableFocus()) return;
-    const scene = visibleScene();
+    const scene = findVisibleScene();
     if (!scene) return;
     const position = positions.get(scene);
     // Don't move the focus before the first interaction, nor for touch and mouse users who have already used the scene.

@@ -5,7 +5,7 @@ import { POSITION_TIMEOUT } from './timeout';
 import type { GetPosition } from './types';
 
 /** Delay until the phone has saved the customer's answer to the permission request, in milliseconds. */
-const ANSWER_DELAY = 500;
+const PERMISSION_SAVE_DELAY = 500;
 
 const rejectAfterTimeout = () =>
   new Promise<never>((_, reject) =>
@@ -23,7 +23,7 @@ const askForPermission = () =>
       resolve();
     };
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') setTimeout(finish, ANSWER_DELAY);
+      if (state === 'active') setTimeout(finish, PERMISSION_SAVE_DELAY);
     });
     Location.requestForegroundPermissionsAsync().then(finish, finish);
   });

@@ -6,7 +6,7 @@ import { LeafletMarker } from './LeafletMarker';
 import { leafletStyles } from './leafletStyles';
 import { MOVE_DURATION } from './duration';
 import type { MapProps, Region } from './types';
-import { useMapRegion } from './useMapRegion';
+import { useSyncMapRegion } from './useMapRegion';
 
 const tileUrl = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
 
@@ -57,7 +57,7 @@ export function LeafletMap({ onLoadFailed, ...props }: MapProps & { onLoadFailed
   const { region, camera, markers, showsCustomer } = props;
   const frame = useRef<HTMLDivElement>(null);
   const [leaflet, setLeaflet] = useState<Map>();
-  const reportMove = useMapRegion(props, (next) => leaflet && showRegion(leaflet, next));
+  const reportMove = useSyncMapRegion(props, (next) => leaflet && showRegion(leaflet, next));
   const onMoved = useEffectEvent((moved: Map) => reportMove(getVisibleRegion(moved)));
   const onFailed = useEffectEvent(onLoadFailed);
   const showInitialRegion = useEffectEvent((created: Map) => showRegion(created, region));

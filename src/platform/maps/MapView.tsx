@@ -7,7 +7,7 @@ import { MarkerList } from './MarkerList';
 import { PhoneMarker } from './PhoneMarker';
 import { MOVE_DURATION } from './duration';
 import type { MapComponent } from './types';
-import { useMapRegion } from './useMapRegion';
+import { useSyncMapRegion } from './useMapRegion';
 import { useScreenReader } from './useScreenReader';
 
 /** Google's maps need a key on Android. Without one, the first map would crash the app. */
@@ -16,7 +16,7 @@ const hasMaps = () => Platform.OS !== 'android' || settings.GOOGLE_MAPS_KEY !== 
 export const MapView: MapComponent = (props) => {
   const { region, camera, markers, showsCustomer } = props;
   const map = useRef<PhoneMap>(null);
-  const reportMove = useMapRegion(props, (next) => map.current?.animateToRegion(next));
+  const reportMove = useSyncMapRegion(props, (next) => map.current?.animateToRegion(next));
   const hasScreenReader = useScreenReader();
   /**
    * How often the map has loaded. Android loads it again after another scene has covered it, and puts the markers back

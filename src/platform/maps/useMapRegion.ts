@@ -5,7 +5,10 @@ import type { MapProps, Region } from './types';
  * Moves the map when `region` changes. Pass each movement of the map to the returned function: it calls `onMove`, and
  * the map doesn't move again if that region comes back as a property.
  */
-export function useMapRegion({ region, onMove }: MapProps, moveMap: (region: Region) => void): (moved: Region) => void {
+export function useSyncMapRegion(
+  { region, onMove }: MapProps,
+  moveMap: (region: Region) => void,
+): (moved: Region) => void {
   const visibleRegion = useRef(region);
   const move = useEffectEvent(moveMap);
   useEffect(() => {

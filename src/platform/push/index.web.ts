@@ -1,5 +1,5 @@
 import { device } from '@/platform/device';
-import { sandboxUrl } from '@/platform/settings/sandbox';
+import { getSandboxUrl } from '@/platform/settings/sandbox';
 import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
 /** Simulates the delay with which phones get their token, in milliseconds. */
@@ -7,7 +7,7 @@ const TOKEN_DELAY = 1500;
 
 /** The sandbox simulates the push service for browsers. With another backend, there is none. */
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
-  const url = sandboxUrl('push');
+  const url = getSandboxUrl('push');
   if (!url) return;
   const stream = new EventSource(url);
   stream.addEventListener('error', () => {

@@ -11,7 +11,7 @@ const arrow = (color: string) => {
   return `url('data:image/svg+xml,${encodeURIComponent(drawing)}') no-repeat right 14px center / 16px`;
 };
 
-const NO_SELECTION = '\u00A0';
+const EMPTY_LABEL = '\u00A0';
 
 const style: CSSProperties = {
   boxSizing: 'border-box',
@@ -50,7 +50,7 @@ export const Select: PlatformSelect = ({
   >
     {chosen < 0 && (
       <option hidden value={chosen}>
-        {NO_SELECTION}
+        {EMPTY_LABEL}
       </option>
     )}
     {options.map((label, position) => (

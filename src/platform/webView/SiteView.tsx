@@ -6,7 +6,7 @@ import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
 import { parseAppLink } from './appLink';
-import { createScriptErrorHtml } from './pageHead';
+import { createErrorListenerHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /**
@@ -41,9 +41,9 @@ const renderLoading = () => (
  * True if the server has no page to show. Responses with another status may contain a page with instructions, such as
  * one about a refused card.
  */
-const isMissingPage = (status: number) => status === 404 || status >= 500;
+const isPageUnavailable = (status: number) => status === 404 || status >= 500;
 
-const scriptErrorReporter = createScriptErrorHtml("window.ReactNativeWebView.postMessage('failed')");
+const errorListenerHtml = createErrorListenerHtml("window.ReactNativeWebView.postMessage('failed')");
 
 export const SiteView: SiteViewComponent = ({
   url,
@@ -65,7 +65,7 @@ export const SiteView: SiteViewComponent = ({
         onContentProcessDidTerminate={onFailed}
         onError={onFailed}
         onHttpError={({ nativeEvent: { url: pageUrl, statusCode } }) => {
-          if (!isMissingPage(statusCode)) return;
+          if (!isPageUnavailable(statusCode)) return;
           // Reports the URL first, because it alone may already tell the result of a payment.
           onVisit(pageUrl);
           onFailed();
@@ -87,7 +87,7 @@ export const SiteView: SiteViewComponent = ({
         setSupportMultipleWindows={false}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        source={html === undefined ? { uri: url } : { html: scriptErrorReporter + html, baseUrl: '' }}
+        source={html === undefined ? { uri: url } : { html: errorListenerHtml + html, baseUrl: '' }}
         startInLoadingState
       />
     </View>

@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
-import { createScriptErrorHtml } from './pageHead';
+import { createErrorListenerHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** How long a loaded page may take to send its URL, in milliseconds. */
 const URL_TIMEOUT = 1000;
 
 /** Reports scripts that can't be loaded, and the page's URL. The sandbox's pages report their URLs themselves. */
-const reportingScripts = `${createScriptErrorHtml("parent.postMessage({ isFailed: true }, '*')")}
+const reportingScripts = `${createErrorListenerHtml("parent.postMessage({ isFailed: true }, '*')")}
 <script>parent.postMessage({ visited: location.href }, '*')</script>`;
 
 /**

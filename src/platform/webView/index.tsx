@@ -5,11 +5,11 @@ import { PixelRatio, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';
 import { links } from '@/platform/links';
-import { pageHead } from './pageHead';
+import { createPageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 /** Applies the phone's font size. Android does this automatically. */
-const fontSizeStyle = () =>
+const createFontSizeStyle = () =>
   Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed }) => {
@@ -18,7 +18,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
   // The phone ends the web view's process when it runs out of memory.
   const reload = () => setReloadCount((count) => count + 1);
   const openOutside = (url: string) => void links.open(url).catch(onLinkFailed);
-  const phoneStyles = `<style>body { padding-bottom: ${bottom}px } ${fontSizeStyle()}</style>`;
+  const phoneStyles = `<style>body { padding-bottom: ${bottom}px } ${createFontSizeStyle()}</style>`;
   return (
     <WebView
       accessibilityLabel={title}
@@ -33,7 +33,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFa
         return false;
       }}
       originWhitelist={['*']}
-      source={{ html: pageHead(script) + phoneStyles + html, baseUrl: '' }}
+      source={{ html: createPageHead(script) + phoneStyles + html, baseUrl: '' }}
       style={styles.page}
     />
   );

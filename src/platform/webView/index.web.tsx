@@ -1,13 +1,13 @@
 export { SiteView } from './SiteView';
 import { StyleSheet, View } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
-import { pageHead } from './pageHead';
+import { createPageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 /**
  * Makes links open outside of the app. Without the base URL, a link within the page would open the app in the frame.
  */
-const openLinksOutside = `<base href="about:srcdoc"><script>
+const externalLinksHtml = `<base href="about:srcdoc"><script>
 addEventListener('click', ({ target }) => {
   const link = target.closest('a[href]');
   if (!link || !/^https?:/.test(link.href)) return;
@@ -22,7 +22,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '' }) => {
     <View style={styles.page}>
       <iframe
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-        srcDoc={pageHead(script) + fontSizeStyle + openLinksOutside + html}
+        srcDoc={createPageHead(script) + fontSizeStyle + externalLinksHtml + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

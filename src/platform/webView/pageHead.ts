@@ -3,7 +3,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Default styles. `:where` lets the page's own styles override them. */
-const defaultStyles = `<!doctype html>
+const defaultStylesHtml = `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
 :where(body) {
@@ -28,14 +28,14 @@ const defaultStyles = `<!doctype html>
  * Returns the start of an HTML page. It contains the page's script, because iPhones ignore `injectedJavaScript` in a
  * view without `onMessage`.
  */
-export const pageHead = (script: string): string =>
-  `${defaultStyles}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
+export const createPageHead = (script: string): string =>
+  `${defaultStylesHtml}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
 
 /**
  * Returns HTML to put before a page that is useless without its scripts. It runs `onError` if a script can't be loaded
  * while the browser is still parsing the page.
  */
-export const createScriptErrorHtml = (onError: string): string => `<!doctype html><script>
+export const createErrorListenerHtml = (onError: string): string => `<!doctype html><script>
 addEventListener('error', ({ target }) => {
   if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${onError};
 }, true);

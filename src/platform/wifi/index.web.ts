@@ -1,15 +1,15 @@
-import { sandboxUrl } from '@/platform/settings/sandbox';
+import { getSandboxUrl } from '@/platform/settings/sandbox';
 import type { Wifi, WifiNetwork } from './types';
 
 type WifiState = { isOn: boolean; ssid: string; inRange: string[] };
 
-const url = sandboxUrl('wifi');
+const url = getSandboxUrl('wifi');
 
 /**
  * Returns the state of the phone's Wi-Fi, which the sandbox simulates for browsers. With `network`, tries to join it
  * first.
  */
-async function fetchWifiState(network?: WifiNetwork): Promise<WifiState | undefined> {
+async function callWifiSandbox(network?: WifiNetwork): Promise<WifiState | undefined> {
   if (!url) return undefined;
   const headers = { 'Content-Type': 'application/json' };
   const options = network && { method: 'POST', headers, body: JSON.stringify(network) };
@@ -21,10 +21,10 @@ async function fetchWifiState(network?: WifiNetwork): Promise<WifiState | undefi
 
 export const wifi: Wifi = {
   getWifiPermission: async () => true,
-  getWifiEnabled: async () => (await fetchWifiState())?.isOn ?? true,
-  getWifiSSID: async () => (await fetchWifiState())?.ssid ?? '',
-  getWifiList: async () => (await fetchWifiState())?.inRange ?? [],
+  getWifiEnabled: async () => (await callWifiSandbox())?.isOn ?? true,
+  getWifiSSID: async () => (await callWifiSandbox())?.ssid ?? '',
+  getWifiList: async () => (await callWifiSandbox())?.inRange ?? [],
   canConnect: url !== undefined,
-  wifiConnect: async (network) => (await fetchWifiState(network))?.ssid === network.ssid,
+  wifiConnect: async (network) => (await callWifiSandbox(network))?.ssid === network.ssid,
   openSettings: () => {},
 };

@@ -7,29 +7,29 @@ import { getLocale } from '@/ui/texts';
 dayjs.extend(customParseFormat);
 dayjs.extend(localizedFormat);
 
-const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
+const OFFSET_PATTERN = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
 
 /** Sets the date library's language, which is a global setting. The formatting functions below call this each time. */
-function setAppLanguage() {
+function setDateLanguage() {
   const language = getLocale(0, 2);
   if (language) dayjs.locale(language);
 }
 
 /** Removes the time zone, so that the time is shown as the backend sends it. */
 const withoutOffset = (value: dayjs.ConfigType) =>
-  dayjs(typeof value === 'string' ? value.replace(OFFSET, '$1') : value);
+  dayjs(typeof value === 'string' ? value.replace(OFFSET_PATTERN, '$1') : value);
 
 /** Returns an empty string for an invalid date. */
 const formatOrEmpty = (date: dayjs.Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : '');
 
-const formatParam = (text: string, inputPattern: string, pattern: string): string => {
-  setAppLanguage();
+const reformatDate = (text: string, inputPattern: string, pattern: string): string => {
+  setDateLanguage();
   return formatOrEmpty(dayjs(text, inputPattern), pattern);
 };
 
 export const DateHelper = {
   formatDateTime(value: dayjs.ConfigType, pattern: string): string {
-    setAppLanguage();
+    setDateLanguage();
     // The library treats `undefined` as the current time.
     return formatOrEmpty(withoutOffset(value ?? null), pattern);
   },
@@ -40,9 +40,9 @@ export const DateHelper = {
   getDaysSince: (text: string | undefined, inputPattern: string): number =>
     dayjs().diff(dayjs(text ?? '', inputPattern), 'day'),
 
-  getDayFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'DD'),
-  getMonthFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'MMMM'),
-  getYearFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'YYYY'),
+  getDayFromParam: (text: string, inputPattern: string): string => reformatDate(text, inputPattern, 'DD'),
+  getMonthFromParam: (text: string, inputPattern: string): string => reformatDate(text, inputPattern, 'MMMM'),
+  getYearFromParam: (text: string, inputPattern: string): string => reformatDate(text, inputPattern, 'YYYY'),
 
   stringCapitalized: (text: string): string => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase(),
 

@@ -11,7 +11,7 @@ type FormOf<Fields extends Rows> = { -readonly [Field in keyof Fields]: Widened<
 type BodyOf<Fields extends Rows> = { -readonly [Field in keyof Fields as Fields[Field][0]]: Widened<Fields[Field][1]> };
 
 /** Removes the spaces around a text, because autofill can add some. */
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+const trimIfString = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
 /**
  * Defines the fields of a form in one place: `const form = defineForm({ name: ['firstname', ''], isNew: ['is_new',
@@ -30,14 +30,16 @@ export function defineForm<const Fields extends Rows>(rows: Fields) {
     fromBackend: (received: { readonly [Name in keyof BodyOf<Fields>]?: BodyOf<Fields>[Name] | null }): Form =>
       mapFields((field, [bodyKey, initial]) => [field, (received as UnknownFields)[bodyKey] ?? initial]),
     /** Returns the form without leading and trailing spaces. */
-    trimmed: (form: Readonly<Form>): Form => mapFields((field) => [field, trimmed((form as UnknownFields)[field])]),
+    trimmed: (form: Readonly<Form>): Form =>
+      mapFields((field) => [field, trimIfString((form as UnknownFields)[field])]),
     /** Returns the request body for the backend. */
     toRequestBody: (form: Readonly<Form>): BodyOf<Fields> =>
-      mapFields((field, [bodyKey]) => [bodyKey, trimmed((form as UnknownFields)[field])]),
+      mapFields((field, [bodyKey]) => [bodyKey, trimIfString((form as UnknownFields)[field])]),
     /** Compares the values of two forms. The number 35 equals the text "35", and spaces around a text are ignored. */
     isSame: (one: Readonly<Form>, other: Readonly<Form>): boolean =>
       Object.keys(rows).every(
-        (field) => String(trimmed((one as UnknownFields)[field])) === String(trimmed((other as UnknownFields)[field])),
+        (field) =>
+          String(trimIfString((one as UnknownFields)[field])) === String(trimIfString((other as UnknownFields)[field])),
       ),
   };
 }

@@ -7,7 +7,7 @@ import { useFieldError } from './useFieldError';
 import { useFieldText } from './useFieldText';
 import { useScrollToError } from './useScrollToError';
 
-type PlatformProps = Pick<
+type ForwardedInputProps = Pick<
   TextInputProps,
   'autoFocus' | 'editable' | 'maxLength' | 'multiline' | 'selectTextOnFocus' | 'textContentType'
 >;
@@ -16,7 +16,7 @@ type PlatformProps = Pick<
  * Props that `TextInputLayoutItem` and `TextInputSimple` have in common. `field` selects the default settings of
  * keyboard and autofill: see `keyboardSettings.ts`.
  */
-export type TextFieldProps<Field extends string = string> = PlatformProps &
+export type TextFieldProps<Field extends string = string> = ForwardedInputProps &
   KeyboardSettings & {
     /** Name of the field in the form. It selects the message in `error`, and is passed to `onValueChange`. */
     field: Field;

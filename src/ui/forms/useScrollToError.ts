@@ -12,7 +12,7 @@ let hasScrolled = false;
  * True for the first field with an error. React runs the effects of all fields at once, from the top of the page to its
  * end.
  */
-function isFirstError() {
+function claimFirstError() {
   if (hasScrolled) return false;
   hasScrolled = true;
   queueMicrotask(() => {
@@ -35,7 +35,7 @@ export function useScrollToError(errors: unknown, isWrong: boolean, text?: RefOb
     if (errors === lastErrors.current) return;
     lastErrors.current = errors;
     const isShown = scene?.isFocused() ?? true;
-    if (!isWrong || !isShown || !field.current || !isFirstError()) return;
+    if (!isWrong || !isShown || !field.current || !claimFirstError()) return;
     focusField(field.current, text?.current);
     scrollTo(field.current);
   }, [errors, isWrong, scene, scrollTo, text]);

@@ -60,7 +60,7 @@ const LETTER = String.raw`\p{Lu}\p{Ll}\p{M}·`;
 const SEPARATORS = "´'’. -";
 const NAME = new RegExp(`^[${LETTER}ªº0-9${SEPARATORS}]*$`, 'u');
 const SURNAME = new RegExp(`^[${LETTER}ªº${SEPARATORS}]+$`, 'u');
-const POPULATION = new RegExp(`^[${LETTER}${SEPARATORS}]{1,40}$`, 'u');
+const TOWN = new RegExp(`^[${LETTER}${SEPARATORS}]{1,40}$`, 'u');
 const STREET = new RegExp(`^[${LETTER}0-9,ºª${SEPARATORS}]{1,50}$`, 'u');
 const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
 const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
@@ -72,7 +72,7 @@ export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TW
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
 
 /** Checks the name of a town. */
-export const isValidPopulation = (text: string): boolean => POPULATION.test(text);
+export const isValidPopulation = (text: string): boolean => TOWN.test(text);
 
 export const isValidStreet = (text: string): boolean => STREET.test(text) && TWO_LETTERS.test(text);
 

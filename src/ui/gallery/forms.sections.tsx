@@ -40,11 +40,14 @@ const useValue = <Value,>(first: Value) => {
   return { value, onValueChange: (_: string, next: Value) => setValue(next) };
 };
 
-function Floating({ value = '', ...props }: Omit<ComponentProps<typeof TextInputLayoutItem>, 'onValueChange'>) {
+function FloatingLabelInput({
+  value = '',
+  ...props
+}: Omit<ComponentProps<typeof TextInputLayoutItem>, 'onValueChange'>) {
   return <TextInputLayoutItem {...useValue(value)} {...props} />;
 }
 
-function Simple({ value = '', ...props }: Omit<ComponentProps<typeof TextInputSimple>, 'onValueChange'>) {
+function SimpleInput({ value = '', ...props }: Omit<ComponentProps<typeof TextInputSimple>, 'onValueChange'>) {
   return <TextInputSimple {...useValue(value)} {...props} />;
 }
 
@@ -52,17 +55,17 @@ function PersonForm() {
   const chain = useFocusNextField('name', 'surname', 'email', 'postalCode');
   return (
     <>
-      <Floating {...chain('name')} placeholder={strings('placeholder.name')} />
-      <Floating {...chain('surname')} placeholder={strings('placeholder.surname')} />
-      <Floating {...chain('email')} placeholder={strings('placeholder.email')} />
-      <Floating {...chain('postalCode')} placeholder={strings('placeholder.postalCode')} />
+      <FloatingLabelInput {...chain('name')} placeholder={strings('placeholder.name')} />
+      <FloatingLabelInput {...chain('surname')} placeholder={strings('placeholder.surname')} />
+      <FloatingLabelInput {...chain('email')} placeholder={strings('placeholder.email')} />
+      <FloatingLabelInput {...chain('postalCode')} placeholder={strings('placeholder.postalCode')} />
     </>
   );
 }
 
 type PickerProps = { first?: string | number; error?: string; disabled?: boolean; label?: string };
 
-function Province({ first = '', error, disabled, label = strings('placeholder.province') }: PickerProps) {
+function ProvincePicker({ first = '', error, disabled, label = strings('placeholder.province') }: PickerProps) {
   const { value, onValueChange } = useValue<string | number>(first);
   return (
     <TextInputLayoutPickerItem
@@ -77,7 +80,7 @@ function Province({ first = '', error, disabled, label = strings('placeholder.pr
   );
 }
 
-function Country({ first = 'ES', error, disabled }: { first?: string; error?: string; disabled?: boolean }) {
+function PhonePrefixPicker({ first = 'ES', error, disabled }: { first?: string; error?: string; disabled?: boolean }) {
   const { value, onValueChange } = useValue(first);
   return (
     <TextInputLayoutPickerItemPhone
@@ -92,7 +95,7 @@ function Country({ first = 'ES', error, disabled }: { first?: string; error?: st
   );
 }
 
-function BirthDate({ first = '', error, showIcon }: { first?: string; error?: string; showIcon?: boolean }) {
+function BirthDatePicker({ first = '', error, showIcon }: { first?: string; error?: string; showIcon?: boolean }) {
   return (
     <TextInputLayoutDatePickerItem
       {...useValue(first)}
@@ -185,8 +188,8 @@ export const sections: GallerySection[] = [
         caption: 'filled, long text',
         element: (
           <>
-            <Floating field="name" placeholder={strings('placeholder.name')} value="Ana" />
-            <Floating field="address" placeholder={LONG} value={LONG} />
+            <FloatingLabelInput field="name" placeholder={strings('placeholder.name')} value="Ana" />
+            <FloatingLabelInput field="address" placeholder={LONG} value={LONG} />
           </>
         ),
       },
@@ -194,13 +197,13 @@ export const sections: GallerySection[] = [
         caption: 'with a long error message',
         element: (
           <>
-            <Floating
+            <FloatingLabelInput
               error={errorFor('email', strings('login.error.invalidEmailFormat'))}
               field="email"
               placeholder={strings('placeholder.email')}
               value="ana@"
             />
-            <Floating
+            <FloatingLabelInput
               error={errorFor('name', strings('register.error.noCheckBoxTermsChecked'))}
               field="name"
               placeholder={strings('placeholder.name')}
@@ -212,8 +215,18 @@ export const sections: GallerySection[] = [
         caption: 'password, hidden and locked',
         element: (
           <>
-            <Floating field="password" placeholder={strings('placeholder.password')} secureTextEntry value="secret" />
-            <Floating editable={false} field="phone" placeholder={strings('placeholder.phone')} value="612345678" />
+            <FloatingLabelInput
+              field="password"
+              placeholder={strings('placeholder.password')}
+              secureTextEntry
+              value="secret"
+            />
+            <FloatingLabelInput
+              editable={false}
+              field="phone"
+              placeholder={strings('placeholder.phone')}
+              value="612345678"
+            />
           </>
         ),
       },
@@ -224,16 +237,18 @@ export const sections: GallerySection[] = [
     examples: [
       {
         caption: 'empty',
-        element: <Simple field="name" label={strings('placeholder.name')} placeholder={strings('placeholder.name')} />,
+        element: (
+          <SimpleInput field="name" label={strings('placeholder.name')} placeholder={strings('placeholder.name')} />
+        ),
       },
       {
         caption: 'filled, long text',
-        element: <Simple field="address" label={LONG} value={LONG} />,
+        element: <SimpleInput field="address" label={LONG} value={LONG} />,
       },
       {
         caption: 'with an error',
         element: (
-          <Simple
+          <SimpleInput
             error={errorFor('postalCode', strings('postalCode.error.invalidPostalCode'))}
             field="postalCode"
             label={strings('placeholder.postalCode')}
@@ -245,15 +260,15 @@ export const sections: GallerySection[] = [
         caption: 'locked',
         element: (
           <>
-            <Simple editable={false} field="city" label={strings('placeholder.city')} value="Telde" />
-            <Simple editable={false} field="city" label={strings('placeholder.city')} placeholder="Telde" />
+            <SimpleInput editable={false} field="city" label={strings('placeholder.city')} value="Telde" />
+            <SimpleInput editable={false} field="city" label={strings('placeholder.city')} placeholder="Telde" />
           </>
         ),
       },
       {
         caption: 'password',
         element: (
-          <Simple
+          <SimpleInput
             field="password"
             label={strings('placeholder.password')}
             placeholder={strings('title.introduceYourPassword')}
@@ -264,7 +279,7 @@ export const sections: GallerySection[] = [
       {
         caption: 'several lines',
         element: (
-          <Simple field="message" label={strings('placeholder.message')} multiline returnKey="done" value={LONG} />
+          <SimpleInput field="message" label={strings('placeholder.message')} multiline returnKey="done" value={LONG} />
         ),
       },
     ],
@@ -272,27 +287,31 @@ export const sections: GallerySection[] = [
   {
     title: 'TextInputLayoutPickerItem',
     examples: [
-      { caption: 'empty', element: <Province /> },
-      { caption: 'chosen', element: <Province first={38} /> },
-      { caption: 'with an error', element: <Province error={strings('register.error.noProvinceSelected')} /> },
-      { caption: 'disabled', element: <Province disabled first={35} /> },
+      { caption: 'empty', element: <ProvincePicker /> },
+      { caption: 'chosen', element: <ProvincePicker first={38} /> },
+      { caption: 'with an error', element: <ProvincePicker error={strings('register.error.noProvinceSelected')} /> },
+      { caption: 'disabled', element: <ProvincePicker disabled first={35} /> },
     ],
   },
   {
     title: 'TextInputLayoutPickerItemPhone',
     examples: [
-      { caption: 'chosen', element: <Country />, half: true },
-      { caption: 'empty', element: <Country first="" />, half: true },
-      { caption: 'with an error', element: <Country error={strings('error.form.invalidPhone')} />, half: true },
-      { caption: 'disabled', element: <Country disabled />, half: true },
+      { caption: 'chosen', element: <PhonePrefixPicker />, half: true },
+      { caption: 'empty', element: <PhonePrefixPicker first="" />, half: true },
+      {
+        caption: 'with an error',
+        element: <PhonePrefixPicker error={strings('error.form.invalidPhone')} />,
+        half: true,
+      },
+      { caption: 'disabled', element: <PhonePrefixPicker disabled />, half: true },
     ],
   },
   {
     title: 'TextInputLayoutDatePickerItem',
     examples: [
-      { caption: 'empty', element: <BirthDate /> },
-      { caption: 'chosen, with a calendar', element: <BirthDate first="12/03/1990" showIcon /> },
-      { caption: 'with an error', element: <BirthDate error={strings('error.form.notEmpty')} /> },
+      { caption: 'empty', element: <BirthDatePicker /> },
+      { caption: 'chosen, with a calendar', element: <BirthDatePicker first="12/03/1990" showIcon /> },
+      { caption: 'with an error', element: <BirthDatePicker error={strings('error.form.notEmpty')} /> },
     ],
   },
   {

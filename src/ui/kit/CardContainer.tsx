@@ -3,12 +3,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { cardShadow } from './shadowGenerator';
 
-type Layout = Pick<
+type LayoutStyle = Pick<
   ViewStyle,
   'justifyContent' | 'alignItems' | 'flexDirection' | 'height' | 'marginTop' | 'marginBottom'
 >;
 
-type CardContainerProps = Layout & { children?: ReactNode; styles?: StyleProp<ViewStyle> };
+type CardContainerProps = LayoutStyle & { children?: ReactNode; styles?: StyleProp<ViewStyle> };
 
 /** White card with rounded corners and a shadow. */
 export const CardContainer = ({ children, styles, ...layout }: CardContainerProps) => (

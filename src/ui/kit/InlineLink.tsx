@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { keyboardPressProps } from './keyboardProps';
+import { getKeyboardPressProps } from './keyboardProps';
 import { usePress } from './usePress';
 
 type InlineLinkProps = { children: ReactNode; onPress?: () => void; style?: StyleProp<TextStyle> };
@@ -9,7 +9,7 @@ type InlineLinkProps = { children: ReactNode; onPress?: () => void; style?: Styl
 export function InlineLink({ children, onPress, style }: InlineLinkProps) {
   const press = usePress(onPress);
   return (
-    <Text accessibilityRole="link" onPress={press} style={style} {...keyboardPressProps('Enter', onPress && press)}>
+    <Text accessibilityRole="link" onPress={press} style={style} {...getKeyboardPressProps('Enter', onPress && press)}>
       {children}
     </Text>
   );

@@ -7,7 +7,7 @@ import type { PullToRefresh as PhonePullToRefresh } from './PullToRefresh';
 /** Minimum distance to pull before the list refreshes, in points. */
 const PULL_DISTANCE = 90;
 
-const touchY = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
+const getTouchY = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
 
 function usePullGesture(onPull: () => void) {
   const [start, setStart] = useState<number>();
@@ -17,10 +17,10 @@ function usePullGesture(onPull: () => void) {
     touches: {
       onTouchStart: (touch: TouchEvent) => {
         const list = touch.currentTarget.firstElementChild;
-        setStart(list && list.scrollTop <= 0 ? touchY(touch) : undefined);
+        setStart(list && list.scrollTop <= 0 ? getTouchY(touch) : undefined);
       },
       onTouchMove: (touch: TouchEvent) => {
-        if (start !== undefined) setPulled(Math.max(touchY(touch) - start, 0));
+        if (start !== undefined) setPulled(Math.max(getTouchY(touch) - start, 0));
       },
       onTouchEnd: () => {
         if (pulled > PULL_DISTANCE) onPull();
@@ -37,7 +37,7 @@ export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh
   const top = refreshing ? PULL_DISTANCE : Math.min(pulled, PULL_DISTANCE);
   return (
     <View style={style}>
-      <div {...touches} style={frame}>
+      <div {...touches} style={frameStyle}>
         {children}
       </div>
       {top > 0 && (
@@ -60,7 +60,7 @@ export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh
 const SPINNER_OFFSET = 70;
 
 // `overscrollBehavior` turns off the browser's own pull to refresh, which reloads the page.
-const frame: CSSProperties = {
+const frameStyle: CSSProperties = {
   display: 'flex',
   flexDirection: 'column',
   flex: 1,

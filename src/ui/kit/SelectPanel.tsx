@@ -36,13 +36,13 @@ type SelectPanelProps<Value> = {
 const OVERLAP = 3.2;
 const BORDER = 1;
 
-type Box = { left: number; top: number; width: number; height: number };
+type Bounds = { left: number; top: number; width: number; height: number };
 
 /**
  * Places the panel below the field if it fits there, otherwise on the side with more room. Limits its height to that
  * room.
  */
-export function getPanelPosition(field: Box, screen: Box, height: number): ViewStyle {
+export function getPanelPosition(field: Bounds, screen: Bounds, height: number): ViewStyle {
   const below = screen.top + screen.height - field.top - field.height;
   const above = field.top - screen.top;
   const isBelow = height <= below || below >= above;
@@ -62,7 +62,7 @@ export function getVisibleListHeight(listHeight: number, rows: number, maxHeight
   return listHeight <= maxHeight ? listHeight : (Math.floor(maxHeight / rowHeight) + 0.5) * rowHeight;
 }
 
-const measure = (view: RefObject<ViewInstance | null>, receive: (box: Box) => void) =>
+const measure = (view: RefObject<ViewInstance | null>, receive: (box: Bounds) => void) =>
   view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
 /** Panel with the options of a select field. A tap outside closes it. */

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
   type ViewInstance,
 } from 'react-native';
-import { keyboardPressProps } from './keyboardProps';
+import { getKeyboardPressProps } from './keyboardProps';
 import { usePress } from './usePress';
 
 /** Minimum width and height of a touch target, in points. */
@@ -35,7 +35,7 @@ export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: Toucha
   return (
     <Pressable
       {...props}
-      {...(key && !props.disabled ? keyboardPressProps(key, press) : undefined)}
+      {...(key && !props.disabled ? getKeyboardPressProps(key, press) : undefined)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />

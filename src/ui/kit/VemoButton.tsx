@@ -12,11 +12,11 @@ export const ButtonType = Object.freeze({ FULFILLED: 'fulfilled', OUTLINED: 'out
 export type ButtonType = (typeof ButtonType)[keyof typeof ButtonType];
 
 /** A button without text needs a name for screen readers. */
-type ButtonName =
+type ButtonLabelProps =
   | { buttonText: string; accessibilityLabel?: string }
   | { buttonText?: undefined; accessibilityLabel: string };
 
-type VemoButtonProps = ButtonName & {
+type VemoButtonProps = ButtonLabelProps & {
   /** Default: `fulfilled`. */
   type?: ButtonType;
   onPress?: () => void;

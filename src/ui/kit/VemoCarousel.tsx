@@ -3,7 +3,7 @@ import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 import { enableDragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { keyboardPagingProps } from './keyboardProps';
+import { getKeyboardPagingProps } from './keyboardProps';
 import { inertProps } from './inertProps';
 import { VemoText } from './VemoText';
 
@@ -22,10 +22,10 @@ type VemoCarouselProps<Item> = {
   indicatorName?: string;
 };
 
-type PagerProps = { name?: string; index: number; count: number; onTurn: (pages: 1 | -1) => void };
+type PageIndicatorProps = { name?: string; index: number; count: number; onTurn: (pages: 1 | -1) => void };
 
 /** Shows the position, such as "1 of 5". Keyboards and screen readers turn the pages with this control. */
-function Pager({ name, index, count, onTurn }: PagerProps) {
+function PageIndicator({ name, index, count, onTurn }: PageIndicatorProps) {
   const position = strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count });
   return (
     <View
@@ -39,7 +39,7 @@ function Pager({ name, index, count, onTurn }: PagerProps) {
       aria-valuetext={position}
       onAccessibilityAction={({ nativeEvent }) => onTurn(nativeEvent.actionName === 'increment' ? 1 : -1)}
       style={styles.pager}
-      {...keyboardPagingProps(onTurn)}
+      {...getKeyboardPagingProps(onTurn)}
     >
       {name ? <VemoText>{name} </VemoText> : null}
       <VemoText>{position}</VemoText>
@@ -114,7 +114,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
         />
       </View>
       {hasPagination && data.length > 0 && (
-        <Pager count={data.length} index={index} name={indicatorName} onTurn={turn} />
+        <PageIndicator count={data.length} index={index} name={indicatorName} onTurn={turn} />
       )}
     </>
   );

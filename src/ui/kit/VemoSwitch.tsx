@@ -5,8 +5,8 @@ import { TOUCH_SIZE } from './Touchable';
 import { EARLY_TAP_TIME } from './usePress';
 
 /** Browsers use `activeThumbColor` for a switch that is on. */
-const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
-const track = { false: Colors.switchTrackOff, true: Colors.second };
+const thumbProps = { thumbColor: Colors.white, activeThumbColor: Colors.white };
+const trackColors = { false: Colors.switchTrackOff, true: Colors.second };
 
 type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'> & { 'aria-label'?: string };
 
@@ -23,7 +23,7 @@ export function VemoSwitch(props: VemoSwitchProps) {
   return (
     <View style={[styles.area, !isReady && styles.untouchable]}>
       {/* Phones only take the name for screen readers from `accessibilityLabel`. */}
-      <Switch {...thumb} accessibilityLabel={props['aria-label']} trackColor={track} {...props} />
+      <Switch {...thumbProps} accessibilityLabel={props['aria-label']} trackColor={trackColors} {...props} />
     </View>
   );
 }

@@ -8,7 +8,7 @@ const DOUBLE_TAP_TIME = 300;
 const MAX_TAP_MOVEMENT = 8;
 const ZOOM_TIME = 200;
 
-const animateZoom = (value: Animated.Value, toValue: number) =>
+const createZoomAnimation = (value: Animated.Value, toValue: number) =>
   Animated.timing(value, { toValue, duration: ZOOM_TIME, useNativeDriver: false });
 
 /** Handles pinch, pan and double tap, and applies the result to an animated `style`. */
@@ -55,9 +55,9 @@ function createZoomGesture() {
       if (!isSecond || !point) return;
       current = doubleTapZoom(current, point, frame);
       Animated.parallel([
-        animateZoom(scale, current.scale),
-        animateZoom(x, current.x),
-        animateZoom(y, current.y),
+        createZoomAnimation(scale, current.scale),
+        createZoomAnimation(x, current.x),
+        createZoomAnimation(y, current.y),
       ]).start();
     },
   });

@@ -1,7 +1,7 @@
 import { type KeyDownEvent, Platform } from 'react-native';
 
 /** Returns props that call `onPress` when the customer presses the key `wanted`, in browsers only. */
-export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) =>
+export const getKeyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) =>
   Platform.OS === 'web' && onPress
     ? {
         onKeyDown: (event: KeyDownEvent) => {
@@ -14,7 +14,7 @@ export const keyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => void) 
     : undefined;
 
 /** Turns pages with the arrow keys, in browsers only. */
-export const keyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
+export const getKeyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({
         tabIndex: 0,

@@ -20,12 +20,12 @@ export function shadowGenerator(shadow: Shadow): ViewStyle {
   return { shadowColor: shadow.shadowColorIos, shadowOffset, shadowOpacity, shadowRadius };
 }
 
-type ShadowStyle = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shadowRadius' | 'elevation'> & {
+type ShadowOptions = Pick<Shadow, 'xOffset' | 'yOffset' | 'shadowOpacity' | 'shadowRadius' | 'elevation'> & {
   color: string;
 };
 
 /** Returns the shadow style for the current platform, browsers included. */
-export function createShadow({ color, ...style }: ShadowStyle): ViewStyle {
+export function createShadow({ color, ...style }: ShadowOptions): ViewStyle {
   if (Platform.OS !== 'web') {
     return shadowGenerator({ ...style, platform: Platform.OS, shadowColorIos: color, shadowColorAndroid: color });
   }

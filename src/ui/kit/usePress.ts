@@ -2,7 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { useContext, useEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { visibleSince } from '@/app/router/visibleSince';
-import { lastDialogClosedAt } from '@/platform/dialogs/createDialogQueue';
+import { getLastDialogClosedAt } from '@/platform/dialogs/createDialogQueue';
 
 /** Time for which a control that has just appeared ignores taps, in milliseconds. */
 export const EARLY_TAP_TIME = 400;
@@ -35,7 +35,7 @@ export function usePress(onPress?: () => void, { disabled, ignoresEarlyTaps = tr
 
   return (event?: GestureResponderEvent) => {
     if (scene && !scene.isFocused()) return;
-    const reachableSince = Math.max(enabledAt.current, visibleSince(sceneKey), lastDialogClosedAt());
+    const reachableSince = Math.max(enabledAt.current, visibleSince(sceneKey), getLastDialogClosedAt());
     if (ignoresEarlyTaps && isTouchOrClick(event) && performance.now() - reachableSince < EARLY_TAP_TIME) return;
     onPress?.();
   };

@@ -14,7 +14,7 @@ const DOUBLE_TAP_SCALE = 2.5;
 
 const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
-const touchCenter = (touches: readonly Point[], axis: 'x' | 'y') =>
+const getTouchCenter = (touches: readonly Point[], axis: 'x' | 'y') =>
   touches.reduce((sum, touch) => sum + touch[axis], 0) / touches.length;
 
 function getDistance([one, other]: readonly Point[]): number {
@@ -30,9 +30,9 @@ export function pinchZoom(
 ): ZoomTransform {
   const scale = clamp(transform.scale * (getDistance(to) / getDistance(from) || 1), 1, MAX_SCALE);
   const move = (axis: 'x' | 'y', length: number) => {
-    const point = (touchCenter(from, axis) - transform[axis]) / transform.scale;
+    const point = (getTouchCenter(from, axis) - transform[axis]) / transform.scale;
     const limit = ((scale - 1) * length) / 2;
-    return clamp(touchCenter(to, axis) - point * scale, -limit, limit);
+    return clamp(getTouchCenter(to, axis) - point * scale, -limit, limit);
   };
   return { scale, x: move('x', frame.width), y: move('y', frame.height) };
 }

@@ -4,12 +4,12 @@ import { Style } from './metrics';
 
 export const buttonHeight = Style.DEVICE_HEIGHT / 14;
 
-const frame = { width: '100%', height: buttonHeight, borderRadius: 5, marginTop: 15 } as const;
+const baseButton = { width: '100%', height: buttonHeight, borderRadius: 5, marginTop: 15 } as const;
 
-const filledButton = (color: string) => ({ ...frame, backgroundColor: color, borderWidth: 0 });
+const filledButton = (color: string) => ({ ...baseButton, backgroundColor: color, borderWidth: 0 });
 
 const borderedButton = (borderColor: string, backgroundColor: string = Colors.white) => ({
-  ...frame,
+  ...baseButton,
   backgroundColor,
   borderWidth: 2,
   borderColor,
@@ -27,7 +27,7 @@ export const Buttons = StyleSheet.create({
   buttonGrayGrayBorderDisabled: borderedButton(Colors.grayButtonDisabled),
   buttonPrimary: filledButton(Colors.primary),
   buttonPrimaryBlackFriday: {
-    ...frame,
+    ...baseButton,
     backgroundColor: Colors.orangeBlackFriday,
     borderColor: Colors.orangeBlackFriday,
   },

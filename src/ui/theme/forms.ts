@@ -15,7 +15,7 @@ const input = {
   justifyContent: 'center',
 } as const;
 
-const errorSlot = { width: '100%', alignItems: 'flex-end', marginBottom: -16 } as const;
+const errorContainer = { width: '100%', alignItems: 'flex-end', marginBottom: -16 } as const;
 
 const forgotPassword = {
   textAlign: 'right',
@@ -26,14 +26,14 @@ const forgotPassword = {
   textDecorationLine: 'none',
 } as const;
 
-const PICKER_END = PickerSize.PICKER_65 - 8;
+const PICKER_ICON_SIZE = PickerSize.PICKER_65 - 8;
 
-const pickerEnd = {
+const pickerIcon = {
   position: 'absolute',
   top: 3,
   right: 3,
-  width: PICKER_END,
-  height: PICKER_END,
+  width: PICKER_ICON_SIZE,
+  height: PICKER_ICON_SIZE,
   backgroundColor: Colors.white,
 } as const;
 
@@ -82,8 +82,8 @@ export const Forms = StyleSheet.create({
   inputControl: { ...input, height: InputSize.INPUT_50 },
   inputGreenBorder: { borderWidth: 2, borderColor: Colors.primary },
   inputLayout: { width: '100%', height: ButtonSize.BUTTON_65 },
-  inputLayoutError: { ...errorSlot, width: '90%' },
-  inputLayoutErrorSimple: errorSlot,
+  inputLayoutError: { ...errorContainer, width: '90%' },
+  inputLayoutErrorSimple: errorContainer,
   inputLayoutLabel: { fontSize: Style.FONT_SIZE_SMALL },
   inputLayoutText: {
     height: InputSize.INPUT_LAYOUT_TEXT,
@@ -136,12 +136,12 @@ export const Forms = StyleSheet.create({
   },
   pickerOptionSelectorContainer: { width: '100%', height: InputSize.INPUT_50, justifyContent: 'center' },
   pickerIconSelector: {
-    ...pickerEnd,
+    ...pickerIcon,
     fontSize: PickerSize.PICKER_65 / 4,
     textAlign: 'center',
-    lineHeight: PICKER_END,
+    lineHeight: PICKER_ICON_SIZE,
   },
-  pickerImageSelector: { ...pickerEnd, tintColor: TextColors.accent },
+  pickerImageSelector: { ...pickerIcon, tintColor: TextColors.accent },
   picker: { width: '100%', height: '100%', backgroundColor: Colors.white, borderRadius: SizeType.BORDER_RADIUS },
   viewEyesPasswordSimple: { width: 65, position: 'absolute', top: 46, right: 0 },
   viewEyesPassword: {

@@ -1,6 +1,6 @@
 import { Colors } from './colors';
 import { DatePickerStyle, Forms, Search } from './forms';
-import { TextColors, contrastRatio, textColorOn } from './textColors';
+import { TextColors, getContrastRatio, textColorOn } from './textColors';
 import { Texts } from './texts';
 
 const isForColoredAreas = /White|VemoTurn|TextError$/;
@@ -12,11 +12,11 @@ const texts = Object.entries({ ...Texts, ...Forms, ...Search, ...DatePickerStyle
 it.each([...texts, ...Object.entries(TextColors)])(
   '%s (%s) has enough contrast on white and on grayCart',
   (_, color) => {
-    expect(contrastRatio(color, Colors.white)).toBeGreaterThan(4.5);
-    expect(contrastRatio(color, Colors.grayCart)).toBeGreaterThan(4.5);
+    expect(getContrastRatio(color, Colors.white)).toBeGreaterThan(4.5);
+    expect(getContrastRatio(color, Colors.grayCart)).toBeGreaterThan(4.5);
   },
 );
 
 it.each(Object.values(Colors))('the text color on %s has enough contrast', (area) => {
-  expect(contrastRatio(textColorOn(area), area)).toBeGreaterThan(4.5);
+  expect(getContrastRatio(textColorOn(area), area)).toBeGreaterThan(4.5);
 });

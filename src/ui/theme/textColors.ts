@@ -17,23 +17,27 @@ export const TextColors = {
 } as const;
 
 /** Converts a channel (0 to 255) from sRGB to linear light, as the contrast formula needs it. */
-const linearLight = (channel: number): number => {
+const toLinearLight = (channel: number): number => {
   const share = channel / 255;
   return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
 };
 
-function luminance(color: ColorValue): number {
+function getLuminance(color: ColorValue): number {
   const argb = Number(processColor(color));
-  const [red, green, blue] = [16, 8, 0].map((shift) => linearLight((argb >> shift) & 0xff)) as [number, number, number];
+  const [red, green, blue] = [16, 8, 0].map((shift) => toLinearLight((argb >> shift) & 0xff)) as [
+    number,
+    number,
+    number,
+  ];
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
 /** Returns the WCAG contrast ratio. Small texts need 4.5, large ones and thin icons 3. */
-export function contrastRatio(one: ColorValue, other: ColorValue): number {
-  const lights = [luminance(one), luminance(other)];
+export function getContrastRatio(one: ColorValue, other: ColorValue): number {
+  const lights = [getLuminance(one), getLuminance(other)];
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
 /** Returns the text color for a colored area: white or black, whichever has more contrast. */
 export const textColorOn = (area: ColorValue): string =>
-  contrastRatio(Colors.white, area) > contrastRatio(Colors.black, area) ? Colors.white : Colors.black;
+  getContrastRatio(Colors.white, area) > getContrastRatio(Colors.black, area) ? Colors.white : Colors.black;

@@ -9,10 +9,10 @@ import {
   isValidSurnameLogin,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type Check, type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { type Check, type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength, isValidPhoneIn } from './phones';
 
-type Identity = { username?: FieldValue; phone?: FieldValue; phoneCode?: FieldValue };
+type LoginFields = { username?: FieldValue; phone?: FieldValue; phoneCode?: FieldValue };
 type Person = {
   name?: FieldValue;
   surname?: FieldValue;
@@ -30,9 +30,9 @@ const passwordCheck = (password: FieldValue): Check => [
 ];
 
 const personChecks = async ({ name, surname, email, phone, phoneCode }: Person): Promise<Check[]> => [
-  ['name', isValidNameLogin(trimmed(name)), 'register.error.invalidName'],
-  ['surname', isValidSurnameLogin(trimmed(surname)), 'register.error.invalidSurname'],
-  ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
+  ['name', isValidNameLogin(toTrimmedText(name)), 'register.error.invalidName'],
+  ['surname', isValidSurnameLogin(toTrimmedText(surname)), 'register.error.invalidSurname'],
+  ['email', isValidEmail(toTrimmedText(email)), 'login.error.invalidEmailFormat'],
   ['phone', await isValidPhoneIn(phoneCode, phone), 'error.form.invalidPhone'],
 ];
 
@@ -40,11 +40,11 @@ const personChecks = async ({ name, surname, email, phone, phoneCode }: Person):
  * Validates the login. Checks the user name only if there is no phone number, and the phone number only if there is no
  * user name.
  */
-export async function formLogin({ username, phone, phoneCode }: Identity): Promise<FormError[] | null> {
+export async function formLogin({ username, phone, phoneCode }: LoginFields): Promise<FormError[] | null> {
   const hasPhone = toText(phone) !== '';
   const isPhoneLogin = hasPhone && toText(username) === '';
   return collectErrors(
-    ['username', hasPhone || isValidEmail(trimmed(username)), 'login.error.invalidEmailFormat'],
+    ['username', hasPhone || isValidEmail(toTrimmedText(username)), 'login.error.invalidEmailFormat'],
     ['phone', !isPhoneLogin || (await isValidPhoneIn(phoneCode, phone)), 'error.form.invalidPhone'],
   );
 }
@@ -55,17 +55,17 @@ export const formPassword = (password: FieldValue) => collectErrors(passwordChec
 
 /** Validates the e-mail address of a customer who has forgotten the password. */
 export const formRememberPassword = (email: FieldValue) =>
-  collectErrors(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
+  collectErrors(['email', isValidEmail(toTrimmedText(email)), 'login.error.invalidEmailFormat']);
 
 export const formPinCode = (pincode: FieldValue) =>
-  collectErrors(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
+  collectErrors(['pincode', toTrimmedText(pincode) !== '', 'error.form.invalidCode']);
 
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   collectErrors(
     ...(await personChecks(form)),
     ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     passwordCheck(form.password),
-    ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
+    ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
 

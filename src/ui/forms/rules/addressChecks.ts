@@ -8,7 +8,7 @@ import {
   isValidStreet,
   isValidSurnameLogin,
 } from '../validators';
-import { type Check, type FieldValue, trimmed } from './collectErrors';
+import { type Check, type FieldValue, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 import { toBackendStreet } from './toBackendStreet';
 
@@ -21,13 +21,13 @@ export type AddressFields = {
 /** Checks of the address fields by name. Each form uses them in its own order. */
 export const addressChecks = (form: AddressFields) =>
   ({
-    name: ['name', isValidNameLogin(trimmed(form.name)), 'register.error.invalidName'],
-    surname: ['surname', isValidSurnameLogin(trimmed(form.surname)), 'register.error.invalidSurname'],
-    address: ['address', isValidStreet(toBackendStreet(trimmed(form.address))), 'register.error.invalidAddress'],
-    number: ['number', isValidNumber(trimmed(form.number)), 'register.error.invalidNumber'],
-    floor: ['floor', isFloor(trimmed(form.floor)), 'error.form.invalidCodeFloor'],
-    door: ['door', isDoor(trimmed(form.door)), 'error.form.invalidCodeDoor'],
-    city: ['city', isValidPopulation(trimmed(form.city)), 'register.error.invalidCity'],
-    postalCode: ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
+    name: ['name', isValidNameLogin(toTrimmedText(form.name)), 'register.error.invalidName'],
+    surname: ['surname', isValidSurnameLogin(toTrimmedText(form.surname)), 'register.error.invalidSurname'],
+    address: ['address', isValidStreet(toBackendStreet(toTrimmedText(form.address))), 'register.error.invalidAddress'],
+    number: ['number', isValidNumber(toTrimmedText(form.number)), 'register.error.invalidNumber'],
+    floor: ['floor', isFloor(toTrimmedText(form.floor)), 'error.form.invalidCodeFloor'],
+    door: ['door', isDoor(toTrimmedText(form.door)), 'error.form.invalidCodeDoor'],
+    city: ['city', isValidPopulation(toTrimmedText(form.city)), 'register.error.invalidCity'],
+    postalCode: ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'register.error.invalidPostalCode'],
     phone: ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
   }) as const satisfies Record<keyof AddressFields, Check>;

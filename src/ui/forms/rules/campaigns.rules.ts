@@ -1,6 +1,6 @@
 import type { FormError } from '../formError';
 import { isChecked, isValidDni, isValidEmail, isValidName, isValidString } from '../validators';
-import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 
 type Participant = {
@@ -23,7 +23,7 @@ export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRasc
 /** Validates the personal data for the anniversary campaign. */
 export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Participant) =>
   collectErrors(
-    ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
+    ['dni', isValidDni(toTrimmedText(dni)), 'register.error.invalidDni'],
     ['phone', hasPhoneLength(phone), 'register.error.invalidPhone'],
     ['idIslandSelect', isChosen(idIslandSelect), 'shop.error.noIslandSelected'],
     ['acceptAnniversary2020', isChecked(acceptAnniversary2020), 'anniversary.error.acceptAnniversaryConditions'],
@@ -32,8 +32,8 @@ export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniver
 /** Validates the invitation of a friend. */
 export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitation) =>
   collectErrors(
-    ['name', isValidName(trimmed(name)), 'register.error.invalidName'],
-    ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
+    ['name', isValidName(toTrimmedText(name)), 'register.error.invalidName'],
+    ['email', isValidEmail(toTrimmedText(email)), 'login.error.invalidEmailFormat'],
     ['message', isValidString(toText(message)), 'contact.error.invalidMessage'],
     ['checkBoxTerms', isChecked(checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
@@ -41,6 +41,6 @@ export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitatio
 /** Validates the shop search of the seasonal sale. Returns an empty string if there are no errors. */
 export const formBlackFriday = ({ idIslandSelect, idCitySelect }: ShopSearch): FormError[] | '' =>
   collectErrors(
-    ['idIslandSelect', isValidString(trimmed(idIslandSelect)), 'shop.error.noIslandSelected'],
+    ['idIslandSelect', isValidString(toTrimmedText(idIslandSelect)), 'shop.error.noIslandSelected'],
     ['idCitySelect', isChosen(idCitySelect), 'shop.error.noLocation'],
   ) ?? '';

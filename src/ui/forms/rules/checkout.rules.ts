@@ -2,7 +2,7 @@ import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
 import { isValidCardCVV, isValidCardExpirationDate, isValidCardNumber, isValidObject } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 import { type SlotKey, matchesSlot } from './slot';
 
@@ -39,12 +39,12 @@ function getMissingTimeError({ scheduleDays, scheduleHours }: ShippingStep, meth
   return slots.some(matchesSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
 }
 
-function formPickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
+function validatePickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
   const missing = isChosen(place) ? getMissingTimeError(form, method) : 'checkout.error.selectShop';
   return missing ? strings(missing) : (collectErrors(addressChecks(form).phone) ?? '');
 }
 
-function formLocker(form: ShippingStep): string {
+function validateLocker(form: ShippingStep): string {
   if (!hasPhoneLength(form.phone)) return strings('register.error.invalidPhone');
   const missing = isChosen(form.dataTaquillaSelect)
     ? getMissingTimeError(form, form.taquillas)
@@ -52,19 +52,19 @@ function formLocker(form: ShippingStep): string {
   return missing ? strings(missing) : '';
 }
 
-function newAddressErrors(form: ShippingStep): FormError[] | null {
+function validateNewAddress(form: ShippingStep): FormError[] | null {
   const { name, surname, phone, address, floor, door, city, number, postalCode } = addressChecks(form);
   const province = ['province', isChosen(form.province), 'register.error.noProvinceSelected'] as const;
   return collectErrors(name, surname, phone, address, floor, door, city, number, postalCode, province);
 }
 
 /** Validates home delivery. Checks a new address only if a day and a time slot are chosen. */
-function formDelivery(form: ShippingStep): string | FormError[] {
+function validateDelivery(form: ShippingStep): string | FormError[] {
   const missing = isChosen(form.addressSelected)
     ? getMissingTimeError(form, form.delivery)
     : 'checkout.error.selectAddress';
   if (missing) return strings(missing);
-  return (toText(form.addressSelected) === NEW_ENTRY && newAddressErrors(form)) || '';
+  return (toText(form.addressSelected) === NEW_ENTRY && validateNewAddress(form)) || '';
 }
 
 /** Returns one message for the whole form, a list of field errors, or an empty string without errors. */
@@ -74,19 +74,19 @@ export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
     case '':
       return strings('checkout.shippingNotAvailable');
     case 'pickup':
-      return formPickup(form, form.shop, form.pickup);
+      return validatePickup(form, form.shop, form.pickup);
     case 'pickuppoint':
-      return formPickup(form, form.pickupPointsSelect, form.pickupPoints);
+      return validatePickup(form, form.pickupPointsSelect, form.pickupPoints);
     case 'taquillas':
-      return formLocker(form);
+      return validateLocker(form);
     default:
-      return formDelivery(form);
+      return validateDelivery(form);
   }
 }
 
 export const formNewCard = ({ cardNumber, cardExpireDate, cardCVV }: CardFields) =>
   collectErrors(
-    ['cardNumber', isValidCardNumber(trimmed(cardNumber), 16), 'checkout.error.invalidCardNumber'],
+    ['cardNumber', isValidCardNumber(toTrimmedText(cardNumber), 16), 'checkout.error.invalidCardNumber'],
     ['cardExpireDate', isValidCardExpirationDate(toText(cardExpireDate)), 'checkout.error.invalidCardExpirationDate'],
     ['cardCVV', isValidCardCVV(toText(cardCVV)), 'checkout.error.invalidCardCVV'],
   );

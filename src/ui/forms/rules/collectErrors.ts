@@ -5,7 +5,7 @@ import type { FormError } from '../formError';
 export type FieldValue = string | number | null | undefined;
 
 export const toText = (value: FieldValue): string => String(value ?? '');
-export const trimmed = (value: FieldValue): string => toText(value).trim();
+export const toTrimmedText = (value: FieldValue): string => toText(value).trim();
 
 /** False for an empty string and 0, the values of most pickers' placeholders. True for "0". */
 export const isChosen = (value: unknown): boolean => Boolean(value);

@@ -1,5 +1,5 @@
 import { isChecked, isValidEmail, isValidName, isValidString } from '../validators';
-import { type FieldValue, collectErrors, isChosen, toText, trimmed } from './collectErrors';
+import { type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 
 type Contact = {
@@ -22,9 +22,9 @@ export const hasSubcategories = (option: FieldValue): boolean => toText(option) 
 
 export const formContact = (form: Contact) =>
   collectErrors(
-    ['name', isValidName(trimmed(form.name)), 'register.error.invalidName'],
-    ['surname', isValidName(trimmed(form.surname)), 'register.error.invalidSurname'],
-    ['email', isValidEmail(trimmed(form.email)), 'login.error.invalidEmailFormat'],
+    ['name', isValidName(toTrimmedText(form.name)), 'register.error.invalidName'],
+    ['surname', isValidName(toTrimmedText(form.surname)), 'register.error.invalidSurname'],
+    ['email', isValidEmail(toTrimmedText(form.email)), 'login.error.invalidEmailFormat'],
     ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
     ['option', isChosen(form.option), 'contact.error.noOptionSelected'],
     ['option2', !hasSubcategories(form.option) || toText(form.option2) !== '', 'contact.error.noOptionSelected'],
@@ -37,10 +37,10 @@ export const formContact = (form: Contact) =>
   );
 
 export const formWishListCreate = (listName: FieldValue) =>
-  collectErrors(['listName', isValidName(trimmed(listName)), 'lists.error.invalidListName']);
+  collectErrors(['listName', isValidName(toTrimmedText(listName)), 'lists.error.invalidListName']);
 
 export const formWishListShare = (emailToShare: FieldValue) =>
-  collectErrors(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
+  collectErrors(['emailToShare', isValidEmail(toTrimmedText(emailToShare)), 'login.error.invalidEmailFormat']);
 
 /**
  * Like `isChosen`, but also false for "0": the placeholder in the pickers for the day and the frequency of reminders.

@@ -5,7 +5,7 @@ import {
   isValidPassword,
   isValidString,
 } from '../validators';
-import { type FieldValue, collectErrors, toText, trimmed } from './collectErrors';
+import { type FieldValue, collectErrors, toText, toTrimmedText } from './collectErrors';
 
 type WalletCard = { cardNumber?: FieldValue; password?: FieldValue; pinRequired?: boolean };
 type PartnerLogin = { cardNumber?: FieldValue; username?: FieldValue; password?: FieldValue };
@@ -26,8 +26,8 @@ export const formWalletApplyAmount = ({ cardAmountToApply }: { cardAmountToApply
 
 export const formLoginVemoBP = ({ cardNumber, username, password }: PartnerLogin) =>
   collectErrors(
-    ['cardNumber', isValidCardNumber(trimmed(cardNumber), 0), 'vemoBP.error.invalidCardNumber'],
-    ['username', isValidString(trimmed(username)), 'login.error.invalidEmailFormat'],
+    ['cardNumber', isValidCardNumber(toTrimmedText(cardNumber), 0), 'vemoBP.error.invalidCardNumber'],
+    ['username', isValidString(toTrimmedText(username)), 'login.error.invalidEmailFormat'],
     ['password', isValidPassword(toText(password)), 'login.error.invalidPasswordLength'],
   );
 

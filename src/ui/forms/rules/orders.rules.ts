@@ -8,7 +8,7 @@ import {
   isValidString,
   validNIE,
 } from '../validators';
-import { type Check, type FieldValue, collectErrors, toText, trimmed } from './collectErrors';
+import { type Check, type FieldValue, collectErrors, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 
 type Answers = {
@@ -26,7 +26,7 @@ export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: An
       toText(comments[i]) === '',
   );
 
-const taxIds: readonly ((text: string) => boolean)[] = [
+const taxIdValidators: readonly ((text: string) => boolean)[] = [
   isValidDni,
   (text) => /^[XYZ][0-9]{7}[A-Z]$/.test(text) && validNIE(text),
   (text) => /^[A-HJ-NP-SU-W]/.test(text) && ValidCIF(text),
@@ -37,21 +37,23 @@ const taxIds: readonly ((text: string) => boolean)[] = [
 /** Checks a tax id. Accepts lower case and one space. */
 function taxIdCheck(dni: FieldValue): Check {
   const text = toText(dni).replace(/\s/, '').toUpperCase();
-  return ['dni', taxIds.some((fits) => fits(text)), 'error.form.invalidFormat'];
+  return ['dni', taxIdValidators.some((fits) => fits(text)), 'error.form.invalidFormat'];
 }
 
-type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: FieldValue };
+type InvoiceRecipient = {
+  [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: FieldValue;
+};
 
-export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => collectErrors(taxIdCheck(dni));
+export const formRequestInfoDni = ({ dni }: Pick<InvoiceRecipient, 'dni'>) => collectErrors(taxIdCheck(dni));
 
 /** Validates the data for an invoice. */
-export const formRequestInfo = async (form: Invoice): Promise<FormError[] | null> =>
+export const formRequestInfo = async (form: InvoiceRecipient): Promise<FormError[] | null> =>
   collectErrors(
     taxIdCheck(form.dni),
-    ['name', isValidName(trimmed(form.name)), 'error.form.invalidName'],
-    ['address', isValidName(trimmed(form.address)), 'error.form.invalidAddress'],
-    ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'error.form.invalidPostalCode'],
-    ['city', isValidString(trimmed(form.city)), 'error.form.invalidCity'],
+    ['name', isValidName(toTrimmedText(form.name)), 'error.form.invalidName'],
+    ['address', isValidName(toTrimmedText(form.address)), 'error.form.invalidAddress'],
+    ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'error.form.invalidPostalCode'],
+    ['city', isValidString(toTrimmedText(form.city)), 'error.form.invalidCity'],
     ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
-    ['email', isValidEmail(trimmed(form.email)), 'error.form.invalidEmailFormat'],
+    ['email', isValidEmail(toTrimmedText(form.email)), 'error.form.invalidEmailFormat'],
   );

@@ -1,5 +1,5 @@
 import { isValidPhone } from '../validators';
-import { type FieldValue, toText, trimmed } from './collectErrors';
+import { type FieldValue, toText, toTrimmedText } from './collectErrors';
 
 /** Loaded on demand, because the numbering plans of all countries are large. */
 const loadPhonePlans = () => import('./phonePlans').catch(() => null);
@@ -25,7 +25,7 @@ export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Pr
  * be loaded, all numbers do.
  */
 export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
-  const typed = trimmed(phone);
+  const typed = toTrimmedText(phone);
   if (typed === '') return '';
   const plans = await loadPhonePlans();
   return plans?.toNationalNumber(country, typed) ?? (hasPhoneLength(typed) ? normalizePhone(typed) : typed);
