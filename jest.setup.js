@@ -9,8 +9,13 @@ for (const name of ['setInterval', 'setTimeout']) {
 }
 
 // React Navigation warns that functions in a scene's parameters can't be saved. The app doesn't save them.
-const { warn } = console;
+const { warn, error } = console;
 console.warn = (...args) => String(args[0]).startsWith('Non-serializable values') || warn(...args);
+
+// Lists render more rows after 50 ms. On a busy machine, that can be between two tests, where React warns about it.
+console.error = (message, ...args) =>
+  (String(message).startsWith('An update to %s inside a test') && args[0] === 'VirtualizedList') ||
+  error(message, ...args);
 
 // Storage in memory.
 jest.mock('@react-native-async-storage/async-storage', () =>
