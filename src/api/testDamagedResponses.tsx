@@ -179,7 +179,7 @@ type Journey = {
   steps: () => Promise<void>;
   /** Requests that the journey must send, and whose responses are damaged: "GET customer/addresses". */
   sends: readonly string[];
-  /** Changes that the app checks after a failure. It doesn't have to report the failure. */
+  /** Changes for which the app finds out whether they were saved after all. It needn't report an error then. */
   verifiable?: readonly string[];
   /** Changes that the app can't check: it may show the backend's refusal of a duplicate. */
   unverifiable?: readonly string[];

@@ -69,7 +69,7 @@ const initial: LoginState = {
 };
 
 /** Initial values of the fields that belong to one customer. Used when another e-mail address or phone is typed. */
-const emptyCustomerData = {
+const initialCheckFields = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
   isLoadingPostLoginSms: initial.isLoadingPostLoginSms,
@@ -119,7 +119,7 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, emptyCustomerData);
+        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, initialCheckFields);
         setField(state, action);
         // Customers log in with an e-mail address or a phone. If a password manager fills in both, the last one wins.
         if (prop === 'username' && value) state.phone = '';

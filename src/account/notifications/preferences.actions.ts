@@ -16,7 +16,7 @@ export const refetchPreferencesOnLeave = (): AppThunk => (dispatch, getState) =>
   if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Saves the changed preferences. The app uses them only if that succeeds. */
+/** Saves all preferences, with these changes. The app uses the changes only if that succeeds. */
 export const savePreferences =
   (changes: Partial<Preferences>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

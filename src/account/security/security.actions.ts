@@ -32,7 +32,7 @@ const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 /** Topic of requests that read or change the account's security settings. */
 const securityTopic = 'security';
 
-/** Fetches the chain's texts for the switches. */
+/** Fetches the labels and explanations of the switches on the security screen. */
 export const apiGetSecurityInfo = () =>
   fetchAndStore(getSecurityInfo(), {
     busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),

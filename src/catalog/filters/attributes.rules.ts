@@ -13,7 +13,7 @@ export const getAtributeFilter = (
 ): CatalogAttribute | undefined => definitions?.find((definition) => definition.code === code);
 
 /** Returns the product's values of one attribute. */
-export const getAttributeValues = (
+export const getProductAttributeValues = (
   attributes: readonly ProductAttribute[] | undefined,
   definition?: CatalogAttribute,
 ): readonly Id[] => attributes?.find(({ attribute_id }) => isSameId(attribute_id, definition?.id))?.option_values ?? [];
@@ -32,7 +32,7 @@ function getVemitosLabel({ has_vemitos, vemitos_qty }: ProductWithTags): string 
 /** Returns the labels of a product's tags. "New" comes first. */
 export function getProductTags(definitions: AttributeDefinitions, product: ProductWithTags): string[] {
   const definition = getAtributeFilter(definitions, 'product_tags');
-  const labels = getAttributeValues(product.attributes, definition)
+  const labels = getProductAttributeValues(product.attributes, definition)
     .flatMap((value) => definition?.options?.find((option) => isSameId(option.value, value))?.label ?? [])
     .map((label) => (label === VEMITOS_LABEL ? getVemitosLabel(product) : label));
   return [...labels.filter((label) => label === NEW_LABEL), ...labels.filter((label) => label !== NEW_LABEL)];

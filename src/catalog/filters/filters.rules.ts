@@ -7,7 +7,7 @@ import {
   type AttributeCode,
   type AttributeDefinitions,
   getAtributeFilter,
-  getAttributeValues,
+  getProductAttributeValues,
 } from './attributes.rules';
 import type { AttributeEntry, CategoryEntry, FiltersState, SortEntry } from './filters.state';
 
@@ -105,7 +105,7 @@ export function getAttributeEntries(
   const definition = getAtributeFilter(definitions, code);
   if (!definition) return [];
   const usedValues = new Set(
-    products.flatMap(({ attributes }) => getAttributeValues(attributes, definition).map(String)),
+    products.flatMap(({ attributes }) => getProductAttributeValues(attributes, definition).map(String)),
   );
   const entries = (definition.options ?? [])
     .filter(({ value }) => usedValues.has(String(value)))
@@ -175,7 +175,7 @@ function filterByAttribute<Each extends Product>(
   const offers = chosen.includes(OFFERS_TAG) ? products.filter(isOnOffer) : [];
   const isOffer = new Set(offers);
   const hasChosenValue = ({ attributes }: Each) =>
-    getAttributeValues(attributes, definition).some((value) => includesId(chosen, value));
+    getProductAttributeValues(attributes, definition).some((value) => includesId(chosen, value));
   return [...offers, ...products.filter((product) => !isOffer.has(product) && hasChosenValue(product))];
 }
 

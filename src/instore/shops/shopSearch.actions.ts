@@ -72,8 +72,7 @@ const listByDistance =
 
 /**
  * Lists the shops, the nearest first. Without consent to be located, lists them by id and asks for it. With consent,
- * lists nothing before the position is known: customers would think that the first shop in a list by id is the nearest
- * one.
+ * waits for the position: customers would think that the first shop in a list by id is the nearest one.
  */
 const listShopsNearby =
   (isMounted: IsMounted): AppThunk<Promise<void>> =>

@@ -4,7 +4,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { RatingResult } from './rating.state';
-import { Stars } from './Stars';
+import { StarScore } from './Stars';
 
 /** A question with the customer's answer. */
 export function RatingAnswerRow({ result: { question_text, rate = '', comment } }: { result: RatingResult }) {
@@ -14,7 +14,7 @@ export function RatingAnswerRow({ result: { question_text, rate = '', comment } 
       <VemoText accessibilityRole="header" center color={TextColors.accent} fontWeight="600" size="h5">
         {question_text}
       </VemoText>
-      {rate === '0' ? null : <Stars filled={Number(rate)} total={total} />}
+      {rate === '0' ? null : <StarScore filled={Number(rate)} total={total} />}
       {comment ? <VemoText center>{comment}</VemoText> : null}
     </View>
   );

@@ -30,7 +30,7 @@ const getStarsLabel = (filled: number, total: number) =>
 const getNumbersUpTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
 
 /** Displays a score. */
-export const Stars = ({ filled, total }: StarsProps) => (
+export const StarScore = ({ filled, total }: StarsProps) => (
   <View accessible aria-label={getStarsLabel(filled, total)} accessibilityRole="image" style={styles.row}>
     {getNumbersUpTo(total).map((count) => (
       <View key={count} style={styles.star}>
