@@ -38,7 +38,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.e
 
 const textOf = async (url) => (await fetch(url)).text();
 
-/** Requests the script of the start and the one with all other screens: the first build of each is slow. */
+/** Makes the development server build the app's scripts in advance: their first build is slow. */
 async function warmUp() {
   for (;;) {
     try {

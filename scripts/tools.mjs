@@ -18,7 +18,7 @@ export function stop(message) {
   process.exit(1);
 }
 
-/** Installs the packages, unless package-lock.json hasn't changed since the last complete installation. */
+/** Installs the packages, unless they are up to date. */
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 20)) {
@@ -115,8 +115,8 @@ export function findOrInstallBrowser() {
 }
 
 /**
- * Makes Chromium browsers compile the scripts of the start while they load, to speed the start up. This adds a first
- * line to each of these scripts: their source maps are adapted.
+ * Makes Chromium browsers compile the startup scripts while loading them, which is faster. Adds a line to each script,
+ * and adapts its source map.
  */
 export function compileEarly(folder) {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');

@@ -1,6 +1,6 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-// Loading the real app's configuration also sets its environment variable for this build.
+// This import also sets `EXPO_UNSTABLE_LIVE_BINDINGS`, as in the real app's build.
 const { resolver, transformer } = require('../../metro.config');
 
 const config = getDefaultConfig(__dirname);

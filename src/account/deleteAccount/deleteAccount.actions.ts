@@ -22,7 +22,7 @@ const forgetRememberedLogin = (): AppThunk => (dispatch, getState) => {
   if (isRememberedCustomer({ email, phone }, getState().LoginRememberReducer)) dispatch(clearDataRememberLogin());
 };
 
-/** Returns true if the session is valid, false if it has ended, and `undefined` if the backend doesn't tell. */
+/** Asks the backend whether the session is valid. Returns `undefined` if that remains unknown. */
 const isSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
   const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
   if (result.is === 'done') return true;

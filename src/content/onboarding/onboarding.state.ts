@@ -12,7 +12,10 @@ export type OnboardingPage = {
   image?: string;
 };
 
-/** Introductions and questions that this device has shown. Dates are "DD-MM-YYYY". */
+/**
+ * Introductions that this device has shown, and the date of the last answer about paper tickets. Dates are
+ * "DD-MM-YYYY".
+ */
 export type OnBoardingState = {
   /** True until the customer has seen the introduction to digital tickets. */
   showOnboarding: boolean;

@@ -54,8 +54,8 @@ export const chooseNearestShop =
   };
 
 /**
- * Locates the customer, then opens the queues of the current shop if it has any. Shows an error if the customer can't
- * be located.
+ * Locates the customer, which can change the current shop. Then opens that shop's queues if it has any. Shows an error
+ * if the customer can't be located.
  */
 export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLocated = await dispatch(chooseNearestShop({ skipsDelays: true }));

@@ -7,8 +7,8 @@ import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';
 import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
 
 /**
- * Polls the queues of the current shop. The returned `takeNumber` takes a number at one counter, or without an argument
- * at every counter.
+ * Polls the queues of the current shop. Closes the screen if the backend refuses a request. The returned `takeNumber`
+ * takes a number at one counter, or without an argument at every counter.
  */
 export function useTurns() {
   const dispatch = useAppDispatch();
