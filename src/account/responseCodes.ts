@@ -4,7 +4,7 @@ export const ResponseCode = {
   SMS_CODE: '-2',
   /** The e-mail address isn't confirmed yet. */
   UNCONFIRMED: '-3',
-  /** The login has succeeded, but the account buys for another postal code than the app. */
+  /** The login has succeeded, but the account has another postal code than the app. */
   OTHER_PLACE: '-4',
   /** The backend has sent a code by e-mail. */
   EMAIL_CODE: '-9',

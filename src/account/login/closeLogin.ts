@@ -11,7 +11,7 @@ const loginScenes: SceneKeys = [
   RouteManager.rememberPasswordMessage,
 ];
 
-/** A registration opens above the login. */
+/** Scenes of the login and the registration, which can be open together. */
 const authScenes: SceneKeys = [...loginScenes, RouteManager.register];
 
 const isAnyShown = (scenes: SceneKeys) => scenes.includes(RouteManager.sceneBehindLightBox());

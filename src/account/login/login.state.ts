@@ -68,7 +68,7 @@ const initial: LoginState = {
   linkHash: '',
 };
 
-/** Initial values of the fields that belong to one customer. Used when another e-mail address or phone is typed. */
+/** Initial values that are restored when another e-mail address or phone is typed. */
 const initialCheckFields = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
@@ -87,7 +87,7 @@ export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
 const customerFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
 
-/** Returns true if the action sets or clears the customer in the form. */
+/** Returns true if the action sets or clears the customer in the login's form. */
 export const isCustomerChange = (action: Action): boolean =>
   clearDataLogin.match(action) || (setLoginState.match(action) && customerFields.includes(action.payload.prop));
 

@@ -63,7 +63,8 @@ function EmailCodeForm({ codeId, params }: FormProps) {
 }
 
 /**
- * Form for the code of an e-mail, which logs the customer in. Without `codeId`, it only says that an e-mail was sent.
+ * Asks for the code in an e-mail, and logs the customer in with it. Without `codeId`, it only says that an e-mail was
+ * sent.
  */
 export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: Id }>) {
   const dispatch = useAppDispatch();

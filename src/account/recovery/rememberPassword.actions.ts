@@ -13,7 +13,7 @@ import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
-/** Requests an e-mail for a forgotten password. If the e-mail contains a code, the code logs the customer in. */
+/** Requests an e-mail for a forgotten password, and opens the screen about it. */
 export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -17,7 +17,7 @@ export type WifiState = (typeof WifiState)[keyof typeof WifiState];
 
 const CHECK_PERIOD = 10_000;
 
-/** Polls whether the phone is connected to the shop's Wi-Fi. */
+/** Polls whether the phone is connected to the shop's Wi-Fi. Also logs the phone in to the guest network. */
 function usePolledWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);

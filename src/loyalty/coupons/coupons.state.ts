@@ -38,7 +38,7 @@ export type CouponsState = {
   /** Coupons that are applied to the cart. `couponsNotApplied` are the customer's others. */
   couponsApplied: Coupon[];
   couponsNotApplied: Coupon[];
-  /** Positions that the customer has chosen and the backend hasn't confirmed yet, by `couponKey`. */
+  /** Switches that the customer has changed and the backend hasn't confirmed yet, by `couponKey`. */
   switches: Record<string, CouponSwitch>;
   /** Typed or scanned code in the form that adds a coupon. */
   couponNumber: string;
@@ -65,11 +65,11 @@ const initial: CouponsState = {
   ...emptyForm,
 };
 
-/** Shows a coupon in its new position before the backend confirms it. */
+/** Shows a coupon as on or off before the backend confirms it. */
 export const setActiveCoupon = createAction<CouponSwitch>(CouponsTypes.SET_ACTIVE_COUPON);
-/** Removes a pending switch: the coupon is shown in the backend's position again. */
+/** Removes a pending switch: the coupon shows the last confirmed state again. */
 export const endSwitch = createAction<Coupon>(CouponsTypes.END_SWITCH);
-/** Stores a position that the backend has confirmed. */
+/** Stores that the backend has switched a coupon on or off. */
 export const postCouponsActivateSuccess = createAction<CouponSwitch>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);
 export const setCouponsState = createAction<Field<CouponsState>>(CouponsTypes.SET_COUPONS_STATE);
 export const clearCouponFormData = createAction(CouponsTypes.CLEAR_COUPON_FORM);

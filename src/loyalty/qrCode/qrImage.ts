@@ -11,18 +11,15 @@ export const getQrImageUrl = ({ AppReducer }: RootState, kind: keyof QrPaths, fi
 };
 
 /**
- * Image source of all QR codes except those of `getGiftOrFuelCardQrSource`. The server requires a token, which is in the app's
- * configuration.
+ * Returns the image source of a QR code. Gift cards and the fuel partner's card need `getGiftOrFuelCardQrSource`
+ * instead. The server requires a token, which is in the app's configuration.
  */
 export const getQrImageSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
 
-/**
- * Image source of the QR code of a gift card or of the fuel partner's card. Unlike in `getQrImageSource`, the cookie
- * contains no spaces.
- */
+/** Like `getQrImageSource`, but for gift cards and the fuel partner's card: their cookie contains no spaces. */
 export const getGiftOrFuelCardQrSource = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
