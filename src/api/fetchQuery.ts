@@ -5,7 +5,7 @@ import { type Result, isFailed, toResult } from './result';
 import { hasSessionExpired, showError } from './showError';
 import { type SetBusy, startBusy } from './pendingRequests';
 
-/** These two are in milliseconds. Customers wait longer for something that they have asked for. */
+/** Timeouts in milliseconds. Customers wait longer for something that they have asked for. */
 const TIMEOUT = 60_000;
 const BACKGROUND_TIMEOUT = 10_000;
 

@@ -85,7 +85,7 @@ export async function fetchWithTimeout(
   try {
     return await Promise.race([send(), timedOut]);
   } catch (error) {
-    // Don't log the query: it may contain personal data.
+    // Don't log the URL's query string: it may contain personal data.
     console.log('No response from', url.split('?')[0], error);
     return undefined;
   } finally {

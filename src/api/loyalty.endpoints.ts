@@ -299,7 +299,7 @@ export const postWalletRemove = endpoint(parseSuccess)(
   }),
 );
 
-/** Fetches the payments and discounts with wallet cards for the cart. */
+/** Fetches the cart's payments with wallet cards. */
 export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   'GET_WALLET_CHECKOUT_INFO',
   'GET',

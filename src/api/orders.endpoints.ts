@@ -45,7 +45,7 @@ export const getCustomerOrder = endpoint(parseOrder)(
   }),
 );
 
-/** Fetches the payments and discounts with wallet cards for an order. */
+/** Fetches an order's payments with wallet cards. */
 export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
   path: apiPath(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,

@@ -34,7 +34,7 @@ jest.mock('@/platform/sound', () => ({ loadSound: () => () => undefined }));
 const sandbox = createServer();
 
 export type SentRequest = {
-  /** "GET catalog/product/:id" */
+  /** Method and path, such as "GET catalog/product/:id". */
   name: string;
   /** Sends the request to the sandbox. */
   send: () => Promise<Response>;

@@ -28,7 +28,7 @@ function showSessionExpiredDialog(): void {
 export const isUnauthorized = (result: MutationResult<unknown>): boolean =>
   result.is === 'refused' && result.status === 401;
 
-/** True if the backend refused the request itself. False for an expired session. */
+/** True if the backend refused the request. False for an expired session. */
 export const isRefusal = (result: MutationResult<unknown>): result is Refused =>
   result.is === 'refused' && !isUnauthorized(result);
 

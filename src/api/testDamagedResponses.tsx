@@ -244,7 +244,7 @@ async function findFaultsWith(
   return [...faults, ...(isSaved ? await findFaultsAfterRestart() : [])].map((fault) => `${description}: ${fault}`);
 }
 
-/** Tests a feature's journeys, by name. */
+/** Creates a test for each journey. The keys are the tests' titles. */
 export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>): void {
   setUpFakePhone();
   beforeEach(() => setNetwork(damagedNetwork));

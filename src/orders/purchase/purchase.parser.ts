@@ -30,7 +30,7 @@ export const parseAddress = record<PurchaseAddress>(
   },
 );
 
-/** Fields that online orders and receipts share. */
+/** Parsers of the fields that online orders and receipts share. */
 export const purchaseFields = {
   order_id: id,
   created_at: text,
