@@ -306,8 +306,8 @@ const contactSent = {
 };
 
 /**
- * An expected request: method, token and URL. In the URL, `{v}` stands for the API version, and `east/` for the full
- * URL of that store.
+ * `request` is the expected method, token and URL. In the URL, `{v}` stands for the API version, and `east/` for the
+ * full URL of that store.
  */
 type Row = [tag: RequestType, request: string, operation: Operation<unknown>, body?: object, from?: Partial<RootState>];
 

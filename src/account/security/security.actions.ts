@@ -51,7 +51,7 @@ export const apiGetCustomerSecurity = () =>
 const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
   getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
-/** Loads the switches from the account and the device. */
+/** Loads the settings of the security screen from the account and the device. */
 export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
@@ -71,7 +71,7 @@ export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => 
   return results;
 };
 
-/** Updates the switches, and what the device remembers, after a successful save. */
+/** Stores the saved settings. They decide whether the device remembers the customer's password and login. */
 const storeSavedSettings =
   ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
   (dispatch, getState) => {

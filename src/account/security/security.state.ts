@@ -11,7 +11,7 @@ const textNames = [
   'message_two_step_verification',
 ] as const;
 
-/** Texts of the three switches, as configured by the chain. */
+/** Texts of the three switches on the security screen, as configured by the chain. */
 export type SecurityTexts = { [Name in (typeof textNames)[number]]?: string };
 
 const parseTexts = record<SecurityTexts>({}, Object.fromEntries(textNames.map((name) => [name, text])));

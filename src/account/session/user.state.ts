@@ -35,7 +35,7 @@ export type StoreSelection = Pick<
   'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'
 >;
 
-/** Typed in a registration. `AccessDataReducer` has the customer's current data. */
+/** Filled by a registration. `AccessDataReducer` has the customer's current data. */
 const registrationFields = [
   'name',
   'surname',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Time until tills must be able to read the code, in milliseconds. */
+/** Milliseconds after which tills must be able to read a QR code. */
 export const QR_READY_DELAY = 600;
 
 /**

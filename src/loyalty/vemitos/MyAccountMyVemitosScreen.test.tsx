@@ -11,7 +11,7 @@ const HISTORY = 'GET vemitos/customer/history';
 const bread = { transaction_type: '0', concept: 'Bread', created_at: '2026-05-09 10:00:00', vemitos_quantity: 25 };
 const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:00:00', vemitos_quantity: '10' };
 
-/** Returns a function that releases the response to the `slow` request. */
+/** Opens the screen. Returns a function that releases the response to the `slow` request. */
 async function open(responses: FakeResponses, slow?: string) {
   const { store, hold } = createTestApp(responses);
   const release = slow && hold(slow);

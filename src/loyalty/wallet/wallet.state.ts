@@ -180,7 +180,7 @@ export const getCheckoutInfoSuccess = createAction<WalletCheckoutInfo>(WalletTyp
 export const getCardTransactionsSuccess = createAction<CardTransactions>(
   WalletTypes.GET_WALLET_CARD_TRANSACTIONS_SUCCESS,
 );
-/** Stores the errors, or clears them if there are none. So does `postApplyCardAmountFailed`. */
+/** Stores the form's errors, or clears them if there are none. */
 export const postAssignCardFailed = createAction<FormError[] | undefined>(WalletTypes.POST_WALLET_ASSIGN_CARD_FAILED);
 export const postApplyCardAmountFailed = createAction<FormError[] | undefined>(
   WalletTypes.POST_WALLET_APPLY_CARD_AMOUNT_FAILED,
