@@ -43,7 +43,7 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
 
 const UNKNOWN_STORE_ERROR = '-9';
 
-/** The store that the backend proposes instead of an unknown one. */
+/** Returns the store that the backend proposes if it doesn't know the customer's store. */
 function getProposedStore(result: Result<unknown>): string | undefined {
   if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE_ERROR) return undefined;
   const proposed = result.body.parameters?.default_store_code;

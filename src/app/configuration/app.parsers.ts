@@ -20,6 +20,6 @@ export const getVemoTurnSectionNameById = (sections: Configuration['w540Sections
 export const getVemoTurnImageById = (sections: Configuration['w540Sections'], id: SectionId): string =>
   findSection(sections, id)?.icon ?? '';
 
-/** Returns the time between two updates, in milliseconds. */
+/** Returns the time between two updates of the queues, in milliseconds. */
 export const getVemoTurnUpdateFrequency = (info: Configuration['vemoTurnInfo']): number =>
   info?.update_frequency || 60_000;

@@ -1,4 +1,4 @@
-/** The deep links of the company's site, by the first part of their path. */
+/** First part of the path of each deep link that the app handles. */
 export const UniversalLinksManager = {
   VEMO_TURN: 'vemoturn',
   RATE_SAD: 'velmarket_shippingpolls',

@@ -18,8 +18,8 @@ export async function loadScreens(): Promise<Screens> {
 }
 
 /**
- * Returns a screen that is loaded when it is first rendered: `lazyScreen('CartScreen')`. Its feature's `screens.ts` exports
- * it. After a network error the customer can retry.
+ * Returns a screen that is loaded when it is first rendered: `lazyScreen('CartScreen')`. Its feature's `screens.ts`
+ * exports it. After a network error the customer can retry.
  */
 export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
   return function LoadedScreen(params: ParamsOf<Name>) {

@@ -7,7 +7,7 @@ import { getTicketDelivery } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { type Purchase, setShopSelected } from './digitalTicket.state';
 
-/** Opens a purchase from the list. Adds a delivery tab to its screen if the purchase's status has one. */
+/** Opens a purchase from the list. For some statuses, its screen has a delivery tab. */
 export const openPurchase =
   (purchase: Purchase): AppThunk =>
   (dispatch, getState) => {

@@ -16,7 +16,7 @@ export const TrackingStatusHelper = {
   getCurrentStep: (steps: Steps, status: string) =>
     Math.max(0, steps?.findLastIndex((step) => step.status === status) ?? 0),
   getShippingStatusPosition: (steps: Steps, status: string) => getShippingStatusItem(steps, status)?.position ?? 0,
-  /** Returns true if lists open a purchase with this status together with a delivery tab. */
+  /** Returns true if a purchase with this status has a delivery tab when opened from a list. */
   getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>
     getShippingStatusItem(steps, status)?.open_shipping_tab === 1,
   getLabelStep: (steps: Steps) => (steps ?? []).map(({ label }) => label),

@@ -2,7 +2,7 @@ import type { Analytics } from './types';
 
 type LoggedCall = readonly [operation: keyof Analytics, ...details: unknown[]];
 
-/** The latest calls, for developers and tests. */
+/** The latest calls to `loggingAnalytics`, for developers and tests. */
 export const analyticsLog: LoggedCall[] = [];
 
 const logCall = (...entry: LoggedCall) => {

@@ -36,7 +36,7 @@ function Panel({ date, maxDate, onPick, onClose }: PanelProps) {
   );
 }
 
-/** Date picker for iOS, in a panel at the bottom of the screen. */
+/** Field that opens iOS date wheels in a panel at the bottom of the screen. */
 export const DateWheels: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));
