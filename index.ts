@@ -9,6 +9,8 @@ import { App } from '@/app/start/App';
 const asksForKit = __DEV__ && globalThis.location?.search === '?kit';
 const Root = asksForKit ? lazy(async () => ({ default: (await import('@/ui/gallery/KitGallery')).KitGallery })) : App;
 
-/** Component name for native projects that Expo hasn't created. Expo's start `main`, registered below. */
+/**
+ * Native projects that Expo hasn't created start the app by this name. Expo's projects use `main`, registered below.
+ */
 AppRegistry.registerComponent('velmarketOnlinev2', () => Root);
 registerRootComponent(Root);

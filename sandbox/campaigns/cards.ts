@@ -82,7 +82,7 @@ export function toParticipation(card: ScratchCard, language: Language, origin: s
 
 type PrintedCode = {
   /**
-   * 'card': gives a scratch card in the app. 'raffle': the card was scratched on paper and takes part in the raffle.
+   * 'card': gives a scratch card in the app. 'raffle': comes from a card scratched on paper, and can enter the raffle.
    */
   gives: 'card' | 'raffle';
   prize?: Prize;

@@ -112,7 +112,7 @@ export function isSoldIn(article: Article, store: string): boolean {
 
 const SALE_FACTOR = 0.85;
 
-/** Price in cents, before the article's offer and now. */
+/** Returns the usual price and the current one, in cents. */
 export function getPrice({ price }: Article, store: string): { before: number; now: number } {
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;

@@ -132,7 +132,7 @@ export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runI
 
 // Polling
 
-/** Minimum time of polling before a missing order counts as not made, in milliseconds. */
+/** After this time, an order that is still missing counts as not made. In milliseconds. */
 const MAX_CREATION_TIME = 120_000;
 
 const FIRST_PAUSE = 2000;

@@ -62,7 +62,10 @@ const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getSta
   }
 };
 
-/** Checks whether the backend saved the new address although the step failed. If so, it must not be saved again. */
+/**
+ * Refetches the addresses after a failed step. If the backend has saved the new one nevertheless, prevents saving it
+ * twice.
+ */
 const checkAddressSaved = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const { data: before } = getState().AddressesReducer;
   const result = await dispatch(apiGetAddresses());

@@ -78,7 +78,7 @@ const saveZoneOrShop =
     return isLast ? saved : dispatch(sendPreferences(preferences, silentOptions));
   };
 
-/** Returns the customer's postal code outside the seasonal sale: from `preferences`, the account, or else the app. */
+/** Returns the postal code to restore after the seasonal sale: from `preferences`, the account, or else the app. */
 const fetchOwnPostcode =
   (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {

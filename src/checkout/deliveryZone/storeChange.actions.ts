@@ -34,8 +34,8 @@ import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.act
 const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
 /**
- * Asks the customer about a change of the place. Returns true if they accept, or `undefined` if the change is no longer
- * current, for example after a logout.
+ * Asks the customer about a change of the shopping place. Returns true if they accept, or `undefined` if the change is
+ * no longer current, for example after a logout.
  */
 const confirmPlaceChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
@@ -71,7 +71,7 @@ const reloadAfterStoreChange =
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** Marks the change of the place as finished. For logged-in customers, also refetches the account's data. */
+/** Marks the change of the shopping place as finished. For logged-in customers, also refetches the account's data. */
 const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
   dispatch(setPlaceChange());
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
@@ -109,7 +109,7 @@ const restoreShoppingPlace =
   };
 
 /**
- * Completes a change of the place. For logged-in customers, saves the place in the account first. If that fails, they
+ * Completes a change of the shopping place. For logged-in customers, saves it in the account first. If that fails, they
  * can usually retry or go back.
  */
 const saveOrRestorePlace =

@@ -25,7 +25,7 @@ import { chooseCard, openCardSaving } from './payment.actions';
 
 type PaymentOptionProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
 
-/** Radio button for a way to pay. `children` replace the text, and can contain links. */
+/** Radio button for a way to pay. `children` replace the text on the screen. */
 function PaymentOption({ isChosen, text, onPress, children }: PaymentOptionProps) {
   const { textColor } = useStoreTheme();
   return (
