@@ -38,7 +38,7 @@ export function updateCheckoutChoices(customer: Shopper['customer'], changes: Ch
 export const clearCheckoutChoices = ({ id }: Shopper['customer']): void => void choicesByCustomer.now.delete(id);
 
 /**
- * Lowers the price of a purchase. Gets the cents that are left to pay after the previous deductions. Returns the
- * discount and the cart fields that show it.
+ * Calculates how much a discount or a card takes off the price. `left` is the price after the previous deductions, in
+ * cents. `cartFields` shows the result in the cart.
  */
 export type Deduction = (shopper: Shopper, left: number) => { cents: number; cartFields: Partial<Cart> };

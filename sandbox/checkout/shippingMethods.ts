@@ -11,7 +11,7 @@ import type { Shopper } from '../checkoutChoices';
 import { resettableState } from '../state';
 import { createTimeSlots } from './timeSlots';
 
-/** Prices of the shipping methods in cents, and the points in the cart that make them free. */
+/** Prices in cents. A shipping method is free if the products in the cart earn `freeFromPoints` points. */
 const shippingMethods: Readonly<
   Record<Shipping, { cents: number; freeFromPoints: number; title: readonly [string, string] }>
 > = {

@@ -1,7 +1,7 @@
 import { hasDelivery } from '../places';
 import { markPassage, type Translate } from './texts';
 
-/** Points in the cart that make a shipping method free. */
+/** Shipping is free if the products in the cart earn this many points. */
 export const freeShippingPoints = { delivery: 100, pickup: 40, pickupPoint: 60 };
 
 const getFreeShippingText = (translate: Translate, store: string) =>

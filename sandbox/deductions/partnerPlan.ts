@@ -3,7 +3,7 @@ import { formatEuros } from '../money';
 import { type Deduction, getCheckoutChoices } from '../checkoutChoices';
 import { getBalance, getWalletCards } from '../loyalty/walletCards';
 
-/** Card of the fuel partner's plan. Its balance is only used if the customer chooses so. */
+/** Pays with the balance of the fuel partner's card, if the customer has chosen so. */
 export const partnerPlan: Deduction = ({ customer, language }, left) => {
   const { plan } = getCheckoutChoices(customer);
   const card = getWalletCards(customer).find(({ number }) => number === plan?.number);

@@ -22,7 +22,7 @@ function ShopsForPostalCode({ onEnd }: { onEnd: () => void }) {
   );
 }
 
-/** Offers shops for a saved address to which no zone delivers. */
+/** Offers shops after the customer has saved an address to which no zone delivers. */
 export function LightBoxShops() {
   const { opacity, close } = useLightBoxFade(400);
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));

@@ -10,7 +10,7 @@ import { setTypedPostalCode } from './postalCode.actions';
 
 const POSTAL_CODE_LENGTH = 5;
 
-/** Focuses the screen's only field at once. */
+/** Focuses the field as soon as it appears. */
 const focusInput = (input: TextInputInstance | null) => input?.focus();
 
 type PostalCodeFormProps = { instructions: string; isBusy: boolean; onSubmit: () => void };

@@ -29,7 +29,7 @@ export function getVemitosText({ totalVemitos = 0 }): string {
   return strings(totalVemitos > 1 ? 'cart.rewards.vemitos' : 'cart.rewards.vemito', { qty: totalVemitos });
 }
 
-/** Returns "A, B or C". */
+/** Joins the texts of the rewards: "A, B or C". */
 export function getRewardsText(rewards: readonly Reward[]): string {
   const texts = rewards.map(({ cart_text = '' }) => cart_text);
   const last = texts.slice(-2).join(` ${strings('cart.rewards.or')} `);
