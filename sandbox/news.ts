@@ -172,7 +172,7 @@ const stories: readonly Story[] = [
 const FIRST_ID = 800;
 const DAY = 24 * 3_600_000;
 
-/** Date that many days ago, as "DD/MM/YYYY". */
+/** Formats the date from `days` days ago as "DD/MM/YYYY". */
 export const formatPublicationDate = (days: number): string =>
   new Date(Date.now() - days * DAY).toLocaleDateString('en-GB');
 

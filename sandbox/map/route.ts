@@ -8,7 +8,7 @@ export type Route = readonly Place[];
 const STEP_LENGTH = 0.05;
 const ROUTE_LENGTH = 3;
 
-/** In kilometres. The factors are the length of a degree at the latitude of these islands. */
+/** Returns the distance in kilometres. The factors are the kilometres per degree near these islands. */
 const distance = (from: Place, to: Place) =>
   Math.hypot((to.latitude - from.latitude) * 111, (to.longitude - from.longitude) * 98);
 

@@ -11,7 +11,7 @@ const bars = [
   '0001011',
 ];
 
-/** Digits of the left half that are drawn inverted and mirrored ("1"), by the barcode's first digit. */
+/** For each first digit of a barcode: "1" marks the digits of the left half that are drawn inverted and mirrored. */
 const mirroredDigits = [
   '000000',
   '001011',

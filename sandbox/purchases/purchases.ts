@@ -54,7 +54,7 @@ const DELIVERED_WEEK = 2;
 const DELIVERED_TICKET = String(LATEST_TICKET - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
-/** "DD/MM/YYYY HH:mm:ss" */
+/** Formats a timestamp as "DD/MM/YYYY HH:mm:ss". */
 const formatTime = (time: number) =>
   `${formatDay(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
 

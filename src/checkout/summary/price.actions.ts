@@ -9,7 +9,7 @@ import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
 
-/** Returns the order's total and the rest after the wallet cards as one string, to compare prices. */
+/** Returns the total and the amount left to pay after the wallet cards, as one string to compare. */
 export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   return `${getCartTotal(CartReducer.cart)} ${left}`;

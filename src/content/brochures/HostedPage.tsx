@@ -6,7 +6,7 @@ type HostedPageProps = ({ url: string } | { html: string }) & { title: string; o
 
 const noop = () => undefined;
 
-/** Shows a brochure on a web page, with a retry after an error. */
+/** Shows a web page with a brochure, or a retry button after an error. */
 export function HostedPage({ onVisit = noop, ...page }: HostedPageProps) {
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return <LoadStatus failure="networkError" onRetry={() => setHasFailed(false)} />;
