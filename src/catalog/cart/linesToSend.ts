@@ -25,8 +25,8 @@ export type LinesToSend = {
 
 /**
  * Splits products into lines to change and lines to add. A product that is already in the cart with the same options
- * must be changed: only the backend knows whether adding it again would raise its quantity or replace it.
- * `addsToExisting` sends the sum of both quantities.
+ * must be changed: only the backend knows whether adding it again would raise its quantity or replace it. If
+ * `addsToExisting` is true, the new quantity is added to the one in the cart.
  */
 export function getLinesToSend(
   newLines: readonly CartLine[],

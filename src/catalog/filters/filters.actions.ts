@@ -25,7 +25,7 @@ import {
   uncheckTags,
 } from './filters.state';
 
-/** Applies the sort orders from the configuration. */
+/** Replaces the available sort orders with those from the configuration. */
 export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
   const selected = getState().AppReducer.catalogConfig?.custom_filters ?? [];
   dispatch(setConfiguredSort(getConfiguredSortEntries(selected)));

@@ -114,7 +114,7 @@ export function getAttributeEntries(
   return offers ? [...entries, { value: OFFERS_TAG, label: strings('product.offer'), enable: false }] : entries;
 }
 
-/** Compares by character code, which is the same on every device: "Z" comes before "a". */
+/** Compares numbers by value, and strings by character code: "Z" comes before "a" on every device. */
 const compareValues = (a: string | number, b: string | number) => Number(a > b) - Number(a < b);
 
 const toCategoryEntry = ({ category_id, name }: BannerCategory): CategoryEntry => ({

@@ -23,7 +23,7 @@ import { BANNER_HEIGHT, rowStyles } from './metrics';
 /** Rows of the first render: a banner, a title and products fill a phone's screen. */
 const FIRST_ROWS = 3;
 
-/** Size of the QR code. It is smaller on short screens, where the card is lower, too. */
+/** Size of the QR code. It shrinks with the card's height on short screens. */
 const QR_CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
 /** Home: the chain's banners, recommended products and the customer's card. */

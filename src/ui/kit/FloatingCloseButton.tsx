@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { Touchable } from './Touchable';
 
-/** Width and height of a button with `inLightBox`, in points. */
+/** Width and height of a `FloatingCloseButton` in a light box, in points. */
 export const LIGHT_BOX_CLOSE_SIZE = Style.ICON_SIZE + 2 * Style.PADDING;
 
 type FloatingCloseButtonProps = {

@@ -13,7 +13,7 @@ export const getKeyboardPressProps = (wanted: 'Enter' | ' ', onPress?: () => voi
       }
     : undefined;
 
-/** Turns pages with the arrow keys, in browsers only. */
+/** Returns props that turn pages with the left and right arrow keys, in browsers only. */
 export const getKeyboardPagingProps = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({
