@@ -59,7 +59,7 @@ test('a customer turns coupons on and off quickly on a slow network, and the bac
     await coupon(page, name).click();
   }
   await app.sandbox.clearPreparedResponses();
-  // These two coupons need a minimum purchase, and the cart is empty.
+  // "Welcome" and "Weekend" need a minimum purchase, and the cart is empty.
   for (const least of ['20,00', '60,00']) {
     const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
     await dialog.getByRole('button').click();

@@ -7,7 +7,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-/** The label of a rating with stars. */
+/** Label of a star rating, such as "4 of 5". */
 const starsLabel = (currentIndex: number) => en('paginator.byIndex', { currentIndex, arrayLength: 5 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();

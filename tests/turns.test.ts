@@ -10,7 +10,7 @@ const app = useApp();
 const inShop = 'https://www.velmarket.example/vemoturn/?offline_store_code=4101';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
-/** Finds queue numbers with the caption that screen readers announce before them. */
+/** Finds queue numbers by the caption that screen readers announce before them. */
 const numbers = (page: Page, caption: 'vemoTurn.currentTurn' | 'vemoTurn.yourTurn') =>
   page.getByText(new RegExp(`^${en(caption).replace('\n', ' ')} \\d+$`));
 

@@ -16,7 +16,7 @@ export type ProductsListsParams = {
 };
 
 export type ProductDetailParams = {
-  /** Product to fetch. Without it, the page shows the current product. */
+  /** Product to fetch. Without it, the page shows the product in `ProductReducer`. */
   product_id?: Id;
   /** If true, the page doesn't fetch the product: the caller does. */
   dontLoadProduct?: boolean;

@@ -53,7 +53,10 @@ export const increasePageQuantity = (page: Quantities, unit: WeightUnit): Partia
 export const decreasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
   changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, getQuantityStep(unit)));
 
-/** Returns the quantities that typing changes. A typed quantity below the minimum is raised to the minimum. */
+/**
+ * Returns the quantities that change when the customer types one. A typed quantity below the minimum is raised to the
+ * minimum.
+ */
 export const setPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
   changePageQuantity(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
 

@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { textColorOn } from '@/ui/theme/textColors';
 import { getSelectedMethod } from './checkout.rules';
 
-/** Shows the selected delivery method with the price from `getBannerPrice`. */
+/** Shows the selected delivery method and the price of the delivery. */
 export function CheckoutHeaderBanner() {
   const { accent } = useStoreTheme();
   const text = useAppSelector((state) => {

@@ -14,7 +14,7 @@ export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 /** Code of the backend's response if only another store can send the order. */
 export const NEEDS_OTHER_STORE = '-4';
 
-/** Error key of a missing choice other than the time slot. */
+/** Error key that makes the page scroll to the choices of the current step. */
 export const MISSING_CHOICE_KEY = 'choice';
 
 /** Maximum lengths of the card fields, spaces and slash included. */
@@ -63,7 +63,9 @@ export type ShippingMethod = (typeof shippingMethods)[number];
 
 type MethodCheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
 
-/** Returns the state in which only this delivery method is selected, or none. */
+/**
+ * Returns state fields that select this delivery method and deselect the others. Without a method, all are deselected.
+ */
 export const getMethodSelection = (
   chosen?: ShippingMethod,
 ): MethodCheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({

@@ -74,9 +74,7 @@ type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'e
 export type CheckoutState = {
   /** Increases with each new checkout. `watchCheckoutVisit` uses it to detect stale responses. */
   visit: number;
-  /**
-   * True if the payment step has sent a card that the app validated: the total was small enough to be paid in the app.
-   */
+  /** True if the payment step was sent with a card that the app has validated. */
   isCardSent: boolean;
   order: OrderProgress;
   /** Orders besides `order` that may still be paid at the bank. */
