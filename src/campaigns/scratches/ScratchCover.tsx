@@ -91,7 +91,7 @@ export function ScratchCover({ size, isAutoScratching, onScratch }: ScratchCover
   );
 }
 
-/** Main colour of the image. */
+/** Main colour of the cover's image. */
 const COVER_COLOR = '#C9D4C2';
 
 const styles = StyleSheet.create({ drawing: { pointerEvents: 'none' } });

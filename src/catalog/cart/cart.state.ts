@@ -25,7 +25,7 @@ export type CartItem = {
   has_vemitos?: boolean;
   vemitos_qty?: NumberText;
   custom_options?: ChosenOption[];
-  /** True while a change of the line is pending. Never sent by the backend. */
+  /** Set by the app, for example until the backend confirms a new quantity. */
   loading?: boolean;
 };
 

@@ -1,4 +1,4 @@
-/** Patterns for a complete string. */
+/** Patterns that match a whole string, not a part of it. */
 export const AppRegex = {
   onlyAlphaNumeric: /^[A-Za-z0-9ñÑ]+$/,
   onlyNumbers: /^[0-9]+$/,

@@ -18,7 +18,7 @@ export type AddressFields = {
   ]?: FieldValue;
 };
 
-/** Checks of the address fields by name. Each form uses them in its own order. */
+/** Returns the checks of the address fields. Each form uses them in its own order. */
 export const addressChecks = (form: AddressFields) =>
   ({
     name: ['name', isValidNameLogin(toTrimmedText(form.name)), 'register.error.invalidName'],
