@@ -14,7 +14,7 @@ testDamagedResponses({
       await openScene(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
-      // This press only waits: automatic scratching takes longer than a second.
+      // Only waits another second: the first press scratches the card automatically, which takes longer.
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
       await openScene(RouteManager.registerCodeForRaffle);

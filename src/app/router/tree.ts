@@ -2,7 +2,7 @@ import type { SceneOptions } from './scene';
 import type { SceneKey } from './sceneKeys';
 import type { LeafSceneKey } from './scenes';
 
-/** The tree of all scenes. A container opens with its first child, unless `initial` names another. */
+// The tree of all scenes. A container opens with its first child, unless `initial` names another.
 
 export type Leaf = { key: LeafSceneKey; options: SceneOptions };
 export type Container = {

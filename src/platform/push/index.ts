@@ -10,8 +10,8 @@ function getAppData({ content, trigger }: Notifications.NotificationRequest): Pu
 }
 
 /**
- * Phones report messages that weren't tapped only while the app is in the foreground, so `foreground` is the opposite
- * of `userInteraction`.
+ * While the app is in the background, phones report only tapped messages. So `foreground` is the opposite of
+ * `userInteraction`.
  */
 const toPushMessage = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
   message: request.content.body ?? request.content.title ?? undefined,

@@ -1,8 +1,8 @@
 import { settings } from '.';
 
 /**
- * URL at which the sandbox simulates a phone's service for browsers. `undefined` unless the backend runs on this
- * computer.
+ * Returns the URL of a phone feature that the sandbox simulates for browsers, such as push messages. `undefined` unless
+ * the backend runs on this computer.
  */
 export function getSandboxUrl(service: string): URL | undefined {
   const url = new URL(`/_sandbox/${service}`, settings.BASE_URL);
