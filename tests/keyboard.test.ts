@@ -28,7 +28,7 @@ test('the focus moves to each new scene and back, and search results are announc
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().focus();
-  await page.keyboard.press('Enter');
+  await page.keyboard.press('Space');
   await waitForFocus(page, 'tab', en('title.toBuy'));
 
   await press(page, 'Dairy and eggs');

@@ -7,6 +7,7 @@ import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
+import { getKeyboardPressProps } from '@/ui/kit/keyboardProps';
 import { usePress } from '@/ui/kit/usePress';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -38,6 +39,7 @@ function TabButton({ name, label, isShown }: TabButtonProps) {
       accessibilityRole="tab"
       aria-selected={isShown}
       onPress={press}
+      {...getKeyboardPressProps(' ', press)}
       // With large text, longer labels get more space.
       style={[styles.tab, isLarge && styles.wide, isLow && styles.low]}
     >

@@ -14,7 +14,7 @@ import { usePress } from './usePress';
 export const TOUCH_SIZE = 44;
 
 /** Keys that `Pressable` ignores in browsers, by role. `Touchable` handles them itself. */
-const pressKeys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
+const pressKeys = { button: undefined, tab: ' ', link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
 
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
   accessibilityRole: keyof typeof pressKeys;

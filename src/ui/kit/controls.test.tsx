@@ -38,7 +38,7 @@ it.each([
   expect(press).not.toHaveBeenCalled();
 });
 
-const type = (role: 'link' | 'checkbox', key: string) => {
+const type = (role: 'link' | 'checkbox' | 'tab', key: string) => {
   const control = screen.getByRole(role);
   fireEvent(control, 'keyDown', {
     nativeEvent: { key },
@@ -52,6 +52,7 @@ it.each([
   ['web', 'link', 'Enter', 1],
   ['web', 'link', ' ', 0],
   ['web', 'checkbox', ' ', 1],
+  ['web', 'tab', ' ', 1],
   // The app only handles keys in browsers.
   ['android', 'checkbox', ' ', 0],
 ] as const)('on %s, a %s reacts to the key %j %d times', (platform, role, key, times) => {
