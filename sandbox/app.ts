@@ -2,14 +2,14 @@ import { readSettings } from '../settings';
 import { getConfiguration } from './configuration';
 import { isRecord, oneOf, record, text } from './contract';
 import { operation } from './operation';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
 const settings = readSettings(process.env);
 
 type Json = Readonly<Record<string, unknown>>;
 
 /** Changes by tests and developers to the responses of `config/info` and `config/version`. */
-const overrides = resettableState((): { config: Json; version: Json } => ({ config: {}, version: {} }));
+const overrides = createResettableState((): { config: Json; version: Json } => ({ config: {}, version: {} }));
 
 /** Merges changes into the overrides. Null removes an override. */
 export function overrideConfig(change: { config?: Json; version?: Json }): void {

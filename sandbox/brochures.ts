@@ -77,7 +77,7 @@ export const brochureFileRoutes = new Hono().get('/:island/:file{[a-z]+\\.pdf}',
 });
 
 /** Web page that posts its URL to the app: a browser hides the URL of a frame from another origin. */
-const webPage = (content: string) => `<!doctype html>
+const createPageHtml = (content: string) => `<!doctype html>
 <html lang="es">
 <meta charset="utf-8" />
 <meta name="viewport" content="width=device-width, initial-scale=1" />
@@ -92,14 +92,14 @@ ${content}
 </html>`;
 
 const createBrochureHtml = (pages: readonly string[]) =>
-  webPage(
+  createPageHtml(
     pages
       .map((page, at) => `<img src="/media/${page}" alt="Página ${at + 1}" ${at ? 'loading="lazy"' : ''} />`)
       .join('\n'),
   );
 
 /** Script of the brochure widget. Shows the pages side by side. */
-const sliderScript = (pages: readonly string[]) => `
+const createSliderScript = (pages: readonly string[]) => `
 const media = new URL('/media/', document.currentScript.src);
 const home = new URL('../', document.currentScript.src);
 document.body.style.margin = 0;
@@ -117,16 +117,16 @@ export const brochureSiteRoutes = new Hono()
     const pages = getPageImages(`${req.param('island')}/${req.param('name')}`);
     return pages.length > 0 ? html(createBrochureHtml(pages)) : notFound();
   })
-  .get('/widget/', ({ html }) => html(webPage('<p>Folletos de todas las tiendas</p>')))
+  .get('/widget/', ({ html }) => html(createPageHtml('<p>Folletos de todas las tiendas</p>')))
   .get('/widget/_integrations/slider.js', ({ body, req }) => {
     const city = req.query('city') ?? '';
     const island = islands.find(({ name, towns }) => name === city || towns.includes(city));
-    return body(sliderScript(island ? getPageImages(`${island.key}/semana`) : []), 200, {
+    return body(createSliderScript(island ? getPageImages(`${island.key}/semana`) : []), 200, {
       'Content-Type': 'text/javascript',
     });
   })
   .get('/viewer/viewerng/viewer', ({ html, req }) => {
     const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
     const pages = getPageImages(name);
-    return html(pages.length > 0 ? createBrochureHtml(pages) : webPage('<p>No hay vista previa</p>'));
+    return html(pages.length > 0 ? createBrochureHtml(pages) : createPageHtml('<p>No hay vista previa</p>'));
   });

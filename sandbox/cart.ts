@@ -1,5 +1,5 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { getCart, refusedCart } from './cart/getCart';
+import { getCart, refuseCartChange } from './cart/getCart';
 import { type LineRequest, CartError, getCartLines, setCartLines, withChangedLine, withNewLine } from './cart/lines';
 import { type Line, getDeliverableLines, getAppliedPromotions, getSubtotal } from './cart/sums';
 import { articles, isSoldIn, getArticleName } from './catalog/articles';
@@ -25,7 +25,7 @@ function changeCart(
     setCartLines(shopper.customer.id, lines);
     return getCart(shopper);
   } catch (error) {
-    if (error instanceof CartError) return refusedCart(error.message, shopper);
+    if (error instanceof CartError) return refuseCartChange(error.message, shopper);
     throw error;
   }
 }
@@ -44,7 +44,7 @@ const changeContract = {
 } as const;
 
 /** Error message for the first product in the cart that exceeds its maximum quantity. */
-function limitMessage({ customer, language }: Shopper): string | undefined {
+function findLimitError({ customer, language }: Shopper): string | undefined {
   const translate = translator(language);
   for (const { item, amount } of getCartLines(customer.id)) {
     const { maximum } = item.article;
@@ -146,7 +146,7 @@ export const cartOperations = [
       const code = typed.trim().toUpperCase();
       const discountCode = discountCodes[code];
       if (!remove && !discountCode) {
-        return refusedCart(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), shopper);
+        return refuseCartChange(translate(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), shopper);
       }
       if (
         !remove &&
@@ -154,7 +154,7 @@ export const cartOperations = [
         getSubtotal(getCartLines(shopper.customer.id), shopper.store) < discountCode.minimum
       ) {
         const minimum = formatEuros(discountCode.minimum);
-        return refusedCart(
+        return refuseCartChange(
           translate(`Este cupón es para compras desde ${minimum}.`, `This coupon is for purchases from ${minimum} on.`),
           shopper,
         );
@@ -175,7 +175,7 @@ export const cartOperations = [
   })),
 
   operation('GET', '/rest/:store/V1/velmarket-productlimit/checkconditions', { token: 'customer' }, (shopper) => {
-    const message = limitMessage(shopper);
+    const message = findLimitError(shopper);
     return message === undefined ? { code: '0', message: '' } : refused({ code: '-1', message });
   }),
 

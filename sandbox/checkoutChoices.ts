@@ -4,7 +4,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import type { PurchaseAddress } from '@/orders/orders/orders.state';
 import type { StoreAndLanguage } from './catalog/products';
 import type { Customer } from './customers';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
 export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
@@ -27,7 +27,7 @@ export type CheckoutChoices = {
   cards?: Readonly<Record<string, number>>;
 };
 
-const choicesByCustomer = resettableState(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
+const choicesByCustomer = createResettableState(() => new Map<string, CheckoutChoices>([['1001', { rewards: [1] }]]));
 
 export const getCheckoutChoices = ({ id }: Shopper['customer']): CheckoutChoices => choicesByCustomer.now.get(id) ?? {};
 
@@ -41,4 +41,4 @@ export const clearCheckoutChoices = ({ id }: Shopper['customer']): void => void 
  * Calculates how much a discount or a card takes off the price. `left` is the price after the previous deductions, in
  * cents. `cartFields` shows the result in the cart.
  */
-export type Deduction = (shopper: Shopper, left: number) => { cents: number; cartFields: Partial<Cart> };
+export type Deduct = (shopper: Shopper, left: number) => { cents: number; cartFields: Partial<Cart> };

@@ -1,7 +1,7 @@
 import type { Message } from './client';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
-export const messages = resettableState((): Message[] => []);
+export const messages = createResettableState((): Message[] => []);
 
 let notifyListener: (line: string) => void = () => {};
 
@@ -26,8 +26,8 @@ type Code = {
   resentAt?: number;
 };
 
-const codes = resettableState((): Code[] => []);
-const seed = resettableState(() => 20_261);
+const codes = createResettableState((): Code[] => []);
+const seed = createResettableState(() => 20_261);
 
 /** Pseudo-random numbers, the same ones after every reset. */
 function random(): number {
@@ -37,13 +37,13 @@ function random(): number {
 
 const newDigits = () => String(100_000 + (random() % 900_000));
 
-const codeMessage = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
+const createCodeMessage = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
 
 /** Sends a one-time code. Returns its id for the response. */
 export function sendCode(purpose: string, by: Message['by'], to: string): string {
   const code = { id: String(random()), digits: newDigits(), purpose, by, to, attempts: 0 };
   codes.now.push(code);
-  sendMessage(by, to, codeMessage(code.digits));
+  sendMessage(by, to, createCodeMessage(code.digits));
   return code.id;
 }
 
@@ -68,7 +68,7 @@ export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   if (!code) return 'unknown';
   if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN * 1000) return 'too early';
   Object.assign(code, { digits: newDigits(), attempts: 0, resentAt: Date.now() });
-  sendMessage(code.by, code.to, codeMessage(code.digits));
+  sendMessage(code.by, code.to, createCodeMessage(code.digits));
   return 'sent';
 }
 

@@ -17,17 +17,17 @@ import { giftCards } from './loyalty/issuedGiftCards';
 import { moveTrucks, advanceOrders } from './purchases/purchases';
 import { connectPushClient, sendPushMessage } from './push';
 import { callNumbers } from './instore/queueTurns';
-import { resettableState, resetState } from './state';
+import { createResettableState, resetState } from './state';
 import { setReservationDuration } from './checkout/timeSlots';
 import { changeSandboxEvents } from './sandboxEvents';
 import { walletCards } from './loyalty/walletCards';
 import { switchShippingMethods } from './checkout/shippingMethods';
 import { phoneWifiRoutes } from './instore/wifi';
 
-const requests = resettableState((): ReceivedRequest[] => []);
-const preparedResponses = resettableState((): PreparedResponse[] => []);
+const requests = createResettableState((): ReceivedRequest[] => []);
+const preparedResponses = createResettableState((): PreparedResponse[] => []);
 /** Ends running delays when it is aborted. */
-const delayController = resettableState(() => new AbortController());
+const delayController = createResettableState(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 

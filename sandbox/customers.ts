@@ -1,5 +1,5 @@
 import { defaultStore } from './places';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
 type YesNo = '0' | '1';
 
@@ -102,7 +102,7 @@ const createCustomer = (
 };
 
 /** All customers. The sample data has at least one for each kind of login. */
-export const customers = resettableState((): readonly Customer[] => [
+export const customers = createResettableState((): readonly Customer[] => [
   // Main account for trying out the app: easy to type.
   createCustomer({
     id: '1000',

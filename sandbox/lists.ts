@@ -10,7 +10,7 @@ import { ContractError, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
 import { timeInDays } from './days';
 import { operation, refused } from './operation';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
 /** Weekday (1 is Monday) and interval of the reminders about a list. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
@@ -44,7 +44,7 @@ const barbecueProducts = [
   'Cerveza rubia',
 ];
 
-const lists = resettableState(
+const lists = createResettableState(
   () =>
     new Map<string, readonly List[]>([
       [
@@ -111,7 +111,7 @@ const changeList = (customer: Customer, id: string, changes: Partial<List>): voi
     getLists(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
   );
 
-const lastListId = resettableState(() => 400);
+const lastListId = createResettableState(() => 400);
 
 function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
   lastListId.now += 1;
@@ -188,7 +188,7 @@ const toWishList = ({ id, name, lines }: List, locale: StoreAndLanguage): WishLi
 // Requests
 
 const customerOnly = { token: 'customer' } as const;
-const chosenItems = { itemsRequest: list(text) };
+const itemIdsBody = { itemsRequest: list(text) };
 
 const listLineSchema = record({
   item_id: oneOf(''),
@@ -246,7 +246,7 @@ export const listOperations = [
     },
   ),
 
-  operation('POST', 'wishlists/items/remove', { ...customerOnly, body: chosenItems }, ({ customer, body }) => {
+  operation('POST', 'wishlists/items/remove', { ...customerOnly, body: itemIdsBody }, ({ customer, body }) => {
     const all = getLists(customer).flatMap(({ lines }) => lines);
     const removed = linesWithIds(all, body.itemsRequest);
     setLists(
@@ -259,7 +259,7 @@ export const listOperations = [
   operation(
     'POST',
     'wishlists/items/cart',
-    { ...customerOnly, query: { wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
+    { ...customerOnly, query: { wishlist_id: text, fw: oneOf('list') }, body: itemIdsBody },
     ({ query, body, ...shopper }) =>
       putIntoCart(linesWithIds(findList(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
   ),
@@ -274,7 +274,7 @@ export const listOperations = [
   operation(
     'POST',
     'wishlists/velmarket/items/cart',
-    { ...customerOnly, query: { wishlist_id: text }, body: chosenItems },
+    { ...customerOnly, query: { wishlist_id: text }, body: itemIdsBody },
     ({ query, body, ...shopper }) =>
       putIntoCart(linesWithIds(findChainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
   ),
@@ -282,7 +282,7 @@ export const listOperations = [
   operation(
     'POST',
     'wishlists/velmarket/retrieve',
-    { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
+    { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: itemIdsBody },
     ({ customer, query, body, ...locale }) => {
       const chosen = linesWithIds(findChainList(query.velmarket_id, locale).lines, body.itemsRequest);
       return addToList(customer, query.wishlist_id, chosen.map(toLineRequest), locale);

@@ -55,7 +55,7 @@ export const refused = (
   status = 400,
 ): Response => Response.json(outcome, { status });
 
-export const fullPath = (path: string) => (path.startsWith('/') ? path : `/rest/:store/app/V1/${path}`);
+export const getFullPath = (path: string) => (path.startsWith('/') ? path : `/rest/:store/app/V1/${path}`);
 
 /**
  * Declares a request that the app can send, and its handler. The path is relative to `/rest/{store}/app/V1/`, unless it
@@ -77,11 +77,11 @@ export function operation<
   const query = record({ ...version, ...contract.query });
   return {
     method,
-    path: fullPath(path),
+    path: getFullPath(path),
     respond: async (request) => {
       const input = {
         store: getStore(request),
-        customer: customerFor[contract.token](getToken(request)),
+        customer: customerGetters[contract.token](getToken(request)),
         params: request.param(),
         query: query(request.query(), 'query'),
         body: await parseBody(request, contract.body),
@@ -121,7 +121,7 @@ function findCustomerByToken(token: string): Customer {
   );
 }
 
-const customerFor: { [Token in keyof CustomerByTokenKind]: (token: string) => CustomerByTokenKind[Token] } = {
+const customerGetters: { [Token in keyof CustomerByTokenKind]: (token: string) => CustomerByTokenKind[Token] } = {
   anonymous: (token) => {
     if (!isAnonymous(token)) throw new ContractError('this goes with the anonymous token', 401);
     return undefined;

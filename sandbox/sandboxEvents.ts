@@ -1,10 +1,10 @@
 import { flag, optional, record } from './contract';
 import { setBookingsForAll } from './instore/entrySlots';
 import { startDelivery } from './purchases/purchases';
-import { resettableState } from './state';
+import { createResettableState } from './state';
 
 /** Whether customers get full-screen notices. */
-export const sandboxEvents = resettableState(() => ({ notices: false }));
+export const sandboxEvents = createResettableState(() => ({ notices: false }));
 
 const eventChangesSchema = record({
   booking: optional(flag),

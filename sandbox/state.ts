@@ -1,7 +1,7 @@
 const resetters: (() => void)[] = [];
 
 /** State that lasts between requests, in `now`. `resetState` restores the result of `createInitial`. */
-export function resettableState<T>(createInitial: () => T): { now: T } {
+export function createResettableState<T>(createInitial: () => T): { now: T } {
   const state = { now: createInitial() };
   resetters.push(() => {
     state.now = createInitial();

@@ -7,7 +7,7 @@ import { type Item, toProduct } from '../sandbox/catalog/products';
 import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
-import { phones, serveApp } from '../tests/app';
+import { phoneSizes, serveApp } from '../tests/app';
 import { logIn, usedPhoneOptions } from '../tests/customer';
 
 const RUNS = 7;
@@ -194,7 +194,7 @@ async function measure(folder: string) {
   // The built app contains a fixed backend URL. Redirect it to this sandbox.
   const rule = `--host-resolver-rules=MAP ${new URL(BASE_URL).host} ${new URL(backend.address).host}`;
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH, args: [rule] });
-  const phone = { viewport: phones.small, locale: 'en-GB', hasTouch: true };
+  const phone = { viewport: phoneSizes.small, locale: 'en-GB', hasTouch: true };
   const newVisitor = await browser.newContext(phone);
   const customer = await browser.newContext({ ...phone, ...usedPhoneOptions(app.address) });
   // tsx adds calls of this function to the code that runs in the page.

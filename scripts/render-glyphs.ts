@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path';
 import { type Font, type PathCommand, parse } from 'opentype.js';
 import sharp from 'sharp';
 import { getGlyphCharacter } from '../src/platform/glyphs/getGlyphCharacter';
-import { glyphSets } from '../src/ui/assets/glyphSets';
+import { bundledGlyphNames } from '../src/ui/assets/glyphSets';
 import { type GlyphOutline, toSvg } from '../src/ui/assets/outline';
 
 const EM = 512;
@@ -49,7 +49,7 @@ function outlineOf(font: Font, character: string): GlyphOutline {
   return { viewBox: `0 0 ${width} ${height}`, path };
 }
 
-const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
+const outlines = Object.entries(bundledGlyphNames).flatMap(([fontName, names]) => {
   const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
   const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
   return names.map((name) => [name, outlineOf(font, getGlyphCharacter(name, glyphMap))] as const);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, pendingCardsText, usedPhoneOptions } from './customer';
+import { logIn, getPendingCardsText, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -45,7 +45,7 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
   assert.equal(await code.inputValue(), '');
 
   await openByPushMessage('anniversaryContainer');
-  await page.getByText(pendingCardsText(3)).waitFor();
+  await page.getByText(getPendingCardsText(3)).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
 });

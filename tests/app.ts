@@ -54,7 +54,7 @@ export async function serveApp(folder = APP_FOLDER, { compressed = false } = {})
 }
 
 /** Screen sizes of phones, in pixels. */
-export const phones = {
+export const phoneSizes = {
   small: { width: 360, height: 640 },
   large: { width: 430, height: 932 },
 };
@@ -126,7 +126,7 @@ export function useApp() {
   /** Returns a new browser context. Its requests for the backend go to the test file's sandbox. */
   async function newPhone({ textScale = 1, ...options }: Omit<OpenOptions, 'path'> = {}) {
     const isMobile = textScale !== 1;
-    const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
+    const context = await browser.newContext({ viewport: phoneSizes.small, locale: 'en-GB', isMobile, ...options });
     if (isMobile) await scaleText(context, textScale);
     await skipTapDelay(context);
     await context.route(`${BASE_URL}**`, (route) => {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { submitPostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
@@ -30,7 +30,7 @@ async function retry(page: Page) {
 async function checkWidth(page: Page) {
   await firstPage(page).waitFor();
   const box = await firstPage(page).boundingBox();
-  assert.deepEqual([box?.x, box?.width], [0, phones.small.width]);
+  assert.deepEqual([box?.x, box?.width], [0, phoneSizes.small.width]);
 }
 
 test('a customer opens a hosted brochure, and retries after a network error', async () => {

@@ -3,7 +3,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 type CameraConditions = { brightness?: number; blur?: number };
 
 /** The page's `window`, with the global that `installFakeCamera` adds. */
-type WithCamera = typeof window & { hold: (image: string | null, light: CameraConditions) => Promise<void> };
+type CameraWindow = typeof window & { hold: (image: string | null, light: CameraConditions) => Promise<void> };
 
 /** Replaces the browser's camera by a fake one, which films the image given to `showToCamera`. */
 export async function installFakeCamera(context: BrowserContext): Promise<void> {
@@ -22,7 +22,7 @@ export async function installFakeCamera(context: BrowserContext): Promise<void> 
       paper.resetTransform();
     }, 200);
     navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(5);
-    (window as unknown as WithCamera).hold = async (image, { brightness = 1, blur = 0 }) => {
+    (window as unknown as CameraWindow).hold = async (image, { brightness = 1, blur = 0 }) => {
       held = undefined;
       if (!image) return;
       const code = await createImageBitmap(await (await fetch(image)).blob());
@@ -39,5 +39,5 @@ export async function installFakeCamera(context: BrowserContext): Promise<void> 
 /** Holds an image in front of the fake camera; `null` removes it. */
 export async function showToCamera(page: Page, image: Buffer | null, light: CameraConditions = {}): Promise<void> {
   const address = image && `data:image/png;base64,${image.toString('base64')}`;
-  await page.evaluate(([held, how]) => (window as unknown as WithCamera).hold(held, how), [address, light] as const);
+  await page.evaluate(([held, how]) => (window as unknown as CameraWindow).hold(held, how), [address, light] as const);
 }

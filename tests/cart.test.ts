@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
@@ -85,7 +85,7 @@ test('after a network error, the typed quantity is still there and can be sent a
   const oil = 'Aceite de oliva virgen extra Velmarket 1 L';
   const { page, button, openCart, searchAndAdd, togglePanel, setQuantity, closeDialog, seeTotal } = await openSearch(
     es,
-    { locale: 'es-ES', viewport: phones.large },
+    { locale: 'es-ES', viewport: phoneSizes.large },
   );
   await searchAndAdd(oil);
   await openCart();

@@ -1,15 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
 const app = useApp();
 
 const phoneIn = {
-  English: { locale: 'en-GB', strings: en, viewport: phones.small },
-  Spanish: { locale: 'es-ES', strings: es, viewport: phones.large },
+  English: { locale: 'en-GB', strings: en, viewport: phoneSizes.small },
+  Spanish: { locale: 'es-ES', strings: es, viewport: phoneSizes.large },
 };
 
 /** Puts milk into Ana's cart and opens the checkout. */

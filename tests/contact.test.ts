@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -45,7 +45,7 @@ test('a guest opens the contact form from the menu, and sends a message again af
 });
 
 test('a customer who has given their consent before sends a message, and looks for a job on an island', async () => {
-  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phoneSizes.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();

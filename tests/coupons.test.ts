@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
@@ -105,7 +105,7 @@ test('a push message scrolls to its coupon, or opens the tab of the redeemed cou
   await logIn(page, app.sandbox);
   await tapPushMessage('FINDE10');
   const last = coupon(page, 'Weekend');
-  await waitUntil(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
+  await waitUntil(async () => ((await last.boundingBox())?.y ?? Infinity) <= phoneSizes.small.height);
   await tapPushMessage('PAN1');
   await page.getByRole('tab', { name: en('coupon.consumed'), selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();
@@ -129,7 +129,7 @@ test('a push message scrolls to its coupon in a long list', async () => {
   const target = coupon(page, 'Coupon 45 ').first();
   await waitUntil(async () => {
     const { y = -1 } = (await target.boundingBox().catch(() => null)) ?? {};
-    return y >= 0 && y <= phones.small.height;
+    return y >= 0 && y <= phoneSizes.small.height;
   });
   await app.sandbox.clearPreparedResponses();
 });

@@ -6,7 +6,7 @@ import { VERSION } from '../src/app/store/migrations';
 import { waitUntil } from './app';
 import { en, startsWith } from './texts';
 
-type Sandbox = ReturnType<typeof sandboxClient>;
+type SandboxClient = ReturnType<typeof sandboxClient>;
 
 const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
@@ -40,7 +40,7 @@ export const openLink = (page: Page, openUrl: string) =>
   page.evaluate((url) => window.postMessage({ openUrl: url }, window.location.origin), openUrl);
 
 /** Requests a login link for Ana and returns it from her e-mail. */
-async function requestLoginLink(page: Page, sandbox: Sandbox): Promise<string> {
+async function requestLoginLink(page: Page, sandbox: SandboxClient): Promise<string> {
   const email = 'ana@example.com';
   const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}`, 'Content-Type': 'application/json' };
   const body = JSON.stringify({ customerEmailRequest: { email, phone: '' } });
@@ -54,7 +54,7 @@ async function requestLoginLink(page: Page, sandbox: Sandbox): Promise<string> {
 }
 
 /** Logs Ana in with a link, and waits until her session is saved. */
-export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
+export async function logIn(page: Page, sandbox: SandboxClient): Promise<void> {
   await openLink(page, await requestLoginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
 }
@@ -111,7 +111,7 @@ export async function scrollTo(page: Page, target: Locator) {
 }
 
 /** The number of unscratched cards, as the anniversary page shows it. */
-export const pendingCardsText = (scratchesNumber: number) =>
+export const getPendingCardsText = (scratchesNumber: number) =>
   `${en('pendingScratchesCard.header')} ${en('pendingScratchesCard.scratchesQuantity', {
     scratchesNumber,
     scratch: en('pendingScratchesCard.scratches'),

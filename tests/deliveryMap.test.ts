@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp, waitUntil } from './app';
+import { phoneSizes, useApp, waitUntil } from './app';
 import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -14,7 +14,7 @@ const app = useApp();
 async function openApp({ locale = 'en-GB', delivery = true } = {}) {
   await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });
   await app.sandbox.setEvents({ delivery });
-  const page = await app.open({ ...usedPhoneOptions(app.address), locale, viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale, viewport: phoneSizes.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   return page;

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { PreparedResponse } from '../sandbox/client';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { en } from './texts';
 
 const app = useApp();
@@ -79,9 +79,9 @@ test('a click shows the next welcome page', async () => {
   const page = await app.open();
   const left = async () => (await startButton(page).boundingBox())?.x ?? Number.POSITIVE_INFINITY;
   await startButton(page).waitFor({ state: 'attached' });
-  assert.ok((await left()) > phones.small.width);
+  assert.ok((await left()) > phoneSizes.small.width);
   await waitUntil(async () => {
-    await page.mouse.click(phones.small.width / 2, phones.small.height / 3);
-    return (await left()) < phones.small.width;
+    await page.mouse.click(phoneSizes.small.width / 2, phoneSizes.small.height / 3);
+    return (await left()) < phoneSizes.small.width;
   });
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { logIn, scrollTo, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -33,7 +33,7 @@ test('a customer opens the notice on the home, and has a QR code though its imag
   const extraInfo = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
   await app.sandbox.prepareResponse({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
   await app.sandbox.prepareResponse({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
-  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phoneSizes.large });
   const offers = page.getByRole('heading', { name: 'Ofertas de la semana' });
   await offers.waitFor();
   const place = async () => Math.round((await offers.boundingBox())?.y ?? 0);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
@@ -41,5 +41,5 @@ test("at double font size, the steps of the checkout don't overlap", async () =>
     assert(x >= end, `${step} overlaps the previous step`);
     end = x + width;
   }
-  assert(end <= phones.small.width);
+  assert(end <= phoneSizes.small.width);
 });

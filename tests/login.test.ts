@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -71,7 +71,7 @@ test('a customer logs in by e-mail after a wrong password, and types nothing twi
 });
 
 test('a customer logs in by phone number, with a code by SMS', async () => {
-  const page = await openLogin({ locale: 'es-ES', viewport: phones.large });
+  const page = await openLogin({ locale: 'es-ES', viewport: phoneSizes.large });
   await field(page, es('placeholder.mobile')).fill('+34 612 34 56 78');
   await button(page, es('button.continue')).click();
   await field(page, es('placeholder.password')).waitFor();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -68,7 +68,7 @@ async function getSentQuantities() {
 }
 
 for (const [name, language] of Object.entries(languages)) {
-  for (const [size, viewport] of Object.entries(phones)) {
+  for (const [size, viewport] of Object.entries(phoneSizes)) {
     test(`a new customer fills the cart, in ${name} on a ${size} phone`, async () => {
       const { locale, strings, milk, apple } = language;
       const page = await app.open({ locale, viewport });
@@ -112,7 +112,7 @@ for (const [name, language] of Object.entries(languages)) {
 test('a new customer fills the cart in spite of network errors, and types nothing twice', async () => {
   const language = languages.Spanish;
   const { strings, locale } = language;
-  const page = await app.open({ locale, viewport: phones.large });
+  const page = await app.open({ locale, viewport: phoneSizes.large });
   const { begin, button, field, press, see, openCart, closeAddedBanner } = createActions(page, language);
   /**
    * Presses a button or submits a field while requests to `path` fail, then closes the error message with the button

@@ -1,15 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
 import { addMilkToCart, logIn, setInBackground, typeCard, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
 const phoneIn = {
-  English: { locale: 'en-GB', strings: en, viewport: phones.small },
-  Spanish: { locale: 'es-ES', strings: es, viewport: phones.large },
+  English: { locale: 'en-GB', strings: en, viewport: phoneSizes.small },
+  Spanish: { locale: 'es-ES', strings: es, viewport: phoneSizes.large },
 };
 
 /** Logs Ana in. `openList` taps a push message about her orders. */

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { pendingCardsText, usedPhoneOptions } from './customer';
+import { getPendingCardsText, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = useApp();
@@ -26,7 +26,7 @@ test('a guest logs in from the anniversary, and enters a winning card into the r
     .getByText(en('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: 'breakfast' }))
     .waitFor();
   await press(page, en('title.back'));
-  await page.getByText(pendingCardsText(3)).waitFor();
+  await page.getByText(getPendingCardsText(3)).waitFor();
 
   await press(page, en('anniversaryScratchesScreen.additionalOptions.seeMyScratches'));
   await page

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { waitUntilStill, phones, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -71,7 +71,7 @@ test('a guest chooses options, logs in, and finds the product with these options
 });
 
 test('after network errors, a customer can load the product again and keeps the chosen quantity', async () => {
-  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phones.large });
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'es-ES', viewport: phoneSizes.large });
   await logIn(page, app.sandbox);
   await app.sandbox.prepareResponse({ match: { path: PRODUCT }, times: 50, drop: true });
   await openProduct(page, 'Plátano de Canarias');

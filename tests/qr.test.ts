@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { logIn, scrollTo, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
@@ -27,7 +27,7 @@ async function checkFullScreenCode(page: Page, id: string) {
 
 const customer = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
 
-for (const [name, viewport] of Object.entries({ ...phones, tiny: { width: 320, height: 568 } })) {
+for (const [name, viewport] of Object.entries({ ...phoneSizes, tiny: { width: 320, height: 568 } })) {
   test(`a till can read the QR code on a ${name} phone, also while its image is slow or missing`, async () => {
     const { sandbox } = app;
     const image = { match: { path: `users/${customer.qr_id}` }, times: 100 };

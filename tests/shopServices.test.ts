@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -60,7 +60,7 @@ test('the digital tickets are explained only the first time', async () => {
 
 test("a customer reads why the shop's Wi-Fi doesn't work, and joins it", async () => {
   await app.sandbox.wifi({ isOn: false });
-  const page = await openShopTab({ locale: 'es-ES', viewport: phones.large });
+  const page = await openShopTab({ locale: 'es-ES', viewport: phoneSizes.large });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await press(es('shopHome.wifiTitle'));
   await press(es('button.accept'));

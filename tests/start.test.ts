@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phoneSizes, useApp } from './app';
 import { en, es } from './texts';
 
 const app = useApp();
@@ -31,7 +31,7 @@ test('a new customer gets through the welcome pages to the home with its five ta
 });
 
 test('the next start shows no welcome pages', async () => {
-  const context = await app.newPhone({ locale: 'es-ES', viewport: phones.large });
+  const context = await app.newPhone({ locale: 'es-ES', viewport: phoneSizes.large });
   const first = await context.newPage();
   await first.goto(app.address);
   await closeWelcome(first, 'Empezar', es('button.accept'));

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, useApp } from './app';
 import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
@@ -41,7 +41,7 @@ test('a customer takes a number at the fish counter, is notified before their tu
 });
 
 test('a guest books a fast pass, logs in, and cancels it', async () => {
-  const page = await app.open({ ...usedPhoneOptions(app.address), viewport: phones.large, locale: 'es-ES' });
+  const page = await app.open({ ...usedPhoneOptions(app.address), viewport: phoneSizes.large, locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await openLink(page, inShop);
   await press(page, es('button.close'));

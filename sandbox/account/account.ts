@@ -32,7 +32,7 @@ const extraInfoChangesSchema = record({
 });
 
 /** Store for the customer's postcode or, without one, for their pickup shop. Default: their current store. */
-export function storeForExtraInfo(info: ExtraInfo): string {
+export function getStoreForExtraInfo(info: ExtraInfo): string {
   const { buying_for_postcode: postcode, default_pickup_shop: shop } = info;
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
@@ -71,7 +71,7 @@ export const accountOperations = [
         Object.fromEntries(changed.map(([name, value]) => [name, value === '-' ? '' : value])),
       );
       if (island !== null) customer.extraInfo.customer_island = Number(island);
-      moveToStore(customer, storeForExtraInfo(customer.extraInfo));
+      moveToStore(customer, getStoreForExtraInfo(customer.extraInfo));
       return {
         code: '0',
         message: language === 'en' ? 'Your preferences have been saved' : 'Hemos guardado tus preferencias',

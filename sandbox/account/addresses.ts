@@ -4,7 +4,7 @@ import { flag, oneOf, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { provinces, storeOfPostcode } from '../places';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 type SampleAddress = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
@@ -87,7 +87,7 @@ const createSampleAddress = (
   ...home,
 });
 
-const addresses = resettableState(
+const addresses = createResettableState(
   () =>
     new Map(
       customers.now.map((customer) => [
@@ -97,7 +97,7 @@ const addresses = resettableState(
     ),
 );
 
-const lastAddressId = resettableState(() => 20_000);
+const lastAddressId = createResettableState(() => 20_000);
 
 export const getAddresses = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 

@@ -5,7 +5,7 @@ import { ContractError, flag, record } from '../contract';
 import { timeInDays } from '../days';
 import { fruitCouponCode } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 import { sandboxEvents } from '../sandboxEvents';
 
 const getDateDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
@@ -63,7 +63,7 @@ function createInboxMessages(language: Language): Omit<InboxAlert, 'is_readed'>[
 }
 
 /** Ids of unread messages, by customer id. Customers who aren't listed have an empty inbox. */
-const unreadIds = resettableState(
+const unreadIds = createResettableState(
   () =>
     new Map([
       ['1000', new Set(['905', '904', '903'])],
@@ -133,7 +133,7 @@ function createNotices(language: Language): Required<ModalAlert>[] {
 }
 
 /** Notices that customers have confirmed or turned off for good, as "CUSTOMER_ID NOTICE_ID". */
-const dismissedNotices = resettableState(() => new Set<string>());
+const dismissedNotices = createResettableState(() => new Set<string>());
 
 export const alertOperations = [
   operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({

@@ -3,7 +3,7 @@ import { type Language, translator } from '../configuration/texts';
 import { ContractError, nullable, oneOf, optional, record, text, type Check } from '../contract';
 import { type Customer, findCustomer, customers } from '../customers';
 import { operation, refused } from '../operation';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 export const deviceInfoSchema = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
@@ -29,10 +29,10 @@ export const createWrongCodeError = (language: Language) =>
     ),
   });
 
-const loginCodePurpose = (customer: Customer) => `login ${customer.id}`;
+const getLoginCodePurpose = (customer: Customer) => `login ${customer.id}`;
 
 /** Customer ids, by the one-time secret in the login link that was sent to them. */
-const loginLinks = resettableState(() => new Map<string, string>());
+const loginLinks = createResettableState(() => new Map<string, string>());
 
 function sendLoginLink({ id, email }: Customer): void {
   const hash = newSecret();
@@ -49,11 +49,11 @@ function startSecondStep(customer: Customer, language: Language): Response | und
   const translate = translator(language);
   switch (customer.loginAsksFor) {
     case 'smsCode':
-      return refused({ code: '-2', code_id: sendCode(loginCodePurpose(customer), 'sms', customer.phone) });
+      return refused({ code: '-2', code_id: sendCode(getLoginCodePurpose(customer), 'sms', customer.phone) });
     case 'emailCode':
       return refused({
         code: '-9',
-        code_id: sendCode(loginCodePurpose(customer), 'email', customer.email),
+        code_id: sendCode(getLoginCodePurpose(customer), 'email', customer.email),
         message: translate(
           'Es la primera vez que entras desde este móvil. Te hemos enviado un código por correo.',
           'This is your first login on this phone. We have sent you a code by e-mail.',
@@ -73,7 +73,7 @@ function startSecondStep(customer: Customer, language: Language): Response | und
 }
 
 /** Response to a successful login. It can warn that the account has another postcode than the app. */
-function loginResponse({ token, extraInfo }: Customer, language: Language, postcode = '') {
+function createLoginResponse({ token, extraInfo }: Customer, language: Language, postcode = '') {
   const { buying_for_postcode: accountPostcode } = extraInfo;
   if (postcode === '' || accountPostcode === '' || accountPostcode === postcode)
     return { code: '0', message: '', token };
@@ -111,7 +111,7 @@ const percentEncoded: Check<string> = (value, path) => {
 };
 
 /** Number of requests for a password recovery, by customer id. */
-const recoveryCounts = resettableState(() => new Map<string, number>());
+const recoveryCounts = createResettableState(() => new Map<string, number>());
 const MAX_RECOVERIES = 3;
 
 export const loginOperations = [
@@ -158,7 +158,7 @@ export const loginOperations = [
       const { username: email, phone, phone_country: country, password } = body.customerLoginRequest;
       const customer = findCustomer({ email, phone, country });
       if (customer?.password !== password) return createWrongLoginError(language);
-      return startSecondStep(customer, language) ?? loginResponse(customer, language, query.postcode);
+      return startSecondStep(customer, language) ?? createLoginResponse(customer, language, query.postcode);
     },
   ),
 
@@ -168,20 +168,20 @@ export const loginOperations = [
     const customer = findCustomer({ email, phone, country });
     if (!customer?.isPhoneValidated) return createWrongLoginError(language);
     if (code === undefined) {
-      return refused({ code: '-2', code_id: sendCode(loginCodePurpose(customer), 'sms', customer.phone) });
+      return refused({ code: '-2', code_id: sendCode(getLoginCodePurpose(customer), 'sms', customer.phone) });
     }
-    return checkCode(loginCodePurpose(customer), id, code)
-      ? loginResponse(customer, language)
+    return checkCode(getLoginCodePurpose(customer), id, code)
+      ? createLoginResponse(customer, language)
       : createWrongCodeError(language);
   }),
 
   operation('POST', 'customer/login/email', codeLoginContract, ({ body, language }) => {
     const { username: email, phone, phone_country: country, code, code_id: id } = body.customerLoginCodeRequest;
     const customer = findCustomer({ email, phone, country });
-    if (!customer || !checkCode(loginCodePurpose(customer), id, code)) return createWrongCodeError(language);
+    if (!customer || !checkCode(getLoginCodePurpose(customer), id, code)) return createWrongCodeError(language);
     // The device is known from now on.
     if (customer.loginAsksFor === 'emailCode') customer.loginAsksFor = undefined;
-    return loginResponse(customer, language);
+    return createLoginResponse(customer, language);
   }),
 
   operation(
@@ -197,7 +197,7 @@ export const loginOperations = [
       if (!customer) return createWrongCodeError(language);
       loginLinks.now.delete(hash);
       if (customer.loginAsksFor === 'confirmation') customer.loginAsksFor = undefined;
-      return loginResponse(customer, language);
+      return createLoginResponse(customer, language);
     },
   ),
 
@@ -257,7 +257,7 @@ export const loginOperations = [
       const count = (recoveryCounts.now.get(customer.id) ?? 0) + 1;
       recoveryCounts.now.set(customer.id, count);
       if (count > MAX_RECOVERIES) return refused({ code: '-1', error: 'passwordAlreadyRequested' }, 403);
-      return { code: '-9', code_id: sendCode(loginCodePurpose(customer), 'email', customer.email) };
+      return { code: '-9', code_id: sendCode(getLoginCodePurpose(customer), 'email', customer.email) };
     },
   ),
 ];

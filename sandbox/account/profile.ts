@@ -6,9 +6,9 @@ import { codeId, deviceInfoSchema, createWrongCodeError } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
 import { getPurchases, getStage } from '../purchases/purchases';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
-const PASSWORD_LENGTH = 6;
+const MIN_PASSWORD_LENGTH = 6;
 
 type ErrorMessage = readonly [spanish: string, english: string];
 
@@ -61,11 +61,11 @@ function findRegistrationError({
   const missing: ErrorMessage = ['Faltan datos para crear tu cuenta.', 'Some details for your account are missing.'];
   if (!firstname || !lastname || !/^\S+@\S+\.\S+$/.test(email) || !/^\+?\d{9,12}$/.test(phone)) return missing;
   if (!/^\d{5}$/.test(postcode) || !accept_politics || password !== confirm_password) return missing;
-  return password.length < PASSWORD_LENGTH ? passwordTooShort : undefined;
+  return password.length < MIN_PASSWORD_LENGTH ? passwordTooShort : undefined;
 }
 
 /** Last id given to a new customer. Ids of deleted accounts aren't reused. */
-const lastId = resettableState(() => 2000);
+const lastId = createResettableState(() => 2000);
 
 function registerCustomer(form: Registration): Customer {
   lastId.now += 1;
@@ -192,7 +192,7 @@ export const profileOperations = [
     },
     ({ customer, body, language }) => {
       const { code, code_id: id, current_password: current, new_password: next, ...rest } = body.customerPassword;
-      if (next.length < PASSWORD_LENGTH || next !== rest.confirm_new_password)
+      if (next.length < MIN_PASSWORD_LENGTH || next !== rest.confirm_new_password)
         return refusedWith(passwordTooShort, language);
       const purpose = `password ${customer.id}`;
       if (current === '' && !code) {

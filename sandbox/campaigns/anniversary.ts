@@ -34,7 +34,7 @@ const unknownCode: ErrorMessage = [
 ];
 const usedCode: ErrorMessage = ['Este código ya se ha usado.', 'This code has been used already.'];
 
-const errorBody = (problem: ErrorMessage, language: Language) => ({
+const createErrorBody = (problem: ErrorMessage, language: Language) => ({
   code: '-1',
   message: translator(language)(...problem),
 });
@@ -73,8 +73,8 @@ export const anniversaryOperations = [
     { token: 'customer', body: { rasca_code: text } },
     ({ customer, body, language }) => {
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
-      if (!card) return errorBody(unknownCode, language);
-      if (card.isScratched) return errorBody(usedCode, language);
+      if (!card) return createErrorBody(unknownCode, language);
+      if (card.isScratched) return createErrorBody(usedCode, language);
       saveScratchCard(customer, { ...card, isScratched: true });
       if (card.prize === 'coupon') giveCoupon(customer, anniversaryCouponCode);
       return success;
@@ -88,15 +88,15 @@ export const anniversaryOperations = [
     { token: 'customer', body: { rasca_code: text } },
     ({ customer, body, language }) => {
       if (!customer.extraInfo.accept_anniversary2020) return { code: '-9', message: '' };
-      if (isOver()) return errorBody(campaignOver, language);
+      if (isOver()) return createErrorBody(campaignOver, language);
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
-        if (card.week) return errorBody(usedCode, language);
+        if (card.week) return createErrorBody(usedCode, language);
         saveScratchCard(customer, { ...card, week: currentRaffle });
         return success;
       }
       const { problem, code, found } = findPrintedCode(body.rasca_code, 'raffle');
-      if (problem) return errorBody(problem, language);
+      if (problem) return createErrorBody(problem, language);
       markCodeUsed(code, found);
       saveScratchCard(customer, { id: code, isScratched: true, week: currentRaffle, time: Date.now() });
       return success;
@@ -125,9 +125,9 @@ export const anniversaryOperations = [
     'anniversary2020/rasca',
     { token: 'customer', query: { rasca_code: text }, body: {} },
     ({ customer, query, language }) => {
-      if (isOver()) return refused(errorBody(campaignOver, language));
+      if (isOver()) return refused(createErrorBody(campaignOver, language));
       const { problem, code, found } = findPrintedCode(query.rasca_code, 'card');
-      if (problem) return refused(errorBody(problem, language));
+      if (problem) return refused(createErrorBody(problem, language));
       markCodeUsed(code, found);
       saveScratchCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
       customer.extraInfo.anniversary_history = translator(language)(

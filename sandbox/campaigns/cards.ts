@@ -4,7 +4,7 @@ import type { BilingualText } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { formatDay, timeInDays } from '../days';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 const prizes = {
   breakfast: { name: 'desayuno / breakfast', picture: 'breakfast' },
@@ -28,7 +28,7 @@ export type ScratchCard = {
   time: number;
 };
 
-const lastWeek: BilingualText = 'Sorteo de la semana 1 / Raffle of week 1';
+const previousRaffle: BilingualText = 'Sorteo de la semana 1 / Raffle of week 1';
 export const currentRaffle: BilingualText = 'Sorteo de la semana 2 / Raffle of week 2';
 
 const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
@@ -47,14 +47,21 @@ const createSampleCards = (): ReadonlyMap<string, readonly ScratchCard[]> =>
         { id: 'C1001002', prize: 'coupon', isScratched: false, time: timeInDays(-1) },
         { id: 'C1001003', prize: 'fruit', isScratched: false, time: timeInDays(-3) },
         { id: 'C1001004', prize: 'breakfast', isScratched: true, isRedeemed: false, time: timeInDays(-4) },
-        { id: 'C1001005', prize: 'fruit', isScratched: true, isRedeemed: true, week: lastWeek, time: timeInDays(-9) },
+        {
+          id: 'C1001005',
+          prize: 'fruit',
+          isScratched: true,
+          isRedeemed: true,
+          week: previousRaffle,
+          time: timeInDays(-9),
+        },
         { id: 'C1001006', isScratched: true, time: timeInDays(-9) },
-        { id: 'C1001007', isScratched: true, week: lastWeek, time: timeInDays(-10) },
+        { id: 'C1001007', isScratched: true, week: previousRaffle, time: timeInDays(-10) },
       ],
     ],
   ]);
 
-const cards = resettableState(createSampleCards);
+const cards = createResettableState(createSampleCards);
 
 export const getScratchCards = ({ id }: Pick<Customer, 'id'>): readonly ScratchCard[] => cards.now.get(id) ?? [];
 
@@ -89,7 +96,7 @@ type PrintedCode = {
   isUsed?: boolean;
 };
 
-const printedCodeTable = resettableState((): Readonly<Record<string, PrintedCode>> => ({
+const printedCodeTable = createResettableState((): Readonly<Record<string, PrintedCode>> => ({
   GANA2027: { gives: 'card', prize: 'breakfast' },
   CUPON2027: { gives: 'card', prize: 'coupon' },
   SUERTE2027: { gives: 'card' },

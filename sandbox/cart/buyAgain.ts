@@ -2,7 +2,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import { getArticleName } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import type { Shopper } from '../checkoutChoices';
-import { getCart, refusedCart } from './getCart';
+import { getCart, refuseCartChange } from './getCart';
 import { CartError, getCartLines, withExistingAmount, setCartLines, toLineRequest, withNewLine } from './lines';
 import type { Line } from './sums';
 
@@ -25,7 +25,7 @@ export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Resp
   }
   if (missing.length === bought.length) {
     const message = translate('Ahora no tenemos nada de esto.', 'We have none of this right now.');
-    return refusedCart(message, shopper);
+    return refuseCartChange(message, shopper);
   }
   setCartLines(customer.id, lines);
   const missingNames = missing.join(', ');

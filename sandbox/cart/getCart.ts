@@ -22,12 +22,12 @@ const CENTS_PER_SCRATCH_CARD = 3000;
 /** Value of a coupon bought with points, in cents. */
 const REWARD_COUPON_CENTS = 500;
 
-const discountText = (cents: number) => (cents ? formatEuros(-cents) : '');
+const formatDiscountAmount = (cents: number) => (cents ? formatEuros(-cents) : '');
 
 export const getCart = (shopper: Shopper): Cart => createCart(getCartLines(shopper.customer.id), shopper);
 
 /** Error response to a cart change. It contains the unchanged cart. */
-export const refusedCart = (message: string, shopper: Shopper): Response =>
+export const refuseCartChange = (message: string, shopper: Shopper): Response =>
   Response.json({ ...getCart(shopper), code: '-1', message }, { status: 400 });
 
 /** Calculates a cart response, with discounts and shipping costs. */
@@ -52,7 +52,7 @@ export function createCart(all: readonly Line[], shopper: Shopper): Cart {
   const code = getAppliedDiscountCode(shopper, left);
   if (code) applyOffer(code.label, code.cents);
   const appliedOffers = offers.filter(({ cents }) => cents > 0);
-  const discount = discountText(subtotal - left);
+  const discount = formatDiscountAmount(subtotal - left);
 
   const cartFields: Partial<Cart>[] = deductions.map((deduction) => {
     const deducted = deduction(shopper, left);
@@ -70,7 +70,7 @@ export function createCart(all: readonly Line[], shopper: Shopper): Cart {
     subtotal: formatEuros(subtotal),
     discount_amount: discount,
     discount_description: appliedOffers.map(({ label }) => label).join(', ') || fallbackDescription,
-    total_discount_amount: discountText(subtotal - left),
+    total_discount_amount: formatDiscountAmount(subtotal - left),
     subtotal_with_discount: formatEuros(left),
     shipping_amount: shipping ? formatEuros(shippingCents) : '',
     grand_total: formatEuros(left + shippingCents),

@@ -10,7 +10,7 @@ import {
 import { isSoldIn } from '../catalog/articles';
 import { translator } from '../configuration/texts';
 import { ContractError } from '../contract';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 import type { ChosenOptions, Line } from './sums';
 
 /** A product to add, or a change of the line `item_id`. */
@@ -32,8 +32,8 @@ export const toLineRequest = ({ item, amount, chosen }: Line): LineRequest => ({
 /** Reason why a product can't be added or changed, written for customers. */
 export class CartError extends Error {}
 
-const carts = resettableState(() => new Map<string, readonly Line[]>());
-const lastLineId = resettableState(() => 9000);
+const carts = createResettableState(() => new Map<string, readonly Line[]>());
+const lastLineId = createResettableState(() => 9000);
 
 export const getCartLines = (customerId: string): readonly Line[] => carts.now.get(customerId) ?? [];
 

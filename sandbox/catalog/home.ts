@@ -11,8 +11,8 @@ const withDescendants = (group: CategoryNode): CategoryNode[] => [group, ...grou
 const allCategories = menu.flatMap(withDescendants);
 
 /** Categories that contain products directly: the lowest subcategories, or the category itself if it has none. */
-const leafCategories = (group: CategoryNode): CategoryNode[] =>
-  group.children.length > 0 ? group.children.flatMap(leafCategories) : [group];
+const getLeafCategories = (group: CategoryNode): CategoryNode[] =>
+  group.children.length > 0 ? group.children.flatMap(getLeafCategories) : [group];
 
 function findGroupByName(name: BilingualText): CategoryNode {
   const group = allCategories.find((group) => group.name === name);
@@ -30,21 +30,25 @@ function findArticleByName(name: BilingualText): Article {
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
 /** Returns a target that opens the products of a category, optionally with filters set. */
-function categoryTarget(name: BilingualText, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
+function createCategoryTarget(
+  name: BilingualText,
+  { language }: StoreAndLanguage,
+  filters: BannerFilter[] = [],
+): Target {
   const group = findGroupByName(name);
   return {
     banner_type: 'banner_category',
     banner_title: pickTranslation(group.name, language),
     banner_value: group.id,
     banner_categories: group.children
-      .flatMap(leafCategories)
+      .flatMap(getLeafCategories)
       .map(({ id, name }) => ({ category_id: id, name: pickTranslation(name, language) })),
     include_category_filters: filters.length > 0,
     category_filters: filters,
   };
 }
 
-const productTarget = (name: BilingualText): Target => ({
+const createProductTarget = (name: BilingualText): Target => ({
   banner_type: 'banner_product',
   banner_value: findArticleByName(name).id,
 });
@@ -59,8 +63,9 @@ const createBanner = (name: BannerName, { language }: StoreAndLanguage, target: 
 /** Banner above the products of a category, if it has one. */
 export function getCategoryBanner(group: CategoryNode, locale: StoreAndLanguage): Banner | undefined {
   const bannersByCategory: Readonly<Record<BilingualText, () => Banner>> = {
-    'Fruta / Fruit': () => createBanner('islands', locale, categoryTarget('De las islas / From the islands', locale)),
-    'Quesos / Cheese': () => createBanner('cheese', locale, productTarget(paprikaCheese)),
+    'Fruta / Fruit': () =>
+      createBanner('islands', locale, createCategoryTarget('De las islas / From the islands', locale)),
+    'Quesos / Cheese': () => createBanner('cheese', locale, createProductTarget(paprikaCheese)),
     'Café, té y cacao / Coffee, tea and cocoa': () => createBanner('breakfast', locale, { banner_type: 'banner' }),
   };
   const found = bannersByCategory[group.name]?.();
@@ -89,7 +94,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
   const blocks = [
     advertise(
       'islands',
-      categoryTarget('Fruta / Fruit', locale, [
+      createCategoryTarget('Fruta / Fruit', locale, [
         { attribute_id: 'category', option_values: [findGroupByName('De las islas / From the islands').id] },
       ]),
     ),
@@ -101,11 +106,11 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
     { block_type: 'qr_user' as const },
     advertise(
       'yoghurts',
-      categoryTarget('Yogures y postres / Yoghurts and desserts', locale, [
+      createCategoryTarget('Yogures y postres / Yoghurts and desserts', locale, [
         { attribute_id: 'special_price', option_values: [] },
       ]),
     ),
-    advertise('cheese', productTarget(paprikaCheese)),
+    advertise('cheese', createProductTarget(paprikaCheese)),
     recommend(translate('Novedades', 'New in the shop'), news.slice(0, 6)),
     advertise('express', { banner_type: 'banner_corrivela' }),
     advertise('recipes', { banner_type: 'banner_section' }),
@@ -115,7 +120,7 @@ export function getHomeBlocks(locale: StoreAndLanguage): HomeBlock[] {
     advertise('sale', { banner_type: 'banner_blackfriday' }),
     advertise(
       'breakfast',
-      categoryTarget('Desayuno y merienda / Breakfast and snacks', locale, [
+      createCategoryTarget('Desayuno y merienda / Breakfast and snacks', locale, [
         { attribute_id: 'product_tags', option_values: [tags.canario.value] },
       ]),
     ),

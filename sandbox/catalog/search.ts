@@ -81,7 +81,7 @@ const vocabulary = new Map(
 );
 
 /** Edit distance: the number of changed, missing, extra or swapped letters. */
-function editDistance(a: string, b: string): number {
+function getEditDistance(a: string, b: string): number {
   let before: number[] = [];
   let row = Array.from({ length: b.length + 1 }, (_, at) => at);
   for (let i = 1; i <= a.length; i++) {
@@ -97,12 +97,12 @@ function editDistance(a: string, b: string): number {
   return row[b.length] ?? 0;
 }
 
-function closestWord(word: string): string | undefined {
+function findClosestWord(word: string): string | undefined {
   const known = vocabulary.get(word);
   if (known !== undefined) return known;
   const allowed = word.length > 5 ? 2 : 1;
   const [best] = [...vocabulary]
-    .map(([plain, written]) => ({ written, distance: editDistance(word, plain) }))
+    .map(([plain, written]) => ({ written, distance: getEditDistance(word, plain) }))
     .filter(({ distance }) => distance <= allowed)
     .toSorted((a, b) => a.distance - b.distance);
   return best?.written;
@@ -110,7 +110,7 @@ function closestWord(word: string): string | undefined {
 
 /** Corrects typing errors in a search without results. Returns `undefined` if that doesn't help. */
 export function suggestCorrection(text: string): string | undefined {
-  const words = getSearchWords(text).map(closestWord);
+  const words = getSearchWords(text).map(findClosestWord);
   const suggestion = words.join(' ');
   return words.includes(undefined) || searchArticles(suggestion).length === 0 ? undefined : suggestion;
 }

@@ -4,12 +4,12 @@ import { type Language, translator } from '../configuration/texts';
 import { ContractError, parseJsonBody, record, text } from '../contract';
 import { placeOrder } from './placedOrders';
 import type { Shopper } from '../checkoutChoices';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
 
 /** Orders that wait for payment, by order number. */
-const payments = resettableState(() => new Map<number, Payment>());
+const payments = createResettableState(() => new Map<number, Payment>());
 
 /** Returns the URL of the bank's page that takes the payment for an order. */
 export function startPayment(number: number, payment: Payment, origin: string): string {
@@ -20,7 +20,7 @@ export function startPayment(number: number, payment: Payment, origin: string): 
 type CardOwner = Pick<Shopper, 'customer' | 'language'>;
 
 /** Customers who may save a card, by page id. Each page can be submitted once. */
-const cardOwners = resettableState(() => new Map<string, CardOwner>());
+const cardOwners = createResettableState(() => new Map<string, CardOwner>());
 
 /** URL of the page on which a customer saves a card, and the URLs to which it redirects. */
 export function createCardPage(cardOwner: CardOwner, origin: string) {
@@ -34,7 +34,7 @@ export function createCardPage(cardOwner: CardOwner, origin: string) {
 }
 
 /** Card numbers sent to the simulated payment gateway, by the token that it returned. */
-const gatewayCards = resettableState(() => new Map<string, string>());
+const gatewayCards = createResettableState(() => new Map<string, string>());
 
 /** Finds the card for a token of the payment gateway. */
 export function findGatewayCard({ token }: { token: string }): { number: string } {
@@ -49,7 +49,7 @@ const cardRegistrationSchema = record({
 });
 
 /** The bank's page posts its URL to the app: a browser hides the URL of a frame from another origin. */
-export const bankPage = (language: Language, content: string) => `<!doctype html>
+export const createBankPage = (language: Language, content: string) => `<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8" />
 <meta name="viewport" content="width=device-width, initial-scale=1" />
@@ -68,9 +68,9 @@ export const bankPage = (language: Language, content: string) => `<!doctype html
 <main><h1>Banco del Teide</h1>${content}</main>
 </html>`;
 
-const expiredPage = bankPage('es', '<p>Esta página ya ha terminado.</p>');
-const successPage = bankPage('es', '<p>✓</p>');
-const failurePage = bankPage('es', '<p>✗</p>');
+const expiredPage = createBankPage('es', '<p>Esta página ya ha terminado.</p>');
+const successPage = createBankPage('es', '<p>✓</p>');
+const failurePage = createBankPage('es', '<p>✗</p>');
 
 export const bankRoutes = new Hono()
   .get('/pay/:number', (context) => {
@@ -79,7 +79,7 @@ export const bankRoutes = new Hono()
     const { language } = payment.shopper;
     const translate = translator(language);
     return context.html(
-      bankPage(
+      createBankPage(
         language,
         `<p>${translate('Pago a Velmarket', 'Payment to Velmarket')}<strong>${payment.total}</strong></p>
 <form method="post">
@@ -104,7 +104,7 @@ export const bankRoutes = new Hono()
     if (!cardOwner) return context.html(expiredPage, 404);
     const translate = translator(cardOwner.language);
     return context.html(
-      bankPage(
+      createBankPage(
         cardOwner.language,
         `<p>${translate('Guarda tu tarjeta para Velmarket', 'Save your card for Velmarket')}</p>
 <form method="post">

@@ -4,7 +4,7 @@ import { BANK_PAGE_FROM } from '../configuration/checkout';
 import type { Translate } from '../configuration/texts';
 import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 /**
  * Card in a request: a new one with its number, or a saved one with its id only. It has neither if the customer enters
@@ -24,7 +24,7 @@ export const paymentCardSchema = record({
 type Card = ReturnType<typeof paymentCardSchema>;
 
 /** Saved cards by customer id. */
-const savedCards = resettableState(
+const savedCards = createResettableState(
   () =>
     new Map<string, readonly SavedCard[]>([
       [
@@ -36,7 +36,7 @@ const savedCards = resettableState(
       ],
     ]),
 );
-const lastCardId = resettableState(() => 600);
+const lastCardId = createResettableState(() => 600);
 
 export const getSavedCards = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => savedCards.now.get(id) ?? [];
 

@@ -1,5 +1,5 @@
 import type { DeliveryZone, DeliveryZoneResponse, PickupShop } from '@/checkout/postalCode/postalCode.state';
-import { moveToStore, storeForExtraInfo } from '../account/account';
+import { moveToStore, getStoreForExtraInfo } from '../account/account';
 import { translator } from '../configuration/texts';
 import { number, oneOf, optional, orEmpty, record, text } from '../contract';
 import { operation } from '../operation';
@@ -79,7 +79,7 @@ export const deliveryZoneOperations = [
       const { postcode, pickup_shop_id: shop, taquilla_shop_id } = body.deliveryZone;
       const locker = postcode || shop ? undefined : lockers.find((locker) => locker.id === taquilla_shop_id);
       Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
-      moveToStore(customer, locker?.store_code ?? storeForExtraInfo(extraInfo));
+      moveToStore(customer, locker?.store_code ?? getStoreForExtraInfo(extraInfo));
       return { code: '0', message: extraInfo.store_code };
     },
   ),

@@ -4,12 +4,12 @@ import { getCartLines, setCartLines } from '../cart/lines';
 import { redeemCoupons } from '../loyalty/issuedCoupons';
 import { bookPoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 import { type Shopper, clearCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 import { getActiveReservation, releaseSlot, findSlot } from './timeSlots';
 import { getShippingTitle } from './shippingMethods';
 
-const lastOrderNumber = resettableState(() => 100_007_100);
+const lastOrderNumber = createResettableState(() => 100_007_100);
 
 export function nextOrderNumber(): number {
   lastOrderNumber.now += 1;

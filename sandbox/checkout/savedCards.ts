@@ -7,7 +7,7 @@ import { operation, refused } from '../operation';
 const gatewayCardSchema = record({ paytpv_id_user: text, token: text });
 
 /** Accepts a card by its payment gateway token, or by its number. */
-const newCard: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
+const newCardSchema: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
   if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value)
     return findGatewayCard(gatewayCardSchema(value, path));
   const { number, exp_month: month, exp_year: year } = typedCard(value, path);
@@ -21,7 +21,7 @@ export const savedCardOperations = [
   operation(
     'POST',
     'customer/cards',
-    { token: 'customer', body: { card: newCard } },
+    { token: 'customer', body: { card: newCardSchema } },
     ({ customer, body, language }) => {
       const { number, month, year } = body.card;
       const problem = month && year ? newCardError(number, month, year, translator(language)) : undefined;

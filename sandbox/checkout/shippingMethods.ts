@@ -8,7 +8,7 @@ import { dictionary, flag } from '../contract';
 import { formatEuros } from '../money';
 import { hasDelivery, pickupPoints } from '../places';
 import type { Shopper } from '../checkoutChoices';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 import { createTimeSlots } from './timeSlots';
 
 /** Prices in cents. A shipping method is free if the products in the cart earn `freeFromPoints` points. */
@@ -30,7 +30,7 @@ export const getShippingPrice = (method: Shipping, points: number) =>
 
 export const getShippingTitle = (method: Shipping) => shippingMethods[method].title;
 
-const activeOverrides = resettableState((): Readonly<Partial<Record<string, boolean>>> => ({}));
+const activeOverrides = createResettableState((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches shipping methods on or off. */
 export function switchShippingMethods(body: unknown): void {

@@ -7,7 +7,7 @@ import { number, record } from '../contract';
 import type { Customer } from '../customers';
 import { formatDay, timeInDays } from '../days';
 import { formatEuros } from '../money';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 const SECOND = 1000;
 const slotTimes = ['09:00', '12:00', '15:00', '18:00', '21:00'];
@@ -52,9 +52,9 @@ export const getAvailableSlotMethod = (slot: SlotKey): Shipping | undefined =>
 
 type Reservation = { id: string; slot: SlotKey; end: number; renewals: number };
 
-const reservations = resettableState(() => new Map<string, Reservation>());
-const lastReservationId = resettableState(() => 300);
-const reservationSeconds = resettableState(() => RESERVATION_MINUTES * 60);
+const reservations = createResettableState(() => new Map<string, Reservation>());
+const lastReservationId = createResettableState(() => 300);
+const reservationSeconds = createResettableState(() => RESERVATION_MINUTES * 60);
 
 const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
 

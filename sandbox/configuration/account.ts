@@ -1,5 +1,5 @@
 import { provinces } from '../places';
-import { markPassage, privacyPage, purchaseTermsPage, type Translate } from './texts';
+import { markPassage, privacyPageKey, purchaseTermsPageKey, type Translate } from './texts';
 
 export const getAccountConfig = (translate: Translate, media: string) => ({
   alert_config: { enabled: true },
@@ -77,23 +77,23 @@ export const getAccountConfig = (translate: Translate, media: string) => ({
     `Velmarket trata tus datos para gestionar tu cuenta y tus compras. Lee nuestra ${markPassage('política de privacidad')}.`,
     `Velmarket uses your data to manage your account and your purchases. Read our ${markPassage('privacy policy')}.`,
   ),
-  register_legal_url: privacyPage,
+  register_legal_url: privacyPageKey,
   register_texts: {
     register_terms_text_app: translate(
       `Acepto las ${markPassage('condiciones de compra')} y la ${markPassage('política de privacidad')}.`,
       `I accept the ${markPassage('purchase conditions')} and the ${markPassage('privacy policy')}.`,
     ),
-    register_terms_url_app: purchaseTermsPage,
-    register_terms_second_url_app: privacyPage,
+    register_terms_url_app: purchaseTermsPageKey,
+    register_terms_second_url_app: privacyPageKey,
     register_subscribe_text_app: translate(
       `Quiero recibir ofertas y ${markPassage('novedades')}.`,
       `I want to receive offers and ${markPassage('news')}.`,
     ),
-    register_subscribe_url_app: privacyPage,
+    register_subscribe_url_app: privacyPageKey,
     register_analysis_text_app: translate(
       `Acepto que analicen mis compras para ${markPassage('ofertas a mi medida')}.`,
       `I agree to the analysis of my purchases for ${markPassage('offers made for me')}.`,
     ),
-    register_analysis_url_app: privacyPage,
+    register_analysis_url_app: privacyPageKey,
   },
 });

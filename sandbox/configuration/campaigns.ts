@@ -1,5 +1,5 @@
 import { islands } from '../places';
-import { markPassage, privacyPage, type Translate } from './texts';
+import { markPassage, privacyPageKey, type Translate } from './texts';
 
 export const getCampaignsConfig = (translate: Translate, media: string) => ({
   anniversary2020: {
@@ -53,7 +53,7 @@ export const getCampaignsConfig = (translate: Translate, media: string) => ({
     image_participation_without_prize: `${media}/anniversary/no-prize.png`,
     background_modal: `${media}/anniversary/party.png`,
     url_page_terms_promotion: 'bases-aniversario',
-    url_page_terms_promotion2: privacyPage,
+    url_page_terms_promotion2: privacyPageKey,
     url_cms_legal: 'bases-aniversario',
     url_cms_participate: 'como-participar',
     url_cms_raffles: 'sorteos-semanales',

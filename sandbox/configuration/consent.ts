@@ -1,4 +1,4 @@
-import { markPassage, privacyPage, cookiesPage, type Translate } from './texts';
+import { markPassage, privacyPageKey, cookiesPageKey, type Translate } from './texts';
 
 export const getConsentConfig = (translate: Translate) => ({
   preferences: {
@@ -26,37 +26,37 @@ export const getConsentConfig = (translate: Translate) => ({
       `Usamos identificadores para que la app funcione y para mejorarla. Tú decides cuáles: lee la ${markPassage('política de cookies')}.`,
       `We use identifiers to run the app and to make it better. You decide which ones: read the ${markPassage('cookies policy')}.`,
     ),
-    modal_url: cookiesPage,
+    modal_url: cookiesPageKey,
     functionality_title: translate('Necesarios', 'Necessary'),
     functionality_text: translate(
       `Sin ellos no hay carrito ni sesión. ${markPassage('Más información')}`,
       `Without them there is no cart and no session. ${markPassage('More information')}`,
     ),
-    functionality_url: cookiesPage,
+    functionality_url: cookiesPageKey,
     advertising_title: translate('Publicidad', 'Advertising'),
     advertising_text: translate(
       `Para enseñarte ofertas que te interesen. ${markPassage('Más información')}`,
       `To show you offers that interest you. ${markPassage('More information')}`,
     ),
-    advertising_url: cookiesPage,
+    advertising_url: cookiesPageKey,
     technical_title: translate('Técnicos', 'Technical'),
     technical_text: translate(
       `Para recordar cómo usas la app. ${markPassage('Más información')}`,
       `To remember how you use the app. ${markPassage('More information')}`,
     ),
-    technical_url: cookiesPage,
+    technical_url: cookiesPageKey,
     anon_analytical_title: translate('Analíticos', 'Analytical'),
     anon_analytical_text: translate(
       `Para contar visitas sin saber quién eres. ${markPassage('Más información')}`,
       `To count visits without knowing who you are. ${markPassage('More information')}`,
     ),
-    anon_analytical_url: cookiesPage,
+    anon_analytical_url: cookiesPageKey,
     analysis_title: translate('Análisis de tus compras', 'Analysis of your purchases'),
     analysis_text: translate(
       `Para preparar ofertas a tu medida. ${markPassage('Más información')}`,
       `To prepare offers made for you. ${markPassage('More information')}`,
     ),
-    analysis_url: privacyPage,
+    analysis_url: privacyPageKey,
     location_title: translate('Tu ubicación', 'Your location'),
     location_text: translate(
       `Para encontrar tu tienda más cercana. ${markPassage('Más información')}`,
@@ -80,12 +80,12 @@ export const getConsentConfig = (translate: Translate) => ({
       `Los datos de tu tarjeta de empleado solo se usan para tu descuento. ${markPassage('Más información')}`,
       `The data of your employee card are only used for your discount. ${markPassage('More information')}`,
     ),
-    employee_url: privacyPage,
+    employee_url: privacyPageKey,
     third_party_title: translate('Otras empresas', 'Other companies'),
     third_party_text: translate(
       `Para ofertas de las empresas que colaboran con nosotros. ${markPassage('Más información')}`,
       `For offers of the companies that work with us. ${markPassage('More information')}`,
     ),
-    third_party_url: privacyPage,
+    third_party_url: privacyPageKey,
   },
 });

@@ -2,7 +2,7 @@ import { pickTranslation } from '../catalog/articles';
 import type { BilingualText } from '../catalog/shelf';
 import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
-import { markPassage, privacyPage, type Translate } from './texts';
+import { markPassage, privacyPageKey, type Translate } from './texts';
 
 const textIn = (translate: Translate, names: BilingualText) =>
   translate(pickTranslation(names, 'es'), pickTranslation(names, 'en'));
@@ -12,7 +12,7 @@ export const getContentConfig = (translate: Translate) => ({
     `Usaremos tus datos para responderte. Lee la ${markPassage('política de privacidad')}.`,
     `We use your data to answer you. Read the ${markPassage('privacy policy')}.`,
   ),
-  contact_legal_url: privacyPage,
+  contact_legal_url: privacyPageKey,
   contact_info: {
     telephone: '900 100 200',
     schedule: translate('De lunes a sábado, de 9:00 a 21:00', 'Monday to Saturday, 9:00 to 21:00'),
@@ -26,7 +26,7 @@ export const getContentConfig = (translate: Translate) => ({
       `Usaremos tus datos para responderte. Lee la ${markPassage('política de privacidad')}.`,
       `We use your data to answer you. Read the ${markPassage('privacy policy')}.`,
     ),
-    legal_link: privacyPage,
+    legal_link: privacyPageKey,
     incidence_options: [
       { value: '1', label: translate('Compra online', 'Online purchase') },
       { value: '2', label: translate('Compra en tienda', 'Purchase in a shop') },

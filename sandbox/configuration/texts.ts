@@ -10,6 +10,6 @@ export const translator =
 /** Marks a part of a text, for example a link. */
 export const markPassage = (passage: string) => `#@${passage}@#`;
 
-export const privacyPage = 'politica-privacidad-velmarket';
-export const cookiesPage = 'politica-cookies';
-export const purchaseTermsPage = 'condiciones-compra';
+export const privacyPageKey = 'politica-privacidad-velmarket';
+export const cookiesPageKey = 'politica-cookies';
+export const purchaseTermsPageKey = 'condiciones-compra';

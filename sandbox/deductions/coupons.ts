@@ -3,7 +3,7 @@ import { getCartLines } from '../cart/lines';
 import { pickTranslation, menu } from '../catalog/articles';
 import { issuedCoupons } from '../loyalty/issuedCoupons';
 import { formatEuros } from '../money';
-import { type Deduction, type Shopper, getCheckoutChoices } from '../checkoutChoices';
+import { type Deduct, type Shopper, getCheckoutChoices } from '../checkoutChoices';
 
 /** Price of the cart's articles in a category, in cents. */
 function getCategoryTotal(category: string, { customer, store }: Shopper): number {
@@ -14,7 +14,7 @@ function getCategoryTotal(category: string, { customer, store }: Shopper): numbe
 }
 
 /** Calculates the discounts of the activated digital coupons. */
-export const coupons: Deduction = (shopper, purchase) => {
+export const deductCoupons: Deduct = (shopper, purchase) => {
   let left = purchase;
   const used = (getCheckoutChoices(shopper.customer).coupons ?? []).flatMap((code) => {
     const coupon = issuedCoupons.get(code);

@@ -1,4 +1,4 @@
-import { type Deduction, type Shopper, getCheckoutChoices } from '../checkoutChoices';
+import { type Deduct, type Shopper, getCheckoutChoices } from '../checkoutChoices';
 import { getWalletCards } from '../loyalty/walletCards';
 
 /** Discounts of the discount cards in use. */
@@ -10,7 +10,7 @@ export const getCardDiscounts = ({ customer }: Shopper, left: number) =>
   });
 
 /** The percentage applies to the price after promotions and public discount codes, so this is the first deduction. */
-export const discountCards: Deduction = (shopper, left) => ({
+export const deductDiscountCards: Deduct = (shopper, left) => ({
   cents: getCardDiscounts(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
   cartFields: {},
 });

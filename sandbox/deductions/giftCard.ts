@@ -1,9 +1,9 @@
 import { translator } from '../configuration/texts';
 import { formatEuros } from '../money';
-import { type Deduction, getCheckoutChoices } from '../checkoutChoices';
+import { type Deduct, getCheckoutChoices } from '../checkoutChoices';
 
 /** Pays the amount that the customer has chosen, but no more than the other deductions leave. */
-export const giftCard: Deduction = ({ customer, language }, left) => {
+export const deductGiftCard: Deduct = ({ customer, language }, left) => {
   const used = getCheckoutChoices(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);
   if (!used || cents === 0) return { cents: 0, cartFields: {} };

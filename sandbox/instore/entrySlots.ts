@@ -6,10 +6,10 @@ import { FULL_LEVEL, getCrowdLevel, openHours } from './crowd';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops, storeOfShop } from '../places';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
-const bookings = resettableState(() => new Map<Customer['id'], FastPassBooking>());
-const lastBookingNumber = resettableState(() => 500);
+const bookings = createResettableState(() => new Map<Customer['id'], FastPassBooking>());
+const lastBookingNumber = createResettableState(() => 500);
 
 /** One-hour time slots for entering a shop. Hours in which the shop is full can't be booked. */
 const getEntrySlots = (shopId: string) =>
@@ -22,7 +22,7 @@ const getEntrySlots = (shopId: string) =>
     parent_store: shopId,
   }));
 
-const allSlots = () => shops.flatMap(({ id }) => getEntrySlots(id));
+const getAllEntrySlots = () => shops.flatMap(({ id }) => getEntrySlots(id));
 
 function bookEntry({ id }: Customer, timeslot: FastPassTimeslot, people: number): FastPassBooking {
   lastBookingNumber.now += 1;
@@ -46,7 +46,7 @@ export function setBookingsForAll(isBooked: boolean): void {
   if (isBooked && evening) for (const customer of customers.now) bookEntry(customer, evening, 2);
 }
 
-function crowdMessage(crowd: number, translate: Translate): string {
+function getCrowdMessage(crowd: number, translate: Translate): string {
   if (crowd >= FULL_LEVEL)
     return translate('La tienda está llena: hay cola para entrar.', 'The shop is full: there is a queue.');
   if (crowd >= 5) return translate('Hay bastante gente.', 'There are quite a lot of people.');
@@ -57,7 +57,7 @@ function getCurrentCrowd(shopId: string, language: Language): Affluence {
   const crowd = getCrowdLevel(new Date().getHours(), storeOfShop(shopId));
   const translate = translator(language);
   return {
-    affluence_message: crowdMessage(crowd, translate),
+    affluence_message: getCrowdMessage(crowd, translate),
     queue_message: translate('personas esperando para entrar', 'people waiting to enter'),
     queue_number: crowd < FULL_LEVEL ? 0 : 4 * crowd - 30,
   };
@@ -97,7 +97,7 @@ export const fastPassOperations = [
     { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: number, people: number }) } },
     ({ customer, body: { timeslotBookRequest }, language }) => {
       const { timeslot_id, people } = timeslotBookRequest;
-      const slot = allSlots().find(({ id }) => id === timeslot_id);
+      const slot = getAllEntrySlots().find(({ id }) => id === timeslot_id);
       const { max_people, cant_book_message } = getInstoreConfig(translator(language), '', '').fast_pass;
       if (!slot) throw new ContractError(`there is no time ${timeslot_id}`);
       if (people < 1 || people > max_people) throw new ContractError(`${people} people can't enter together`);

@@ -6,7 +6,7 @@ import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops } from '../places';
 import { sendPushMessage } from '../push';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 type Turn = {
   number: number;
@@ -23,22 +23,22 @@ const NOTIFY_BEFORE = 3;
 /** Milliseconds until a counter calls the next number. */
 const CALL_INTERVAL = 10_000;
 
-const instoreConfig = (language: Language) => getInstoreConfig(translator(language), '', '');
+const getTranslatedConfig = (language: Language) => getInstoreConfig(translator(language), '', '');
 
 const createShopQueues = (): Queue[] =>
-  instoreConfig('es').w540_sections.map(({ section_id }, index) => {
+  getTranslatedConfig('es').w540_sections.map(({ section_id }, index) => {
     const currentNumber = 17 * index + 23;
     return { section: section_id, currentNumber, lastNumber: currentNumber + index + 2, turns: new Map() };
   });
 
 const shopsWithCounters = shops.filter(({ kind }) => kind !== 'small');
 
-const queues = resettableState(
+const queues = createResettableState(
   () => new Map(shopsWithCounters.map((shop) => [shop.offline_store_code, createShopQueues()])),
 );
 
 /** Printed numbers start again at 1 after 99. */
-const printedNumber = (number: number) => ((number - 1) % 99) + 1;
+const toPrintedNumber = (number: number) => ((number - 1) % 99) + 1;
 
 function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
   if (queue.turns.has(id)) return;
@@ -46,12 +46,14 @@ function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
   queue.turns.set(id, { number: queue.lastNumber, isNotified: false, language });
 }
 
-function notifyCustomer(queue: Queue, id: Customer['id'], turn: Turn): void {
+function notifyIfTurnIsNear(queue: Queue, id: Customer['id'], turn: Turn): void {
   const wantsNotice = customers.now.find((customer) => customer.id === id)?.extraInfo.send_vemoturn_push === '1';
   if (turn.isNotified || !wantsNotice || turn.number - queue.currentNumber > NOTIFY_BEFORE) return;
   turn.isNotified = true;
-  const section = instoreConfig(turn.language).w540_sections.find(({ section_id }) => section_id === queue.section);
-  const number = printedNumber(turn.number);
+  const section = getTranslatedConfig(turn.language).w540_sections.find(
+    ({ section_id }) => section_id === queue.section,
+  );
+  const number = toPrintedNumber(turn.number);
   const message = translator(turn.language)(
     `${section?.name}: ya casi te toca, tienes el ${number}`,
     `${section?.name}: almost your turn, you have number ${number}`,
@@ -66,7 +68,7 @@ export function callNumbers(count = 1): void {
     queue.lastNumber = Math.max(queue.lastNumber, queue.currentNumber);
     for (const [id, turn] of queue.turns) {
       if (turn.number < queue.currentNumber) queue.turns.delete(id);
-      else notifyCustomer(queue, id, turn);
+      else notifyIfTurnIsNear(queue, id, turn);
     }
   }
 }
@@ -82,8 +84,8 @@ const getTurns = (shopQueues: readonly Queue[], { id }: Customer) => ({
     const ownTurn = turns.get(id);
     return {
       section_id: section,
-      turn_value: printedNumber(currentNumber),
-      ...(ownTurn && { user_turn_value: printedNumber(ownTurn.number) }),
+      turn_value: toPrintedNumber(currentNumber),
+      ...(ownTurn && { user_turn_value: toPrintedNumber(ownTurn.number) }),
     };
   }),
 });
@@ -115,7 +117,7 @@ export const queueOperations = [
       if (!shopQueues) return refuseShopWithoutQueues(language);
       const requestedQueues = shopQueues.filter(({ section }) => section === (vemoturn.section_id ?? section));
       if (requestedQueues.every(({ turns }) => turns.has(customer.id))) {
-        return refused({ code: '-1', message: instoreConfig(language).vemoturno_info.limit_message });
+        return refused({ code: '-1', message: getTranslatedConfig(language).vemoturno_info.limit_message });
       }
       for (const queue of requestedQueues) takeTurn(queue, customer, language);
       return getTurns(shopQueues, customer);

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { ContractError, flag, parseJsonBody, optional, record, text } from '../contract';
 import { operation } from '../operation';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 /** Open network for customers. Its login portal gives them internet access. */
 export const guestNetwork = 'Velmarket Clientes';
@@ -14,7 +14,7 @@ const passwords: Readonly<Record<string, string>> = {
 };
 
 /** Wi-Fi state of the simulated phone: a browser can't read the real one. */
-const phoneState = resettableState(() => ({ isOn: true, isInShop: true, ssid: '' }));
+const phoneState = createResettableState(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
 function getWifiState() {
   const { isOn, isInShop, ssid } = phoneState.now;

@@ -1,4 +1,4 @@
-import { getCart, refusedCart } from '../cart/getCart';
+import { getCart, refuseCartChange } from '../cart/getCart';
 import { translator } from '../configuration/texts';
 import { flag, record, text } from '../contract';
 import { credioraCodes } from '../deductions/credioraCode';
@@ -19,7 +19,7 @@ export const credioraCouponOperations = [
           `No conocemos el código «${typed}».`,
           `We don’t know the code “${typed}”.`,
         );
-        return refusedCart(message, shopper);
+        return refuseCartChange(message, shopper);
       }
       updateCheckoutChoices(shopper.customer, { credioraCode: remove ? undefined : code });
       return getCart(shopper);

@@ -1,7 +1,7 @@
 import type { BilingualText } from '../catalog/shelf';
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 type IssuedCoupon = {
   name: BilingualText;
@@ -118,7 +118,7 @@ export const issuedCoupons = new Map<string, IssuedCoupon>([
 /** A customer's coupon. `used` is the time of the order that redeemed it. */
 type CustomerCoupon = { code: string; used?: number };
 
-const customerCoupons = resettableState(
+const customerCoupons = createResettableState(
   () =>
     new Map<string, readonly CustomerCoupon[]>([
       [

@@ -1,6 +1,6 @@
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 /** A top-up of a card, or a payment if `cents` is negative. */
 type Movement = { place: string; purchase: string; cents: number; time: number };
@@ -21,7 +21,7 @@ const createMovement = (place: string, purchase: string, cents: number, days: nu
 });
 
 /** All gift cards. Those without a holder can still be added to an account. */
-export const giftCards = resettableState((): readonly GiftCard[] => [
+export const giftCards = createResettableState((): readonly GiftCard[] => [
   {
     number: '5010004100018',
     holder: '1000',

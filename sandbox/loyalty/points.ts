@@ -9,7 +9,7 @@ import { oneOf, optional } from '../contract';
 import { DAY, timeInDays } from '../days';
 import { operation } from '../operation';
 import type { Shopper } from '../checkoutChoices';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 type Movement = { type: VemitosType; concept: BilingualText; points: number; time: number };
 
@@ -27,20 +27,20 @@ const createMovement = (days: number, type: VemitosType, points: number, concept
 
 const shopPurchaseText: BilingualText = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
 const online: BilingualText = 'Compra online / Online purchase';
-const bags: BilingualText = 'Bolsas de papel / Paper bags';
-const loaf: BilingualText = 'Pan de puño / Round loaf';
+const paperBagsText: BilingualText = 'Bolsas de papel / Paper bags';
+const loafText: BilingualText = 'Pan de puño / Round loaf';
 const unusedPointsText: BilingualText = 'Vemitos sin usar / Unused Vemitos';
 const returnedItemText: BilingualText = 'Artículo devuelto / Returned item';
 
 /** Point history of the last year by customer id, the latest entry first. */
-const histories = resettableState(
+const histories = createResettableState(
   () =>
     new Map<string, readonly Movement[]>([
       [
         '1000',
         [
           createMovement(3, ACUMMULATION, 25, online),
-          createMovement(19, REDEEMED, 10, bags),
+          createMovement(19, REDEEMED, 10, paperBagsText),
           createMovement(48, ACUMMULATION, 10, shopPurchaseText),
           createMovement(168, ACUMMULATION, 35, shopPurchaseText),
           createMovement(170, EXPIRED, 30, unusedPointsText),
@@ -53,15 +53,15 @@ const histories = resettableState(
           createMovement(2, ACUMMULATION, 45, shopPurchaseText),
           createMovement(9, DEDUCTED, 15, returnedItemText),
           createMovement(40, ACUMMULATION, 20, online),
-          createMovement(61, REFUNDED, 40, loaf),
-          createMovement(62, REDEEMED, 40, loaf),
+          createMovement(61, REFUNDED, 40, loafText),
+          createMovement(62, REDEEMED, 40, loafText),
           createMovement(103, ACUMMULATION, 55, shopPurchaseText),
-          createMovement(131, REDEEMED, 10, bags),
+          createMovement(131, REDEEMED, 10, paperBagsText),
           createMovement(140, ACUMMULATION, 50, shopPurchaseText),
           createMovement(176, ACUMMULATION, 95, online),
           createMovement(180, EXPIRED, 35, unusedPointsText),
-          createMovement(262, REDEEMED, 40, loaf),
-          createMovement(305, REDEEMED, 10, bags),
+          createMovement(262, REDEEMED, 40, loafText),
+          createMovement(305, REDEEMED, 10, paperBagsText),
           createMovement(362, ACUMMULATION, 85, shopPurchaseText),
         ],
       ],
@@ -113,29 +113,29 @@ export function bookPoints(shopper: Shopper, cart: Cart): void {
   histories.now.set(shopper.customer.id, [...movements, ...getPointsHistory(shopper.customer)]);
 }
 
-const unversioned = { token: 'customer', versioned: false } as const;
+const unversionedContract = { token: 'customer', versioned: false } as const;
 
 export const pointOperations = [
-  operation('GET', 'vemitos/customer/totalvemitos', unversioned, ({ customer }) => ({
+  operation('GET', 'vemitos/customer/totalvemitos', unversionedContract, ({ customer }) => ({
     vemitos: String(getPoints(customer)),
   })),
 
-  operation('GET', 'vemitos/customer/totalvemitosplusquote', unversioned, (shopper) => ({
+  operation('GET', 'vemitos/customer/totalvemitosplusquote', unversionedContract, (shopper) => ({
     vemitos: String(getPoints(shopper.customer) + Number(getCart(shopper).total_vemitos_qty)),
   })),
 
-  operation('GET', 'vemitos/customer/history', unversioned, ({ customer, language }) => ({
+  operation('GET', 'vemitos/customer/history', unversionedContract, ({ customer, language }) => ({
     items: getPointsHistory(customer).map((movement) => toHistoryEntry(movement, language)),
   })),
 
-  operation('GET', 'vemitos/customer/packages/nextoexpire', unversioned, ({ customer }) => {
+  operation('GET', 'vemitos/customer/packages/nextoexpire', unversionedContract, ({ customer }) => {
     const next = findNextToExpire(customer);
     return {
       packages: next ? { available_vemitos: String(next.points), expiration_date: dateText(next.time) } : {},
     };
   }),
 
-  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, (locale) => ({
+  operation('GET', 'vemitos/rewards', { ...unversionedContract, query: { step: optional(oneOf('0')) } }, (locale) => ({
     items: getAvailableRewards(locale),
   })),
 ];

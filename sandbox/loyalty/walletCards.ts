@@ -4,7 +4,7 @@ import type { BilingualText } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { timeInDays } from '../days';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 export type CardKind = {
   id: number;
@@ -90,17 +90,17 @@ const createMovement = (concept: BilingualText, cents: number, days: number): Mo
   time: timeInDays(-days),
 });
 
-const shopping: BilingualText = 'Compra en tienda / Purchase at a shop';
+const shopPurchaseText: BilingualText = 'Compra en tienda / Purchase at a shop';
 const topUpText: BilingualText = 'Recarga / Top-up';
 
 /** All wallet cards. Those without a holder can still be added to a wallet. */
-export const walletCards = resettableState((): readonly WalletCard[] => [
+export const walletCards = createResettableState((): readonly WalletCard[] => [
   {
     number: '2810004100013',
     kind: purse,
     pin: '1234',
     holder: '1000',
-    movements: [createMovement(shopping, -550, 4), createMovement(topUpText, 3000, 20)],
+    movements: [createMovement(shopPurchaseText, -550, 4), createMovement(topUpText, 3000, 20)],
   },
   {
     number: '2810004100020',
@@ -108,11 +108,11 @@ export const walletCards = resettableState((): readonly WalletCard[] => [
     pin: '1234',
     holder: '1001',
     movements: [
-      createMovement(shopping, -1235, 2),
+      createMovement(shopPurchaseText, -1235, 2),
       createMovement('Devolución / Refund', 350, 6),
-      createMovement(shopping, -2790, 9),
+      createMovement(shopPurchaseText, -2790, 9),
       createMovement(topUpText, 5000, 15),
-      createMovement(shopping, -1480, 31),
+      createMovement(shopPurchaseText, -1480, 31),
       createMovement(topUpText, 2500, 40),
     ],
   },
@@ -122,7 +122,7 @@ export const walletCards = resettableState((): readonly WalletCard[] => [
     kind: food,
     pin: '1234',
     holder: '1001',
-    movements: [createMovement(shopping, -3120, 3), createMovement('Ayuda mensual / Monthly aid', 12000, 12)],
+    movements: [createMovement(shopPurchaseText, -3120, 3), createMovement('Ayuda mensual / Monthly aid', 12000, 12)],
   },
   { number: '2830004100011', kind: family, holder: '1001', movements: [] },
   {

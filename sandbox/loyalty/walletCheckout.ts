@@ -31,10 +31,13 @@ const cardAmountsSchema = record({
   items: list(record({ card_type_id: number, card_number: text, amount_to_apply: text })),
 });
 
-type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof cardAmountsSchema> } };
+type CardAmountsRequest = {
+  customer: Customer;
+  body: { checkoutApplyCardRequest: ReturnType<typeof cardAmountsSchema> };
+};
 
 /** Card and amount in a request. The app always sends one card. */
-function requestedCard({ customer, body }: Sent) {
+function getRequestedCard({ customer, body }: CardAmountsRequest) {
   const [item, ...otherItems] = body.checkoutApplyCardRequest.items;
   if (!item || otherItems.length > 0) throw new ContractError('one card at a time');
   const card = getWalletCards(customer).find(
@@ -62,7 +65,7 @@ export const walletCheckoutOperations = [
     { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
       const translate = translator(shopper.language);
-      const { card, amount } = requestedCard(shopper);
+      const { card, amount } = getRequestedCard(shopper);
       const restriction = toRestriction(card, shopper);
       if (restriction.restrictions.length > 0) {
         const message = translate(
@@ -101,7 +104,7 @@ export const walletCheckoutOperations = [
     'wallet/checkout/remove',
     { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
-      const { [requestedCard(shopper).card.number]: _removed, ...cards } =
+      const { [getRequestedCard(shopper).card.number]: _removed, ...cards } =
         getCheckoutChoices(shopper.customer).cards ?? {};
       updateCheckoutChoices(shopper.customer, { cards });
       return { code: '0', message: '' };

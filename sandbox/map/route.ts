@@ -9,7 +9,7 @@ const STEP_LENGTH = 0.05;
 const ROUTE_LENGTH = 3;
 
 /** Returns the distance in kilometres. The factors are the kilometres per degree near these islands. */
-const distance = (from: Place, to: Place) =>
+const getDistance = (from: Place, to: Place) =>
   Math.hypot((to.latitude - from.latitude) * 111, (to.longitude - from.longitude) * 98);
 
 const interpolate = (from: Place, to: Place, share: number): Place => ({
@@ -21,7 +21,7 @@ const splitIntoSteps = (places: readonly Place[]): Route =>
   places.flatMap((place, index) => {
     const next = places[index + 1];
     if (!next) return [place];
-    const steps = Math.ceil(distance(place, next) / STEP_LENGTH);
+    const steps = Math.ceil(getDistance(place, next) / STEP_LENGTH);
     return Array.from({ length: steps }, (_, step) => interpolate(place, next, step / steps));
   });
 
@@ -32,7 +32,7 @@ const pointsByRoad = roads.map((road) =>
 /** Route of some kilometres along the road nearest to the place. It ends at a door beside that road. */
 export function createRoute(place: Place): Route {
   const closest = pointsByRoad
-    .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: distance(step, place) })))
+    .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: getDistance(step, place) })))
     .reduce((one, other) => (other.kilometres < one.kilometres ? other : one));
   const steps = ROUTE_LENGTH / STEP_LENGTH;
   const { route, index } = closest;

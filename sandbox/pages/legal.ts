@@ -1,7 +1,7 @@
-import { purchaseTermsPage, type Translate } from '../configuration/texts';
+import { purchaseTermsPageKey, type Translate } from '../configuration/texts';
 
 export const getLegalPages = (translate: Translate) => ({
-  [purchaseTermsPage]: translate(
+  [purchaseTermsPageKey]: translate(
     `<h1>Condiciones de compra</h1>
 <h2>Tu pedido</h2>
 <p>Puedes comprar si eres mayor de edad y vives en una zona a la que llegamos. El pedido está hecho cuando recibes nuestro correo de confirmación.</p>

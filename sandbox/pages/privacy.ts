@@ -1,7 +1,7 @@
-import { cookiesPage, privacyPage, type Translate } from '../configuration/texts';
+import { cookiesPageKey, privacyPageKey, type Translate } from '../configuration/texts';
 
 export const getPrivacyPages = (translate: Translate) => ({
-  [privacyPage]: translate(
+  [privacyPageKey]: translate(
     `<h1>Política de privacidad</h1>
 <p>Aquí te contamos qué datos tuyos usamos, para qué y cómo puedes decidir sobre ellos.</p>
 <h2>Quién los trata</h2>
@@ -40,7 +40,7 @@ export const getPrivacyPages = (translate: Translate) => ({
 <p>You can see, correct, take or delete them whenever you like, under “More” in the app or by writing to us. If you disagree with our answer, you can complain to the Spanish Data Protection Agency.</p>`,
   ),
 
-  [cookiesPage]: translate(
+  [cookiesPageKey]: translate(
     `<h1>Política de cookies</h1>
 <p>La app guarda en tu móvil pequeños identificadores. Hacen lo mismo que las cookies en una página web.</p>
 <table>

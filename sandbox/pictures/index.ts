@@ -26,7 +26,7 @@ const font = {
 const isBanner = (name: string): name is BannerName => Object.hasOwn(banners, name);
 
 /** Images whose names depend on the sample data, with the functions that draw them. */
-const pictureTypes: readonly (readonly [
+const drawingsByPattern: readonly (readonly [
   name: RegExp,
   draw: (...parts: (string | undefined)[]) => string | undefined,
 ])[] = [
@@ -68,7 +68,7 @@ const drawIcon = (piece: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${placeShape(piece, 50, 50, 92)}</svg>`;
 
 function drawPicture(name: string): string | undefined {
-  for (const [pattern, draw] of pictureTypes) {
+  for (const [pattern, draw] of drawingsByPattern) {
     const parts = pattern.exec(name);
     if (parts) return draw(...parts.slice(1));
   }

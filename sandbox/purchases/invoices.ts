@@ -5,10 +5,10 @@ import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { changePurchase, getOrderNumber, getPurchases, getTicketNumber } from './purchases';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 /** Tax ids with invoice details from an earlier purchase. */
-const knownTaxIds = resettableState(() => new Set(['B35000009']));
+const knownTaxIds = createResettableState(() => new Set(['B35000009']));
 
 const invoiceFormSchema = record({
   order_id: text,

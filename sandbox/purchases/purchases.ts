@@ -10,7 +10,7 @@ import { parseCents, formatEuros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 import { createPastPurchases, createPastPurchase } from './past';
 
 /** Stages of an order, from first to last. */
@@ -60,7 +60,7 @@ const formatTime = (time: number) =>
 
 const HOUR = 3_600_000;
 
-const nextEvening = (time: number) => ({ day: formatDay(time + DAY), from: '18:00', to: '19:00' });
+const getNextEvening = (time: number) => ({ day: formatDay(time + DAY), from: '18:00', to: '19:00' });
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
@@ -73,7 +73,7 @@ const createRecentOrder = (customer: Customer): Purchase => {
     customer,
     id,
     time,
-    delivery: nextEvening(time),
+    delivery: getNextEvening(time),
     stage: 'received',
   };
 };
@@ -84,14 +84,14 @@ const createWeeklyPurchases = (customer: Customer): Purchase[] =>
       ...past,
       customer,
       id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : LATEST_TICKET - week),
-      delivery: past.isOnline || week === DELIVERED_WEEK ? nextEvening(past.time) : undefined,
+      delivery: past.isOnline || week === DELIVERED_WEEK ? getNextEvening(past.time) : undefined,
       stage: stagesByWeek[week] ?? 'delivered',
       isRated: week > 8,
       isDeliveryRated: week > 8,
     }))
     .toSorted(latestFirst);
 
-const purchasesByCustomer = resettableState(
+const purchasesByCustomer = createResettableState(
   () =>
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
@@ -205,7 +205,7 @@ export function getDeliveryFields(purchase: Purchase): PurchaseBase {
   };
 }
 
-function purchaseBase(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
+function toPurchaseBase(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
   const { items, subtotal, discount_amount, grand_total } = purchase.cart(language);
   const stage = getStage(purchase);
   return {
@@ -244,7 +244,7 @@ export function toOrder(purchase: Purchase, language: StoreAndLanguage['language
   const cart = purchase.cart(language);
   const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = cart;
   return {
-    ...purchaseBase(purchase, language),
+    ...toPurchaseBase(purchase, language),
     discount_amount: formatDiscount(cart),
     order_id: purchase.id,
     increment_id: getOrderNumber(purchase),
@@ -268,7 +268,7 @@ export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 export function toTicket(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
   const translate = translator(language);
   const [shop] = shops;
-  const record = purchaseBase(purchase, language);
+  const record = toPurchaseBase(purchase, language);
   const payment = isPaidInCash(purchase) ? translate('Efectivo', 'Cash') : translate('Tarjeta', 'Card');
   return {
     ...record,

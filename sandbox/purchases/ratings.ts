@@ -4,16 +4,16 @@ import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, getPurchases } from './purchases';
-import { resettableState } from '../state';
+import { createResettableState } from '../state';
 
 /** Submitted ratings, by their kind, customer and purchase. */
-const submittedRatings = resettableState(() => new Map<string, RatingResult[]>());
+const submittedRatings = createResettableState(() => new Map<string, RatingResult[]>());
 
 const comment = { allow_text_answer: true } as const;
 const stars = { allow_score: true } as const;
 
 /** Questions about a visit to a shop. The app sorts them by `sort_order`. */
-function shopQuestions(language: Language, media: string): RatingQuestion[] {
+function createShopQuestions(language: Language, media: string): RatingQuestion[] {
   const translate = translator(language);
   return [
     {
@@ -50,7 +50,7 @@ function shopQuestions(language: Language, media: string): RatingQuestion[] {
   ];
 }
 
-function deliveryQuestions(language: Language): RatingQuestion[] {
+function createDeliveryQuestions(language: Language): RatingQuestion[] {
   const translate = translator(language);
   return [
     {
@@ -92,7 +92,7 @@ const answersBody = {
   }),
 };
 
-type Sent = ReturnType<(typeof answersBody)['questionResultList']>['questionResults'];
+type SentAnswers = ReturnType<(typeof answersBody)['questionResultList']>['questionResults'];
 
 type Subject = {
   purchase: Purchase;
@@ -105,22 +105,22 @@ type Subject = {
 const getRatingKey = ({ purchase, kind }: Subject) => `${kind} ${purchase.customer.id} ${purchase.id}`;
 
 /** Sample answers for old purchases. */
-const sampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
+const createSampleAnswers = ({ questions, translate }: Subject): RatingResult[] =>
   questions.map(({ question, allow_score, required_question }) => ({
     question_text: question,
     rate: allow_score ? '4' : '0',
     comment: required_question ? translate('Todo muy bien, gracias.', 'All very good, thank you.') : '',
   }));
 
-function answersTo(subject: Subject): RatingResult[] {
+function getAnswers(subject: Subject): RatingResult[] {
   const { purchase, kind } = subject;
   const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
-  return isRated ? (submittedRatings.now.get(getRatingKey(subject)) ?? sampleAnswers(subject)) : [];
+  return isRated ? (submittedRatings.now.get(getRatingKey(subject)) ?? createSampleAnswers(subject)) : [];
 }
 
-function saveAnswers(subject: Subject, sent: Sent): object {
+function saveAnswers(subject: Subject, sent: SentAnswers): object {
   const { purchase, kind, questions, translate } = subject;
-  if (answersTo(subject).length > 0) {
+  if (getAnswers(subject).length > 0) {
     return refused({
       code: '-1',
       message: translate('Ya nos diste tu opinión.', 'You have told us your opinion already.'),
@@ -159,15 +159,16 @@ const withSubject =
     if (!purchase) {
       return refused({ code: '-1', message: translate('No encontramos esa compra.', "We can't find that purchase.") });
     }
-    const questions = kind === 'shop' ? shopQuestions(language, `${origin}/media`) : deliveryQuestions(language);
+    const questions =
+      kind === 'shop' ? createShopQuestions(language, `${origin}/media`) : createDeliveryQuestions(language);
     return answer({ purchase, kind, questions, translate }, input);
   };
 
 const getQuestionnaire = ({ questions }: Subject) => ({ questions });
-const getSubmittedAnswers = (subject: Subject) => ({ question_results: answersTo(subject) });
+const getSubmittedAnswers = (subject: Subject) => ({ question_results: getAnswers(subject) });
 const submitAnswers = (
   subject: Subject,
-  { body }: RatingRequest & { body: { questionResultList: { questionResults: Sent } } },
+  { body }: RatingRequest & { body: { questionResultList: { questionResults: SentAnswers } } },
 ) => saveAnswers(subject, body.questionResultList.questionResults);
 
 const shopContract = { token: 'customer', versioned: false } as const;

@@ -15,7 +15,7 @@ import { parseCents } from '../money';
 import { operation } from '../operation';
 import { defaultStore, shops } from '../places';
 import { type Purchase, isPaidInCash, getTicketNumber } from './purchases';
-import { ticketNotFound, findTicket } from './tickets';
+import { refuseUnknownTicket, findTicket } from './tickets';
 
 /** Formats cents as on a printed receipt: "12,30". */
 const formatPrice = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
@@ -40,7 +40,7 @@ const toReceiptItem = (line: Line, language: Language) => ({
 });
 
 /** Voucher for the next purchase. */
-const voucherText = (purchase: Purchase, language: Language) =>
+const createVoucherText = (purchase: Purchase, language: Language) =>
   translator(language)(
     `VALE DE 3 € PARA TU PRÓXIMA COMPRA#QR#VALE3-${purchase.id}#/QR#VÁLIDO DURANTE 30 DÍAS`,
     `3 € OFF YOUR NEXT PURCHASE#QR#VALE3-${purchase.id}#/QR#VALID FOR 30 DAYS`,
@@ -85,7 +85,7 @@ function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
       description: name?.toUpperCase(),
       amount: formatPrice(parseCents(discount ?? '')),
     })),
-    obtained_promotions: isBig ? [{ description: voucherText(purchase, language) }] : [],
+    obtained_promotions: isBig ? [{ description: createVoucherText(purchase, language) }] : [],
     special_text: translate('CONSERVA ESTE TICKET PARA CAMBIOS', 'KEEP THIS RECEIPT TO CHANGE WHAT YOU BOUGHT'),
     ticket_qr: `${id}.png`,
     document_text: getTicketNumber(purchase),
@@ -107,7 +107,7 @@ export const receiptOperations = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const ticket = findTicket(customer, params.id);
-      return ticket ? toPaperTicket(ticket, language) : ticketNotFound(language);
+      return ticket ? toPaperTicket(ticket, language) : refuseUnknownTicket(language);
     },
   ),
 ];

@@ -7,7 +7,7 @@ import { operation, refused } from '../operation';
 import { paperTickets } from './paperTickets';
 import { type Purchase, addPurchase, getOrderNumber, toOrder, getPurchases, toTicket } from './purchases';
 
-export const ticketNotFound = (language: Language) =>
+export const refuseUnknownTicket = (language: Language) =>
   refused({ code: '-1', message: translator(language)('No encontramos ese ticket.', "We can't find that ticket.") });
 
 export const findTicket = (customer: Customer, id: string): Purchase | undefined =>
@@ -65,7 +65,7 @@ export const ticketOperations = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const ticket = findTicket(customer, params.id);
-      return ticket ? toTicket(ticket, language) : ticketNotFound(language);
+      return ticket ? toTicket(ticket, language) : refuseUnknownTicket(language);
     },
   ),
 
@@ -77,7 +77,7 @@ export const ticketOperations = [
       const translate = translator(language);
       const { ticket_id: code } = body.digitalTicketRequest;
       const ticket = paperTickets.find((ticket) => ticket.code === code);
-      if (!ticket) return ticketNotFound(language);
+      if (!ticket) return refuseUnknownTicket(language);
       if (findTicket(customer, ticket.id)) {
         return refused({ code: '-1', message: translate('Ya tienes este ticket.', 'You have this ticket already.') });
       }
@@ -91,6 +91,6 @@ export const ticketOperations = [
 
   operation('POST', 'customer/reorderticket/:id', { token: 'customer' }, ({ params, ...shopper }) => {
     const ticket = findTicket(shopper.customer, params.id);
-    return ticket ? buyAgain(ticket.lines, shopper) : ticketNotFound(shopper.language);
+    return ticket ? buyAgain(ticket.lines, shopper) : refuseUnknownTicket(shopper.language);
   }),
 ];

@@ -31,7 +31,7 @@ function createDeliveryRoute(purchase: Purchase) {
 }
 
 /** Messages about the truck's progress. `left` is the remaining time in milliseconds. */
-function progressMessages(left: number, language: Language): DeliveryTracking {
+function createProgressMessages(left: number, language: Language): DeliveryTracking {
   const translate = translator(language);
   const minutes = Math.ceil(left / MINUTE);
   const stops = Math.floor((left / DRIVE_TIME) * (STOPS + 1));
@@ -55,7 +55,7 @@ function progressMessages(left: number, language: Language): DeliveryTracking {
   };
 }
 
-function arrivalMessages(language: Language): DeliveryTracking {
+function createArrivalMessages(language: Language): DeliveryTracking {
   const text = translator(language)('Tu compra ha llegado', 'Your order has arrived');
   return { time_left: '00:00', time_message: text, tab_message: text, truck_time_message: text };
 }
@@ -65,7 +65,7 @@ function getTracking(purchase: Purchase, leftAt: number, language: Language) {
   const route = createDeliveryRoute(purchase);
   const [truck, door] = [getPositionOnRoute(route, 1 - left / DRIVE_TIME), getPositionOnRoute(route, 1)];
   return {
-    ...(left ? progressMessages(left, language) : arrivalMessages(language)),
+    ...(left ? createProgressMessages(left, language) : createArrivalMessages(language)),
     truck_time_length: 150,
     delivery_truck_lat: truck.latitude.toFixed(6),
     delivery_truck_lon: truck.longitude.toFixed(6),

@@ -4,7 +4,7 @@ import { parseCart } from '@/catalog/cart/cart.parser';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { type Category, parseCategory } from '@/catalog/categories/categories.state';
 import { parseHomeBlock } from '@/catalog/home/home.state';
-import { type ChosenOption, type NumberText, type Product, parseProduct } from '@/catalog/product/product.state';
+import { type ChosenOption, type NumberLike, type Product, parseProduct } from '@/catalog/product/product.state';
 import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Parser, id, listOf, record, text, isRecord } from './parser';
 import { endpoint } from './endpoint';
@@ -100,7 +100,7 @@ export type CartLine = {
   item_id: CartItem['item_id'];
   product_id: Product['product_id'];
   /** Whole units ("3"), or kilograms with three decimals ("1.250"). */
-  qty: NumberText;
+  qty: NumberLike;
   options: Pick<ChosenOption, 'option_id' | 'option_value'>[];
 };
 

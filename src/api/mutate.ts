@@ -6,7 +6,7 @@ import { hasSessionExpired, showError } from './showError';
 import { runInQueue } from './queue';
 import { startBusy } from './pendingRequests';
 
-type Verification =
+type VerificationOptions =
   | {
       /**
        * Checks after a failure whether the backend applied the change all the same. The response may have got lost, or
@@ -18,7 +18,7 @@ type Verification =
   /** The app can't check whether the change was applied. */
   | { unverifiable: true };
 
-type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Verification;
+type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & VerificationOptions;
 
 /** Sends a change and returns its result. A customer's changes of one topic are sent one at a time. */
 export const mutate =

@@ -1,6 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import { parseCart } from '@/catalog/cart/cart.parser';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import { parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
 import { parseInvoiceResponse } from '@/orders/invoice/requestInvoice.parser';
 import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
@@ -149,7 +149,7 @@ export const postCustomerReOrderTicket = endpoint(parseCart)(
 export type QuestionResult = {
   question_id: Id;
   question_text: string;
-  rate: NumberText;
+  rate: NumberLike;
   comment: string;
   employeeId: Id;
   sectionId: Id;

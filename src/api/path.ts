@@ -17,19 +17,19 @@ const fillTemplate = (texts: readonly string[], parts: readonly PathPart[]) =>
 /** Returns the given store code, or the default one if it is empty. */
 export const getStoreCode = (code?: string | null): string => code || settings.DEFAULT_STORE_CODE;
 
-const basePath = (store: string | null | undefined) => `/rest/${encodeURIComponent(getStoreCode(store))}/app/V1/`;
+const basePathOf = (store: string | null | undefined) => `/rest/${encodeURIComponent(getStoreCode(store))}/app/V1/`;
 
 /** Builds a path without the API version: apiPathWithoutVersion(store)`wishlists/${id}` */
 export const apiPathWithoutVersion =
   (store?: string | null) =>
   (texts: TemplateStringsArray, ...parts: PathPart[]): string =>
-    basePath(store) + fillTemplate(texts, parts);
+    basePathOf(store) + fillTemplate(texts, parts);
 
 /** Builds a path with the API version: apiPath(store)`customer/addresses/${id}` */
 export const apiPath =
   (store?: string | null) =>
   (texts: TemplateStringsArray, ...parts: PathPart[]): string => {
-    const path = basePath(store) + fillTemplate(texts, parts);
+    const path = basePathOf(store) + fillTemplate(texts, parts);
     if (parts.some(isApiVersion)) return path;
     return `${path}${path.includes('?') ? '&' : '?'}${apiVersion.raw}`;
   };

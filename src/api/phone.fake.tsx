@@ -68,7 +68,7 @@ async function fillCart() {
   });
 }
 
-const savedSlice = (fields: object) => JSON.stringify({ fields });
+const serializeSlice = (fields: object) => JSON.stringify({ fields });
 
 /** Resets the sandbox, and sets a phone up as if the app had been used before. */
 export async function resetPhone(isGuest: boolean) {
@@ -77,9 +77,9 @@ export async function resetPhone(isGuest: boolean) {
   await AsyncStorage.clear();
   await AsyncStorage.multiSet([
     ['root', JSON.stringify({ version: VERSION })],
-    ['root/AppReducer', savedSlice({ showInitialOnboarding: false })],
-    ['root/ConsentModeReducer', savedSlice({ userShownModal: true, iosStatusTracking: 'granted' })],
-    ['root/UserReducer', savedSlice({ storeCode: STORE_CODE, postalCode: '35002' })],
+    ['root/AppReducer', serializeSlice({ showInitialOnboarding: false })],
+    ['root/ConsentModeReducer', serializeSlice({ userShownModal: true, iosStatusTracking: 'granted' })],
+    ['root/UserReducer', serializeSlice({ storeCode: STORE_CODE, postalCode: '35002' })],
   ]);
   await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER_TOKEN);
 }

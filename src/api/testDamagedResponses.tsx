@@ -54,13 +54,13 @@ async function damagedNetwork({ name, send }: SentRequest): Promise<Response> {
   return new Response(typeof damaged === 'string' ? damaged : JSON.stringify(damaged));
 }
 
-type Container = Record<string, unknown>;
+type ObjectOrList = Record<string, unknown>;
 /** True for objects and lists. */
-const isContainer = (value: unknown): value is Container => typeof value === 'object' && value !== null;
+const isObjectOrList = (value: unknown): value is ObjectOrList => typeof value === 'object' && value !== null;
 
 /** Returns the paths of all fields: "homes.0.block_data.banner". */
 function fieldPathsOf(body: unknown, path = ''): string[] {
-  if (!isContainer(body)) return [];
+  if (!isObjectOrList(body)) return [];
   return Object.entries(body).flatMap(([name, value]) => {
     const nested = fieldPathsOf(value, `${path}${name}.`);
     return Array.isArray(body) ? nested : [path + name, ...nested];
@@ -75,9 +75,9 @@ function withoutRepeatedFields(paths: readonly string[]): string[] {
 
 /** Returns a copy with another value at the path, or without the field if `value` is undefined. */
 function withField(body: unknown, path: string, value?: unknown): unknown {
-  if (!isContainer(body)) return body;
+  if (!isObjectOrList(body)) return body;
   const [name = '', ...rest] = path.split('.');
-  const copy = (Array.isArray(body) ? [...body] : { ...body }) as Container;
+  const copy = (Array.isArray(body) ? [...body] : { ...body }) as ObjectOrList;
   if (rest.length > 0) copy[name] = withField(copy[name], rest.join('.'), value);
   else if (value === undefined) delete copy[name];
   else copy[name] = value;
@@ -95,14 +95,14 @@ type FieldDamage = (entry: unknown, field: string, index: number) => unknown;
 const damageEntries =
   (first: number, damageField: FieldDamage): Damage =>
   (body) => {
-    if (!isContainer(body)) return body;
+    if (!isObjectOrList(body)) return body;
     const damageNested = damageEntries(first, damageField);
     if (!Array.isArray(body)) {
       return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, damageNested(value)]));
     }
     return body.map((entry: unknown, index) => {
-      const isTested = (value: unknown) => first === 0 || !isContainer(value);
-      const fields = isContainer(entry) ? Object.keys(entry).filter((name) => isTested(entry[name])) : [];
+      const isTested = (value: unknown) => first === 0 || !isObjectOrList(value);
+      const fields = isObjectOrList(entry) ? Object.keys(entry).filter((name) => isTested(entry[name])) : [];
       return damageNested(damageField(entry, fields[(first + index) % fields.length] ?? '', first + index));
     });
   };
@@ -119,7 +119,7 @@ const withMissingFields = (first: number) => damageBodyAndEntries(first, without
 const wrongValues = [{}, 0, [], { a: null }, 'nonsense', [null]];
 const withWrongValues = (first: number) =>
   damageBodyAndEntries(first, (entry, field, index) =>
-    isContainer(entry) && field in entry
+    isObjectOrList(entry) && field in entry
       ? { ...entry, [field]: wrongValues[(first + index) % wrongValues.length] }
       : entry,
   );
@@ -155,9 +155,9 @@ function buildAllDamageCases({ name, body }: ReceivedResponse): DamageCase[] {
 
 const MISSING_FIELDS = 'all responses with missing fields';
 
-const DUPLICATE = 'It has been done already';
+const DUPLICATE_MESSAGE = 'It has been done already';
 /** Simulates a phone that retries a change after a lost response: the backend refuses the duplicate. */
-const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE });
+const refuseDuplicate = () => ({ code: '-1', message: DUPLICATE_MESSAGE });
 
 /** A selection of damages, to save time. */
 const buildTypicalDamageCases = (responses: readonly ReceivedResponse[]): DamageCase[] => [
@@ -188,7 +188,7 @@ type Journey = {
 // Faults
 
 /** The app needs no field of these responses: an empty object isn't a failure. */
-const EMPTY_SUCCESS = /^POST customer\/(check|contact|login\/resendemail): an empty object$/;
+const ALLOWED_EMPTY_RESPONSES = /^POST customer\/(check|contact|login\/resendemail): an empty object$/;
 
 const errorMessages = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
@@ -229,10 +229,10 @@ async function findFaultsWith(
   const app = await startApp();
   await steps();
   const isAbout = (name: string) => description.startsWith(name);
-  const isDone = EMPTY_SUCCESS.test(description) || verifiable.some(isAbout);
+  const isDone = ALLOWED_EMPTY_RESPONSES.test(description) || verifiable.some(isAbout);
   const mustReport = /^(POST|PUT) .*: (?!field|refused)/.test(description) && !isDone;
   const isSilent = mustReport && !dialogMessages.some((message) => errorMessages.includes(message));
-  const isWrong = dialogMessages.includes(DUPLICATE) && !unverifiable.some(isAbout);
+  const isWrong = dialogMessages.includes(DUPLICATE_MESSAGE) && !unverifiable.some(isAbout);
   const faults = [
     ...findFaults(app),
     ...(isSilent ? ["doesn't report the failure"] : []),

@@ -4,10 +4,7 @@ import { useIsAppInBackground } from '@/app/router/useIsVisible';
 type PollingOptions = {
   /** Time between the end of a call and the next one, in milliseconds. 0 turns polling off. */
   interval: number;
-  /**
-   * Identifies the polled data, such as an order's id. Polling restarts when the key changes, and stops while it is
-   * empty.
-   */
+  /** Polling restarts when this value changes, and stops while it is falsy. For example an id, or whether to poll. */
   key: unknown;
   /** True if `act` is also called when polling starts, and when the customer returns to the app. */
   immediately?: boolean;

@@ -13,7 +13,7 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
 import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';
-import { clearTypedPassword, reloadProfileForm } from './accessData.actions';
+import { clearLightBoxPassword, reloadProfileForm } from './accessData.actions';
 
 /** Returns true if the account has a valid phone number, and `undefined` until that has been checked. */
 function useHasPhone() {
@@ -49,7 +49,7 @@ export function AccessDataScreen() {
   const isLoaded = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.id !== '');
   const loading = useLoad(reloadProfileForm);
 
-  useEffect(() => () => void dispatch(clearTypedPassword()), [dispatch]);
+  useEffect(() => () => void dispatch(clearLightBoxPassword()), [dispatch]);
 
   if (!isLoaded) return <LoadStatus {...loading} />;
   return (

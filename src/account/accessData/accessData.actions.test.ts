@@ -6,7 +6,7 @@ import { type RememberedLoginState, setLoginRememberState } from '../login/login
 import type { CodePinParams } from '../scenes';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { clearTypedPassword, reloadProfileForm, savePassword, saveProfile } from './accessData.actions';
+import { clearLightBoxPassword, reloadProfileForm, savePassword, saveProfile } from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
 import { strings } from '@/ui/texts';
 
@@ -95,7 +95,7 @@ test('waits until the profile is loaded before saving it, to keep changes from a
   const saving = app.store.dispatch(saveProfile());
   expect(app.form().isLoading).toBe(true);
   // Leaving the screen clears the typed password. The pending save must still send it.
-  app.store.dispatch(clearTypedPassword());
+  app.store.dispatch(clearLightBoxPassword());
   respond();
   await saving;
   expect(app.bodies()).toMatchObject([{ email: 'new@example.com', lastname: 'Ruiz', current_password: 'secret' }]);

@@ -87,7 +87,7 @@ export const handleSaveResponse =
   };
 
 /** Clears the password that the customer has typed into `PasswordLightBox`. */
-export const clearTypedPassword = () => setCheckoutState({ prop: 'password', value: '' });
+export const clearLightBoxPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
 /** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
 const checkProfileSaved =
@@ -114,7 +114,7 @@ export const apiPutCustomerInfo =
     );
     if (result.is === 'refused') {
       dispatch(putCustomerInfoFailed());
-      dispatch(clearTypedPassword());
+      dispatch(clearLightBoxPassword());
     }
     if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
       openCodePin({
@@ -126,7 +126,7 @@ export const apiPutCustomerInfo =
     if (result.is !== 'done') return false;
     dispatch(putCustomerInfoSuccess(sent));
     void dispatch(updateRememberedLogin({ ...before, ...sent }));
-    dispatch(clearTypedPassword());
+    dispatch(clearLightBoxPassword());
     dispatch(handleSaveResponse(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;

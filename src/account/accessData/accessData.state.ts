@@ -14,9 +14,9 @@ export const profileForm = defineForm({
 });
 export type Profile = typeof profileForm.initial;
 
-type SentProfile = ReturnType<typeof profileForm.toRequestBody>;
+type BackendProfile = ReturnType<typeof profileForm.toRequestBody>;
 
-export type CustomerInfo = { id: Id } & Partial<SentProfile>;
+export type CustomerInfo = { id: Id } & Partial<BackendProfile>;
 
 export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   firstname: text,
@@ -24,7 +24,7 @@ export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   email: text,
   phone: text,
   phone_country: text,
-} satisfies Record<keyof SentProfile, Parser<string>>);
+} satisfies Record<keyof BackendProfile, Parser<string>>);
 
 /** State fields with the saved value of each form field. Use the saved values outside of the form. */
 const savedValueFields = {

@@ -17,7 +17,7 @@ import type { Address } from './addresses.state';
 
 type AddressButtonProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
 
-const buttonStyles = {
+const actionIcons = {
   modify: { icon: 'pencil', color: TextColors.accent },
   remove: { icon: 'trash', color: TextColors.error },
 } as const;
@@ -25,7 +25,7 @@ const buttonStyles = {
 /** Button for one address. Its accessibility label contains the street, because every address has the same buttons. */
 function AddressButton({ action, street, isBusy, onPress }: AddressButtonProps) {
   const text = strings(`button.${action}`);
-  const { icon, color } = buttonStyles[action];
+  const { icon, color } = actionIcons[action];
   return (
     <VemoButton
       accessibilityLabel={`${text}, ${street}`}

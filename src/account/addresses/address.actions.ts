@@ -49,7 +49,7 @@ export const prefillForm =
 /**
  * Refetches the addresses. Returns true if they contain the one that was sent, and `undefined` if they can't be loaded.
  */
-const isAddressSaved =
+const checkAddressSaved =
   (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
@@ -76,13 +76,13 @@ const sendUnlessSaved =
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     // If the last fetch of the addresses failed, an earlier attempt may have saved this address: don't save it twice.
-    if (getState().AddressesReducer.failure && (await dispatch(isAddressSaved(sent)))) return 'served';
+    if (getState().AddressesReducer.failure && (await dispatch(checkAddressSaved(sent)))) return 'served';
     if (isSessionOver()) return undefined;
     const result = await dispatch(
       mutate(request(sent), {
         topic: addressesTopic,
         handledCodes: [NO_DELIVERY_CODE],
-        wasApplied: () => isAddressSaved(sent),
+        wasApplied: () => checkAddressSaved(sent),
       }),
     );
     if (result.is === 'done') return 'served';
@@ -110,7 +110,7 @@ const saveAddress =
 export const apiPostAddress = (form: AddressState) => saveAddress(newAddressMutation, form);
 export const apiPutAddress = (form: AddressState) => saveAddress(changedAddressMutation, form);
 
-const isAddressDeleted =
+const checkAddressDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
@@ -125,7 +125,7 @@ export const apiDelAddress =
       mutate(delCustomerAddress(addressId), {
         topic: addressesTopic,
         busy: setLoadingState,
-        wasApplied: () => isAddressDeleted(addressId),
+        wasApplied: () => checkAddressDeleted(addressId),
       }),
     );
     // The customer has logged out since.

@@ -75,7 +75,7 @@ function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCatego
   );
 }
 
-/** List of all kinds of data processing, with a switch for each optional one. A change is stored at once. */
+/** List of the consent categories, with a switch for each optional one. A change is stored at once. */
 export function ConsentSettings({ onLink }: Pick<ConsentCategoryRowProps, 'onLink'>) {
   const [open, setOpen] = useState<ConsentCategory>();
   return (

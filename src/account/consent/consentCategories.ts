@@ -12,7 +12,7 @@ export type ConsentCategory = {
   page: TextGetter;
 };
 
-/** All kinds of data processing, in the order of the settings. */
+/** Categories of the consent settings, in the order of the screen. */
 export const consentCategories: readonly ConsentCategory[] = [
   {
     title: RGPDInfoHelper.getRGPDFunctionalityTitle,

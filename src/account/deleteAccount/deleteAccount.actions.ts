@@ -23,7 +23,7 @@ const forgetRememberedLogin = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Asks the backend whether the session is valid. Returns `undefined` if that remains unknown. */
-const isSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
+const checkSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
   const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
   if (result.is === 'done') return true;
   return isUnauthorized(result) ? false : undefined;
@@ -34,9 +34,9 @@ const isSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, 
  * was valid before.
  */
 const sendDeletion: AppThunk<Promise<MutationResult<StatusBody>>> = async (dispatch) => {
-  const wasValid = await dispatch(isSessionValid);
+  const wasValid = await dispatch(checkSessionValid);
   const wasApplied = () => async (dispatch: AppDispatch) =>
-    wasValid === true && (await dispatch(isSessionValid)) === false;
+    wasValid === true && (await dispatch(checkSessionValid)) === false;
   return dispatch(mutate(delCustomerAccount(), { showsError: false, wasApplied }));
 };
 

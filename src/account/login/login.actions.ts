@@ -219,13 +219,13 @@ export const apiPostLogin =
     return isDone;
   };
 
-const codeLoginTypes = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
+const codeLoginActionTypes = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
 
 /** Logs in with the code of an SMS. Without a code, requests one. */
 export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   logIn(postLoginSms(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
-    types: codeLoginTypes,
+    types: codeLoginActionTypes,
     params,
   });
 
@@ -233,6 +233,6 @@ export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppT
 export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
   logIn(postLoginEmail(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
-    types: codeLoginTypes,
+    types: codeLoginActionTypes,
     params,
   });

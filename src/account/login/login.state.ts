@@ -69,7 +69,7 @@ const initial: LoginState = {
 };
 
 /** Initial values that are restored when another e-mail address or phone is typed. */
-const initialCheckFields = {
+const initialRequestFields = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
   isLoadingPostLoginSms: initial.isLoadingPostLoginSms,
@@ -88,7 +88,7 @@ export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 const customerFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
 
 /** Returns true if the action sets or clears the customer in the login's form. */
-export const isCustomerChange = (action: Action): boolean =>
+export const isLoginNameChange = (action: Action): boolean =>
   clearDataLogin.match(action) || (setLoginState.match(action) && customerFields.includes(action.payload.prop));
 
 export const LoginReducer = slice({
@@ -119,7 +119,7 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, initialCheckFields);
+        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, initialRequestFields);
         setField(state, action);
         // Customers log in with an e-mail address or a phone. If a password manager fills in both, the last one wins.
         if (prop === 'username' && value) state.phone = '';

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { isCustomerChange } from '../login/login.state';
+import { isLoginNameChange } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
@@ -45,7 +45,7 @@ export const RememberPasswordReducer = slice({
       .addCase(setRememberPasswordState, setField)
       .addCase(clearDataRemember, () => initial)
       // A pending request was for the previous customer: its response is stale.
-      .addMatcher(isCustomerChange, (state) => {
+      .addMatcher(isLoginNameChange, (state) => {
         state.isLoading = false;
       }),
   ),

@@ -12,7 +12,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerInfo, clearTypedPassword, handleSaveResponse } from '../accessData/accessData.actions';
+import { apiGetCustomerInfo, clearLightBoxPassword, handleSaveResponse } from '../accessData/accessData.actions';
 import { ResponseCode } from '../responseCodes';
 import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -55,7 +55,7 @@ const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: R
 export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   // Don't reset the busy flag of a pending save.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
-  dispatch(clearTypedPassword());
+  dispatch(clearLightBoxPassword());
   const [, ...results] = await Promise.all([
     dispatch(apiGetSecurityInfo()),
     dispatch(apiGetCustomerSecurity()),
@@ -72,7 +72,7 @@ export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => 
 };
 
 /** Stores the saved settings. They decide whether the device remembers the customer's password and login. */
-const storeSavedSettings =
+const applySavedSettings =
   ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
   (dispatch, getState) => {
     dispatch(getCustomerSecuritySuccess({ two_step_verification: twoStepVerification }));
@@ -90,7 +90,7 @@ const askForPassword =
       RouteManager.route(RouteManager.lightBoxPassword, { description, onGone: resolve }),
     );
     const { password } = getState().CheckoutReducer;
-    dispatch(clearTypedPassword());
+    dispatch(clearLightBoxPassword());
     return password;
   };
 
@@ -126,7 +126,7 @@ export const apiPutCustomerSecurity =
     );
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-      dispatch(storeSavedSettings(sent));
+      dispatch(applySavedSettings(sent));
       dispatch(handleSaveResponse(result.data));
       return true;
     }

@@ -241,7 +241,7 @@ export type GlobalConfig = {
     check_time?: NumberOrString;
     cant_book_message?: string;
   } | null;
-  /** `title_native` is a type of points movement, as the backend calls it. */
+  /** Filters of the points history. `title_native` is a name from `vemitosNameByType`, or "position" for no filter. */
   filter_vemitos_history?: List<{ title_native?: string; title_custom?: string }> | null;
   footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
   crediora_coupons?: CredioraCoupons | null;

@@ -6,7 +6,7 @@ import { launchScreen } from '@/platform/splash';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { ClosedNotice, UpdateNotice } from './GateNotice';
+import { RetryNotice, UpdateNotice } from './GateNotice';
 import { createGate } from './gate';
 import type { GateState } from './gate.rules';
 import { InitialOnboardingScreen } from './InitialOnboardingScreen';
@@ -40,9 +40,9 @@ export function AppGateScreen() {
     case 'ONBOARDING':
       return <InitialOnboardingScreen onFinished={gate.checkNextView} />;
     case 'BLOCK':
-      return <ClosedNotice onRetry={gate.start} text={strings('global.messageBlockApp')} />;
+      return <RetryNotice onRetry={gate.start} text={strings('global.messageBlockApp')} />;
     case 'WITHOUT_INTERNET':
-      return <ClosedNotice onRetry={gate.start} text={strings('global.messageWithoutInternetApp')} />;
+      return <RetryNotice onRetry={gate.start} text={strings('global.messageWithoutInternetApp')} />;
     case 'UPDATE':
       return <UpdateNotice />;
     default:

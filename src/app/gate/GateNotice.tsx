@@ -65,7 +65,7 @@ function Notice({ text, children, button }: { text: string; children?: ReactNode
 }
 
 /** Shown during maintenance, and if the start-up checks can't be completed. */
-export function ClosedNotice({ text, onRetry }: { text: string; onRetry: () => void }) {
+export function RetryNotice({ text, onRetry }: { text: string; onRetry: () => void }) {
   const isLoading = useAppSelector(({ AppReducer }) => AppReducer.isLoading);
   return (
     <Notice button={<NoticeButton isBusy={isLoading} onPress={onRetry} title={strings('button.retry')} />} text={text}>

@@ -8,7 +8,7 @@ import type { SceneKey } from './sceneKeys';
 
 const Tabs = createMaterialTopTabNavigator();
 
-type TopTab = {
+type TopTabConfig = {
   key: SceneKey;
   title: string;
   component: (props: { route: RouteProp<ParamListBase, string> }) => ReactNode;
@@ -17,7 +17,7 @@ type TopTab = {
 type TopTabsProps = {
   container: SceneKey;
   router: ReturnType<typeof getRouterOptions>;
-  tabs: readonly TopTab[];
+  tabs: readonly TopTabConfig[];
   canSwipe: boolean;
 };
 

@@ -16,8 +16,8 @@ import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
 import { type Container, type Leaf, type Node, getInitialKey, isContainer, lightBoxes, main } from './tree';
 
-type ScreenInput = { route: RouteProp<ParamListBase, string> };
-type SceneComponent = (props: ScreenInput) => ReactNode;
+type SceneProps = { route: RouteProp<ParamListBase, string> };
+type SceneComponent = (props: SceneProps) => ReactNode;
 type RouteParams = RouterParams | undefined;
 
 const getScene = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
@@ -34,7 +34,7 @@ function mergeOptions(node: Node, container: Container): SceneOptions {
 
 function createSceneComponent(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = getScene(leaf).screen;
-  return function SceneScreen({ route }: ScreenInput) {
+  return function SceneScreen({ route }: SceneProps) {
     const { onGone } = (route.params as RouteParams) ?? {};
     useEffect(() => onGone, [onGone]);
     return (

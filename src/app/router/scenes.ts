@@ -40,11 +40,11 @@ type FirstSceneByContainer = {
   myAccountCoupons: 'myAccountActiveCoupons';
 };
 
-type OpenedSceneKey<Key> = Key extends keyof FirstSceneByContainer ? FirstSceneByContainer[Key] : Key;
+type FirstSceneOf<Key> = Key extends keyof FirstSceneByContainer ? FirstSceneByContainer[Key] : Key;
 
 export type ParamsOf<Key> =
-  OpenedSceneKey<Key> extends keyof Scenes
-    ? Scenes[OpenedSceneKey<Key>] extends Scene<infer Params>
+  FirstSceneOf<Key> extends keyof Scenes
+    ? Scenes[FirstSceneOf<Key>] extends Scene<infer Params>
       ? Params
       : never
     : object;

@@ -25,18 +25,18 @@ const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child
 /** Adds options that a scene has only at this position in the tree. */
 const withOptions = (key: LeafSceneKey, options: SceneOptions): Leaf => ({ key, options });
 
-const containerFactory =
+const createContainerFactory =
   (kind: Container['kind']) =>
   (key: SceneKey, options: SceneOptions & { initial?: SceneKey }, ...children: Child[]): Container => {
     const { initial, ...rest } = options;
     return { kind, key, initial, options: rest, children: children.map(toNode) };
   };
 
-const stack = containerFactory('stack');
-const tabs = containerFactory('tabs');
-const topTabs = containerFactory('topTabs');
+const createStack = createContainerFactory('stack');
+const createTabs = createContainerFactory('tabs');
+const createTopTabs = createContainerFactory('topTabs');
 
-const coupons = topTabs(
+const coupons = createTopTabs(
   'myAccountCoupons',
   { title: 'title.myCoupons', bar: 'standard', right: 'addCoupon', animated: true },
   'myAccountActiveCoupons',
@@ -59,10 +59,10 @@ const wallet = [
   'myAccountWalletCardQrDetail',
 ] as const satisfies Child[];
 
-const drawer = tabs(
+const drawer = createTabs(
   'drawer',
   { initial: 'mainGroup', bar: 'none' },
-  stack(
+  createStack(
     'navigationGroup',
     { title: 'title.toBuy', right: 'shopping' },
     'menuCategories',
@@ -71,9 +71,9 @@ const drawer = tabs(
     'scan',
     'scanRecent',
   ),
-  stack('listsBrochure', { title: 'drawer.brochure', right: 'shopping' }, 'brochure', 'brochureDetails'),
-  stack('mainGroup', { title: 'title.home' }, 'home', withOptions('sponsored', { bar: 'home' })),
-  stack(
+  createStack('listsBrochure', { title: 'drawer.brochure', right: 'shopping' }, 'brochure', 'brochureDetails'),
+  createStack('mainGroup', { title: 'title.home' }, 'home', withOptions('sponsored', { bar: 'home' })),
+  createStack(
     'tabShop',
     { title: 'title.store' },
     'shopHome',
@@ -85,7 +85,7 @@ const drawer = tabs(
     ...addCoupon,
     ...wallet,
   ),
-  stack(
+  createStack(
     'myAccountGroup',
     { title: 'title.more', animated: false },
     'myAccount',
@@ -136,13 +136,13 @@ const drawer = tabs(
   ),
 );
 
-const withoutBar = { bar: 'none' } as const;
+const noBar = { bar: 'none' } as const;
 
-export const main = stack(
+export const main = createStack(
   'main',
   { back: 'arrow' },
   'app',
-  stack('authScene', withoutBar, 'login', 'loginPassword', 'register', 'rememberPassword'),
+  createStack('authScene', noBar, 'login', 'loginPassword', 'register', 'rememberPassword'),
   'rememberPasswordMessage',
   'vemoBP',
   'myAccountVemoBPCardMovements',
@@ -162,14 +162,14 @@ export const main = stack(
   'fastPassShop',
   drawer,
   withOptions('listSelect', { bar: 'close' }),
-  stack(
+  createStack(
     'listsGroup',
     { bar: 'lists' },
     'lists',
     'listShare',
     'listsVM',
     'listDetail',
-    withOptions('listSelect', withoutBar),
+    withOptions('listSelect', noBar),
   ),
   'recipes',
   'recipesDetails',
@@ -193,23 +193,28 @@ export const main = stack(
   'digitalTicket',
   'paperTicket',
   'digitalTicketDetail',
-  stack(
+  createStack(
     'digitalTicketGroup',
     { title: 'title.myShopping', bar: 'standard', back: 'labelled' },
-    topTabs('tabsDigitalTicket', withoutBar, 'digitalTicketDetail', 'digitalTicketTrackingDelivery'),
+    createTopTabs('tabsDigitalTicket', noBar, 'digitalTicketDetail', 'digitalTicketTrackingDelivery'),
   ),
-  stack(
+  createStack(
     'ordersGroup',
     { title: 'title.myOrderDetail', bar: 'standard', back: 'labelled' },
-    topTabs('tabsOrders', withoutBar, 'ordersDetail', 'orderTrackingDelivery'),
+    createTopTabs('tabsOrders', noBar, 'ordersDetail', 'orderTrackingDelivery'),
   ),
   'vemoTurn',
   'vemoTurnFullView',
   'onBoardingDigitalTicket',
   'onBoardingCoupons',
   'sustainabilityConsent',
-  stack('ratingGroup', { title: 'title.ratingShop', bar: 'standard', back: 'labelled' }, 'rating', 'ratingResult'),
-  stack(
+  createStack(
+    'ratingGroup',
+    { title: 'title.ratingShop', bar: 'standard', back: 'labelled' },
+    'rating',
+    'ratingResult',
+  ),
+  createStack(
     'ratingGroupRatingHomeService',
     { title: 'title.rateTheHomeService', bar: 'standard', back: 'labelled' },
     'ratingHomeService',
@@ -217,7 +222,7 @@ export const main = stack(
   ),
   'ratingGallery',
   'ratingShowResult',
-  stack(
+  createStack(
     'requestInvoiceGroup',
     { title: 'requestInvoice.title', bar: 'standard', back: 'labelled' },
     'requestInvoice',
@@ -277,7 +282,7 @@ export const lightBoxes = [
 export const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
 
 /** The whole tree: the light boxes are above the main stack. */
-export const root = stack('lightBoxMain', withoutBar, main, ...lightBoxes);
+export const root = createStack('lightBoxMain', noBar, main, ...lightBoxes);
 
 export const isContainer = (node: Node): node is Container => 'children' in node;
 

@@ -29,8 +29,8 @@ export function useBackStep(step: BackStep | undefined): void {
     if (hasStep) hasStepSince.current = performance.now();
   }, [hasStep]);
   usePreventRemove(hasStep, ({ data: { action } }) => {
-    // Only the swipe dispatches POP. One that began before the scene had a step has already removed the native screen:
-    // keeping the scene would leave React Navigation out of sync.
+    // Only a swipe back dispatches POP. If the swipe began before `step` was set, it has already removed the native
+    // screen: close the scene, too, or React Navigation would be out of sync.
     const isSwipe = action.type === 'POP' && performance.now() - hasStepSince.current > SWIPE_TIME;
     if (isSwipe) step?.();
     else scene?.dispatch(action);

@@ -13,7 +13,7 @@ import { CmsBlockOverlay } from '@/content/cms/CmsBlockOverlay';
 import { FastPassAlertBanner } from '@/instore/fastPass/FastPassAlertBanner';
 import { TrackingDeliveryBanner } from '@/orders/tracking/TrackingDeliveryBanner';
 import { analytics } from '@/platform/analytics';
-import { addFonts } from '@/platform/fonts';
+import { addTicketFont } from '@/platform/fonts';
 import { usageRecorder } from '@/platform/recorder';
 import { restartApp } from '@/platform/restart';
 import { settings } from '@/platform/settings';
@@ -25,7 +25,7 @@ import { Colors } from '@/ui/theme/colors';
 const { store, persistor } = createAppStore();
 void persistor.restored.then(() => store.dispatch(prefetchGateData()));
 launchScreen.keep();
-addFonts();
+addTicketFont();
 usageRecorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
 async function loadBeforeFirstScreen() {

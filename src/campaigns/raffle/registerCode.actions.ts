@@ -12,7 +12,7 @@ import { type CampaignResponse, ResponseCodeType, createRequestFailure } from '.
 import { apiGetAccumulatedParticipations, fetchScratchedCards } from '../scratches/scratches.actions';
 import { isInRaffle, registerCodeForRaffleValidation, getRaffleMessage } from './raffle.rules';
 import {
-  clearCodeForm,
+  clearFormCode,
   clearError,
   clearRegisterState,
   clearResponsesRequest,
@@ -45,7 +45,7 @@ export const apiPostRegisterCode =
     if (!isCodeFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());
     } else if (result.is === 'done') {
-      dispatch(clearCodeForm());
+      dispatch(clearFormCode());
       dispatch(setRegisterSuccess({ ...result.data, registeredCode: String(code).trim() }));
     } else if (result.is === 'refused') {
       dispatch(setRequestError(createRequestFailure(result.body)));

@@ -54,7 +54,7 @@ export const setRequestError = createAction<RequestFailure>(RegisterCodeType.SET
 export const setLoading = createAction<boolean>(RegisterCodeType.SET_LOADING_REGISTER);
 export const setRegisterSuccess = createAction<RegisteredCodeResponse>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
 export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
-export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
+export const clearFormCode = createAction(RegisterCodeType.CLEAR_CODE_FORM);
 export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);
 /** Also clears `requestError` of the form for personal data. */
 export const clearRequestError = createAction(RegisterCodeType.CLEAR_REQUEST_ERROR);
@@ -82,7 +82,7 @@ export const RegisterCodeReducer = slice({
       .addCase(setRegisterSuccess, (state, { payload }) => {
         state.success = payload;
       })
-      .addCase(clearCodeForm, (state) => {
+      .addCase(clearFormCode, (state) => {
         state.formCode = '';
       })
       .addCase(clearError, (state) => {

@@ -31,7 +31,7 @@ import {
   setUnveiledParticipation,
 } from './scratches.state';
 
-const cardLists = {
+const cardListSettings = {
   pending: {
     prop: 'unscratchedParticipations',
     busy: setLoadingScrathesState,
@@ -51,11 +51,11 @@ const cardLists = {
  * it fails, the state keeps the previous cards.
  */
 const createFetchCards =
-  (name: keyof typeof cardLists) =>
+  (name: keyof typeof cardListSettings) =>
   (): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return undefined;
-    const { prop, busy, clearFailure, setFailure } = cardLists[name];
+    const { prop, busy, clearFailure, setFailure } = cardListSettings[name];
     dispatch(clearFailure());
     return dispatch(
       fetchAndStore(getParticipationsByScratchValue(name === 'accumulated'), {

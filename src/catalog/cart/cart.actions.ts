@@ -138,7 +138,7 @@ export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
   };
 
 /** Stores the cart from a response. Fetches it if the response contains none. */
-const storeCart =
+const storeOrFetchCart =
   (response: unknown): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
     const cart = parseCart(response);
@@ -155,15 +155,15 @@ export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: 
     const { handledCodes = [], showsError = true } = options;
     const before = getState().CartReducer.cart;
     const wasApplied = (failed: Failed) => async () => {
-      const cart = await dispatch(storeCart(failed.is === 'refused' ? failed.body : undefined));
+      const cart = await dispatch(storeOrFetchCart(failed.is === 'refused' ? failed.body : undefined));
       if ('wasApplied' in options) return dispatch(options.wasApplied());
       if (!cart) return failed.is === 'refused' ? false : undefined;
       return options.wasAppliedIn(cart, before) && !(before && options.wasAppliedIn(before, before));
     };
     const result = await dispatch(mutate(change, { topic, ...options, wasApplied }));
     const isHandled = result.is === 'refused' && handledCodes.includes(result.code);
-    if (isHandled) await dispatch(storeCart(result.body));
-    if (result.is === 'done' && result.data) await dispatch(storeCart(result.data));
+    if (isHandled) await dispatch(storeOrFetchCart(result.body));
+    if (result.is === 'done' && result.data) await dispatch(storeOrFetchCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
       const isMessageShown = result.is === 'refused' && showsError && !isHandled;

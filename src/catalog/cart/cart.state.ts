@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
-import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product/product.state';
+import type { ChosenOption, ItemType, MeasureUnit, NumberLike } from '../product/product.state';
 
 export type CartItem = {
   item_id: Id;
@@ -12,7 +12,7 @@ export type CartItem = {
   name: string;
   /** Units ("3"), or kilograms with three decimals ("1.250"). */
   qty: string;
-  min_order_qty?: NumberText;
+  min_order_qty?: NumberLike;
   measure_unit?: MeasureUnit;
   show_unit?: string;
   price?: string;
@@ -23,7 +23,7 @@ export type CartItem = {
   has_options?: boolean;
   item_type?: ItemType;
   has_vemitos?: boolean;
-  vemitos_qty?: NumberText;
+  vemitos_qty?: NumberLike;
   custom_options?: ChosenOption[];
   /** Set by the app, for example until the backend confirms a new quantity. */
   loading?: boolean;
@@ -39,7 +39,7 @@ export type Cart = {
   subtotal_with_discount?: string;
   shipping_amount?: string;
   total_items_qty?: number;
-  total_vemitos_qty?: NumberText;
+  total_vemitos_qty?: NumberLike;
   vemitos_rewards_quote?: Reward[];
   coupon_code?: string;
   kupla_coupon_codes?: string[];

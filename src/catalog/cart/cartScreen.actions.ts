@@ -94,21 +94,21 @@ export const openProductOfLine =
 /** Loads the data for the panel below a cart line. The panel uses the state of the product page. */
 export const loadLinePanel = loadProductOfLine;
 
-const thenFetchPointsAndRewards =
+const changeAndRefetchPoints =
   (change: AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (await dispatch(change)) await dispatch(fetchPointsAndRewards());
   };
 
 /** Saves the changes that were made in the panel of a line. */
-export const modifyLine = () => thenFetchPointsAndRewards(addToCart());
+export const modifyLine = () => changeAndRefetchPoints(addToCart());
 
-export const removeLine = (line: CartItem) => thenFetchPointsAndRewards(removeProducts(line));
+export const removeLine = (line: CartItem) => changeAndRefetchPoints(removeProducts(line));
 
 // Checkout
 
 /** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
-const ifStillInCart =
+const ifStillOnCartScreen =
   (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (RouteManager.sceneBehindLightBox() === RouteManager.cart) await dispatch(next);
@@ -123,7 +123,7 @@ const openCheckout: AppThunk = (_, getState) => {
 
 const fetchAddressesAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch) => {
   const result = await dispatch(apiGetAddresses({ showsError: true }));
-  if (!isFailed(result)) await dispatch(ifStillInCart(openCheckout));
+  if (!isFailed(result)) await dispatch(ifStillOnCartScreen(openCheckout));
 };
 
 const prepareAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
@@ -131,7 +131,9 @@ const prepareAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch, getStat
   dispatch(clearDataCheckout());
   dispatch(clearWalletCheckoutData());
   if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
-  await dispatch(ifStillInCart(apiGetCartShipping(() => dispatch(ifStillInCart(fetchAddressesAndOpenCheckout)))));
+  await dispatch(
+    ifStillOnCartScreen(apiGetCartShipping(() => dispatch(ifStillOnCartScreen(fetchAddressesAndOpenCheckout)))),
+  );
 };
 
 /**
@@ -142,5 +144,6 @@ export const startCheckout = (): AppThunk<Promise<void>> => async (dispatch) => 
   dispatch(setLoadingConditions(true));
   const isUpToDate = await dispatch(flushCartChanges());
   dispatch(setLoadingConditions(false));
-  if (isUpToDate) await dispatch(ifStillInCart(apiGetCartConditions(ifStillInCart(prepareAndOpenCheckout))));
+  if (isUpToDate)
+    await dispatch(ifStillOnCartScreen(apiGetCartConditions(ifStillOnCartScreen(prepareAndOpenCheckout))));
 };

@@ -36,7 +36,7 @@ export function FilterButton({ option, label, isUsable, isActive }: FilterButton
   );
 }
 
-export const RemoveFilterButton = ({ onPress }: { onPress: () => void }) => (
+export const ClearFiltersButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.remove}>
     <VemoText color={Colors.primary} fontWeight="600" size="smaller">
       {strings('button.removeFilter')}

@@ -86,7 +86,7 @@ const filterGroups: Readonly<Record<FilterGroupKey, readonly [FilterGroup, ...Fi
   ],
 };
 
-const updateListActions: Readonly<Partial<Record<FilterGroupKey, () => AppThunk>>> = {
+const listUpdateActions: Readonly<Partial<Record<FilterGroupKey, () => AppThunk>>> = {
   recipes: updateRecipeList,
   news: updateNewsList,
 };
@@ -144,7 +144,7 @@ export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterGr
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const [first, ...others] = filterGroups[option];
-  useEffect(() => () => dispatch((updateListActions[option] ?? updateProductList)()), [dispatch, option]);
+  useEffect(() => () => dispatch((listUpdateActions[option] ?? updateProductList)()), [dispatch, option]);
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>

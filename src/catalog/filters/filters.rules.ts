@@ -199,18 +199,18 @@ const compareBy =
   (key: (product: Product) => string | number): Comparator =>
   (a, b) =>
     compareValues(key(a), key(b));
-const reversed =
+const reverseComparator =
   (order: Comparator): Comparator =>
   (a, b) =>
     order(b, a);
 
 const comparators: Partial<Record<FilterSort, Comparator>> = {
   name_asc: compareBy(({ name }) => name),
-  name_desc: reversed(compareBy(({ name }) => name)),
+  name_desc: reverseComparator(compareBy(({ name }) => name)),
   price_asc: compareBy(priceOf),
-  price_desc: reversed(compareBy(priceOf)),
+  price_desc: reverseComparator(compareBy(priceOf)),
   vemitos_asc: compareBy(pointsOf),
-  vemitos_desc: reversed(compareBy(pointsOf)),
+  vemitos_desc: reverseComparator(compareBy(pointsOf)),
 };
 
 /** Returns the products that match every group of filters, sorted. */

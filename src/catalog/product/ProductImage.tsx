@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { ImageLayers } from './ImageLayers';
-import { type ImageSize, productImageUrl } from './productImageUrl';
+import { type ImageSize, getProductImageUrl } from './productImageUrl';
 
 type ProductImageProps = {
   /** File name, for example from `getProductMainImage`. Empty if there is no image. */
@@ -17,8 +17,8 @@ type ProductImageProps = {
 
 /** Image of a product. Shows a placeholder while it loads, and if it is missing or broken. */
 export function ProductImage({ name, size, preview, style }: ProductImageProps) {
-  const url = useAppSelector((state) => productImageUrl(state, name, size));
-  const previewUrl = useAppSelector((state) => (preview ? productImageUrl(state, name, preview) : ''));
+  const url = useAppSelector((state) => getProductImageUrl(state, name, size));
+  const previewUrl = useAppSelector((state) => (preview ? getProductImageUrl(state, name, preview) : ''));
   return (
     <View style={[styles.box, style]}>
       <ImageLayers uris={[previewUrl, url].filter(Boolean)} />

@@ -23,10 +23,10 @@ import {
 } from './product.state';
 import {
   type WeightUnit,
-  decreasePageQuantity,
-  increasePageQuantity,
+  getDecreasedPageQuantity,
+  getIncreasedPageQuantity,
   getInitialQuantities,
-  setPageQuantity,
+  getTypedPageQuantity,
 } from './quantity.rules';
 
 const getShownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
@@ -134,7 +134,7 @@ const changeQuantities =
   (dispatch, getState) =>
     void dispatch(setQuantities(next(getState().ProductReducer)));
 
-export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => increasePageQuantity(page, unit));
-export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => decreasePageQuantity(page, unit));
+export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => getIncreasedPageQuantity(page, unit));
+export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => getDecreasedPageQuantity(page, unit));
 export const quantityUpdate = (text: string, unit: WeightUnit) =>
-  changeQuantities((page) => setPageQuantity(page, unit, text));
+  changeQuantities((page) => getTypedPageQuantity(page, unit, text));

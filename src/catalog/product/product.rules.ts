@@ -16,30 +16,30 @@ import type {
 
 // Getters
 
-const productGetter = getterOf<Product>();
+const createProductGetter = getterOf<Product>();
 
-export const getAtributes = productGetter('attributes', []);
-export const getHasOptions = productGetter('has_options', false);
-export const getHasVemitos = productGetter('has_vemitos', false);
-export const getProductCartQty = productGetter('cart_qty', '');
-export const getProductCustomOptionsFromItemCart = productGetter('custom_options', []);
-export const getProductId = productGetter('product_id', '');
-export const getProductMoreInfo = productGetter('more_info', '');
-export const getProductName = productGetter('name', '');
-export const getProductNumericPrice = productGetter('numeric_price', '0');
-export const getProductPrice = productGetter('price', '');
-export const getProductPriceSpecial = productGetter('special_price', '');
-export const getProductPum = productGetter('pum_text', '');
-export const getProductText = productGetter('product_texts', []);
-export const getPromotion = productGetter('promotion', '');
-export const getPromotionDescription = productGetter('promotion_description', '');
-export const getSku = productGetter('sku', '');
-export const getVemitos = productGetter('vemitos_qty', '');
+export const getAtributes = createProductGetter('attributes', []);
+export const getHasOptions = createProductGetter('has_options', false);
+export const getHasVemitos = createProductGetter('has_vemitos', false);
+export const getProductCartQty = createProductGetter('cart_qty', '');
+export const getProductCustomOptionsFromItemCart = createProductGetter('custom_options', []);
+export const getProductId = createProductGetter('product_id', '');
+export const getProductMoreInfo = createProductGetter('more_info', '');
+export const getProductName = createProductGetter('name', '');
+export const getProductNumericPrice = createProductGetter('numeric_price', '0');
+export const getProductPrice = createProductGetter('price', '');
+export const getProductPriceSpecial = createProductGetter('special_price', '');
+export const getProductPum = createProductGetter('pum_text', '');
+export const getProductText = createProductGetter('product_texts', []);
+export const getPromotion = createProductGetter('promotion', '');
+export const getPromotionDescription = createProductGetter('promotion_description', '');
+export const getSku = createProductGetter('sku', '');
+export const getVemitos = createProductGetter('vemitos_qty', '');
 
 type Options = NonNullable<Product['product_options']>;
-const optionsGetter = getterOf<Options>();
-const getCustomOptions = optionsGetter('custom_options', []);
-const getGroupedOptions = optionsGetter('grouped_options', []);
+const createOptionsGetter = getterOf<Options>();
+const getCustomOptions = createOptionsGetter('custom_options', []);
+const getGroupedOptions = createOptionsGetter('grouped_options', []);
 
 export const getProductGroupedOptions = (product?: Product | null): GroupedOption[] =>
   getGroupedOptions(product?.product_options);

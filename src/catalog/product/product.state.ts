@@ -24,7 +24,7 @@ export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes'
 export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 
 /** The backend sends numbers as numbers or as strings. */
-export type NumberText = number | string;
+export type NumberLike = number | string;
 
 export type OptionValue = {
   option_value: Id;
@@ -41,8 +41,8 @@ export type GroupedOption = {
   product_id: Id;
   sku?: string;
   measure_unit: MeasureUnit;
-  min_order_qty?: NumberText;
-  qty?: NumberText;
+  min_order_qty?: NumberLike;
+  qty?: NumberLike;
   custom_options?: CustomOption[];
 };
 
@@ -64,14 +64,14 @@ export type Product = {
   price?: string;
   /** The product is on offer if this is set and differs from `price`. */
   special_price?: string;
-  numeric_price?: NumberText;
+  numeric_price?: NumberLike;
   /** Price per litre, kilogram or piece. */
   pum_text?: string;
   /** "KG" if the price is per kilogram. */
   show_unit?: string;
   measure_unit?: MeasureUnit;
-  min_order_qty?: NumberText;
-  qty?: NumberText;
+  min_order_qty?: NumberLike;
+  qty?: NumberLike;
   cart_qty?: string;
   /** Id of the cart line that the product page changes, if `item_type` is "cart". */
   item_id?: Id;
@@ -82,7 +82,7 @@ export type Product = {
   product_options?: { custom_options?: CustomOption[]; grouped_options?: GroupedOption[] };
   custom_options?: ChosenOption[];
   has_vemitos?: boolean;
-  vemitos_qty?: NumberText;
+  vemitos_qty?: NumberLike;
   promotion?: string;
   promotion_description?: string;
   more_info?: string;

@@ -4,7 +4,7 @@ import type { RootState } from '@/app/store';
 export type ImageSize = 'product_list' | 'product_item';
 
 /** Returns the URL of a product image, at full size by default. Returns an empty string without a file name. */
-export function productImageUrl({ AppReducer }: RootState, name: string, size?: ImageSize): string {
+export function getProductImageUrl({ AppReducer }: RootState, name: string, size?: ImageSize): string {
   const { imagesBaseHost, imagesPaths, imagesResolutions } = AppReducer;
   if (!name) return '';
   const folder = size ? `${imagesResolutions?.[size] ?? ''}/` : '';

@@ -1,13 +1,13 @@
 import type { Quantities } from './product.state';
 import {
-  decreasePageQuantity,
+  getDecreasedPageQuantity,
   getDecreasedQuantity,
   getKgsAndGrs,
   getQuantityWeight,
-  increasePageQuantity,
+  getIncreasedPageQuantity,
   getIncreasedQuantity,
   getInitialQuantities,
-  setPageQuantity,
+  getTypedPageQuantity,
   getTypedQuantity,
 } from './quantity.rules';
 
@@ -23,34 +23,38 @@ const page = (chosen: Partial<Quantities>): Quantities => ({
 
 describe('the product page', () => {
   test.each([
-    ['+ stops at 999 units', increasePageQuantity(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
+    ['+ stops at 999 units', getIncreasedPageQuantity(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
     [
       '+ stops at 950 g, without a carry',
-      increasePageQuantity(page({ quantityGrs: 950 }), 'GRS'),
+      getIncreasedPageQuantity(page({ quantityGrs: 950 }), 'GRS'),
       { quantityGrs: 950 },
     ],
     [
       '- stops at the minimum of units',
-      decreasePageQuantity(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'),
+      getDecreasedPageQuantity(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'),
       { quantityUn: 2 },
     ],
-    ['- stops at the minimum of grams', decreasePageQuantity(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
+    [
+      '- stops at the minimum of grams',
+      getDecreasedPageQuantity(page({ quantityGrs: 283 }), 'GRS'),
+      { quantityGrs: 250 },
+    ],
     [
       '- reaches 0 g if there are kilograms',
-      decreasePageQuantity(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
+      getDecreasedPageQuantity(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
       { quantityGrs: 0 },
     ],
     [
       '- to 0 kg restores the minimum of grams',
-      decreasePageQuantity(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
+      getDecreasedPageQuantity(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
       { quantityKgs: 0, quantityGrs: 250 },
     ],
     [
       'an empty field means the minimum',
-      setPageQuantity(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''),
+      getTypedPageQuantity(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''),
       { quantityUn: 2 },
     ],
-    ['a typed 12 means 12 units', setPageQuantity(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
+    ['a typed 12 means 12 units', getTypedPageQuantity(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
   ])('%s', (_, changed, expected) => expect(changed).toMatchObject(expected));
 
   const eggs = { measure_unit: 'UN', min_order_qty: '2' } as const;

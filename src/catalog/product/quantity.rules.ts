@@ -1,5 +1,5 @@
 import type { CartItem } from '../cart/cart.state';
-import { MeasureUnit, type NumberText, type Quantities } from './product.state';
+import { MeasureUnit, type NumberLike, type Quantities } from './product.state';
 
 /** Units of a quantity stepper: kilograms, grams or pieces. */
 export const WeightUnit = { KG: 'KG', GRS: 'GRS', UN: 'UN' } as const;
@@ -21,9 +21,9 @@ const decrease = (value: number, minimum: number, step: number) =>
   value > minimum ? Math.max(value - step, minimum) : value;
 
 /** Returns 0 for a missing or invalid number. */
-const toNumber = (value?: NumberText) => Number.parseFloat(String(value)) || 0;
-const toInteger = (value?: NumberText) => Math.trunc(toNumber(value));
-const toGrams = (kilograms?: NumberText) => Math.round(GRAMS_PER_KG * toNumber(kilograms));
+const toNumber = (value?: NumberLike) => Number.parseFloat(String(value)) || 0;
+const toInteger = (value?: NumberLike) => Math.trunc(toNumber(value));
+const toGrams = (kilograms?: NumberLike) => Math.round(GRAMS_PER_KG * toNumber(kilograms));
 
 // Product page: units, or kilograms and grams
 
@@ -37,7 +37,7 @@ const quantityFields = {
 const getStepperMinimum = (page: Quantities, unit: WeightUnit) =>
   unit === WeightUnit.GRS && page.quantityKgs > page.quantityKgsDefault ? 0 : page[quantityFields[unit].minimum];
 
-function changePageQuantity(page: Quantities, unit: WeightUnit, next: (value: number, minimum: number) => number) {
+function getChangedPageQuantity(page: Quantities, unit: WeightUnit, next: (value: number, minimum: number) => number) {
   const changed: Partial<Quantities> = {
     [quantityFields[unit].value]: next(page[quantityFields[unit].value], getStepperMinimum(page, unit)),
   };
@@ -47,30 +47,30 @@ function changePageQuantity(page: Quantities, unit: WeightUnit, next: (value: nu
 
 const getQuantityStep = (unit: WeightUnit) => (unit === WeightUnit.GRS ? 50 : 1);
 
-export const increasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changePageQuantity(page, unit, (value) => increase(value, getQuantityStep(unit)));
+export const getIncreasedPageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
+  getChangedPageQuantity(page, unit, (value) => increase(value, getQuantityStep(unit)));
 
-export const decreasePageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
-  changePageQuantity(page, unit, (value, minimum) => decrease(value, minimum, getQuantityStep(unit)));
+export const getDecreasedPageQuantity = (page: Quantities, unit: WeightUnit): Partial<Quantities> =>
+  getChangedPageQuantity(page, unit, (value, minimum) => decrease(value, minimum, getQuantityStep(unit)));
 
 /**
  * Returns the quantities that change when the customer types one. A typed quantity below the minimum is raised to the
  * minimum.
  */
-export const setPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
-  changePageQuantity(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
+export const getTypedPageQuantity = (page: Quantities, unit: WeightUnit, text: string): Partial<Quantities> =>
+  getChangedPageQuantity(page, unit, (_, minimum) => Math.max(toInteger(text), minimum));
 
 /** Formats a weight for requests: in kilograms with three decimals. */
 export const getQuantityWeight = (kilograms: number, grs: number): string =>
   ((GRAMS_PER_KG * kilograms + grs) / GRAMS_PER_KG).toFixed(3);
 
 /** Splits a weight into kilograms and grams: "1.150" is 1 kg and 150 g. */
-export function getKgsAndGrs(quantity: NumberText = 0): { kg: number; grs: number } {
+export function getKgsAndGrs(quantity: NumberLike = 0): { kg: number; grs: number } {
   const total = toGrams(quantity);
   return { kg: Math.trunc(total / GRAMS_PER_KG), grs: total % GRAMS_PER_KG };
 }
 
-type ItemQuantity = { measure_unit?: MeasureUnit; qty?: NumberText; min_order_qty?: NumberText };
+type ItemQuantity = { measure_unit?: MeasureUnit; qty?: NumberLike; min_order_qty?: NumberLike };
 
 const defaultQuantities: Quantities = {
   quantityUn: MIN_UNITS,
@@ -105,13 +105,13 @@ type Line = Pick<CartItem, 'qty' | 'min_order_qty' | 'measure_unit'>;
 
 const isWeighed = ({ measure_unit }: Pick<Line, 'measure_unit'>) => measure_unit === MeasureUnit.KG;
 const getLineStep = (line: Line) => (isWeighed(line) ? 0.05 : 1);
-const parseQuantity = (line: Line, quantity?: NumberText) =>
+const parseQuantity = (line: Line, quantity?: NumberLike) =>
   isWeighed(line) ? toNumber(quantity) : toInteger(quantity);
 const formatQuantity = (line: Line, quantity: number) => (isWeighed(line) ? quantity.toFixed(3) : String(quantity));
-const minimumOfLine = (line: Line) =>
+const getLineMinimum = (line: Line) =>
   parseQuantity(line, line.min_order_qty) || (isWeighed(line) ? MIN_GRAMS / GRAMS_PER_KG : MIN_UNITS);
 
-export const isAtMinimum = (line: Line): boolean => parseQuantity(line, line.qty) <= minimumOfLine(line);
+export const isAtMinimum = (line: Line): boolean => parseQuantity(line, line.qty) <= getLineMinimum(line);
 
 export const getIncreasedQuantity = (line: Line): string =>
   formatQuantity(line, increase(parseQuantity(line, line.qty), getLineStep(line)));
@@ -119,12 +119,12 @@ export const getIncreasedQuantity = (line: Line): string =>
 export const getDecreasedQuantity = (line: Line): string =>
   formatQuantity(
     line,
-    decrease(parseQuantity(line, line.qty) || minimumOfLine(line), minimumOfLine(line), getLineStep(line)),
+    decrease(parseQuantity(line, line.qty) || getLineMinimum(line), getLineMinimum(line), getLineStep(line)),
   );
 
-export const addQuantities = (line: Line, more: NumberText): string =>
+export const addQuantities = (line: Line, more: NumberLike): string =>
   formatQuantity(line, parseQuantity(line, line.qty) + parseQuantity(line, more));
 
 /** Returns the typed quantity, but at least the minimum. */
 export const getTypedQuantity = (line: Line, text: string): string =>
-  formatQuantity(line, Math.max(parseQuantity(line, text), minimumOfLine(line)));
+  formatQuantity(line, Math.max(parseQuantity(line, text), getLineMinimum(line)));

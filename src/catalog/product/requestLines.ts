@@ -8,7 +8,7 @@ import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
 /** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
-function getChosenOptions(page: ProductState): CartLine['options'] | undefined {
+function requireChosenOptions(page: ProductState): CartLine['options'] | undefined {
   const pickers = getPageOptions(page);
   const values = page.dataCustomOptionsValues;
   const missing = pickers.find((_, index) => !values[index]);
@@ -36,7 +36,7 @@ function createRequestLine(page: ProductState): CartLine | undefined {
     AlertManager.singleAlert(strings('product.selectTypeOfQuantity'));
     return undefined;
   }
-  const options = getChosenOptions(page);
+  const options = requireChosenOptions(page);
   const { product_id } = (grouped && child) || data;
   return options && { item_id: '', product_id, qty: getChosenQuantity(page), options };
 }

@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { productImageUrl } from '../product/productImageUrl';
+import { getProductImageUrl } from '../product/productImageUrl';
 import { getProductImages, getProductMainImage } from '../product/product.rules';
 import type { Product } from '../product/product.state';
 import { ProductImage } from '../product/ProductImage';
@@ -37,7 +37,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
   // Reset the selection when the product's data changes: its images may be different.
   const index = choice?.product === product ? choice.index : 0;
   const name = names[index] ?? getProductMainImage(product);
-  const image = useAppSelector((state) => productImageUrl(state, name));
+  const image = useAppSelector((state) => getProductImageUrl(state, name));
   return (
     <View style={styles.block}>
       <Touchable

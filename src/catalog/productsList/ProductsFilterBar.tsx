@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
-import { FilterButton, RemoveFilterButton } from '../filters/FilterButton';
+import { FilterButton, ClearFiltersButton } from '../filters/FilterButton';
 import { uncheckAllFilter } from '../filters/filters.actions';
 import { getFilterIsActive } from '../filters/filters.rules';
 
@@ -37,7 +37,7 @@ export function ProductsFilterBar() {
       </View>
       {isFiltered && (
         <View style={styles.remove}>
-          <RemoveFilterButton onPress={() => dispatch(uncheckAllFilter())} />
+          <ClearFiltersButton onPress={() => dispatch(uncheckAllFilter())} />
         </View>
       )}
     </View>

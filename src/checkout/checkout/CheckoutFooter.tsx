@@ -14,7 +14,7 @@ const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   MyVemitosReducer.isLoadingAboutToExpireData;
 
 /** The shipping step doesn't wait for points, which are spent in the payment step. */
-const isTotalLoading = (state: RootState) =>
+const isContinueLoading = (state: RootState) =>
   state.CartReducer.isLoading ||
   state.CheckoutReducer.isLoading ||
   (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
@@ -24,7 +24,7 @@ export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
-  const isLoading = useAppSelector(isTotalLoading);
+  const isLoading = useAppSelector(isContinueLoading);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
     <StickyFooter isInForm paddingHorizontal={Style.PADDING}>

@@ -61,14 +61,14 @@ export const shippingMethods = [
 ] as const;
 export type ShippingMethod = (typeof shippingMethods)[number];
 
-type MethodCheckBoxes = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
+type MethodCheckBoxState = Pick<CheckoutState, ShippingMethod['checkBoxField']>;
 
 /**
  * Returns state fields that select this delivery method and deselect the others. Without a method, all are deselected.
  */
-export const getMethodSelection = (
+export const createMethodSelection = (
   chosen?: ShippingMethod,
-): MethodCheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
+): MethodCheckBoxState & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
   checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
@@ -76,11 +76,11 @@ export const getMethodSelection = (
   checkBoxTaquillas: chosen?.method === Shipping.TAQUILLAS,
 });
 
-export const getSelectedMethod = (checkout: MethodCheckBoxes): ShippingMethod | undefined =>
+export const getSelectedMethod = (checkout: MethodCheckBoxState): ShippingMethod | undefined =>
   shippingMethods.find(({ checkBoxField }) => checkout[checkBoxField]);
 
 /** Returns the selected method if it is still offered, or else the first one offered. */
-export function getOfferedMethod(selected: MethodCheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
+export function getOfferedMethod(selected: MethodCheckBoxState, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ responseField }) => quote[responseField]?.active);
   return offered.find(({ checkBoxField }) => selected[checkBoxField]) ?? offered[0];
 }

@@ -2,11 +2,11 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Cart } from '@/catalog/cart/cart.state';
-import type { NumberText, Product } from '@/catalog/product/product.state';
+import type { NumberLike, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, getOfferedMethod, getMethodSelection } from './checkout.rules';
+import { type Shipping, Step, getOfferedMethod, createMethodSelection } from './checkout.rules';
 import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
 
 /** The backend's offer for one delivery method. */
@@ -252,7 +252,7 @@ export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARD
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
 export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);
 export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.GET_CART_SHIPPING_SUCCESS);
-export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberText }>(
+export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberLike }>(
   CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS,
 );
 export const getTotalVemitosFailed = createAction<ErrorResponse>(CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_FAILED);
@@ -299,7 +299,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...getMethodSelection(getOfferedMethod(state, payload)),
+        ...createMethodSelection(getOfferedMethod(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);

@@ -22,7 +22,7 @@ const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
  * Sends the payment step with a saved card, after the customer has confirmed the payment with a fingerprint, their face
  * or the account's password.
  */
-const authorizeSavedCardPayment = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const confirmAndSendSavedCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
@@ -45,7 +45,7 @@ export const continueCheckout = (): AppThunk<Promise<void>> => async (dispatch, 
   Keyboard.dismiss();
   AnalyticsManager.logEvent(stepEvents[checkoutStep], { store_code: getState().UserReducer.storeCode });
   const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && validateCard(getState()) === '';
-  await dispatch(isSavedCard ? authorizeSavedCardPayment() : checkoutChangeStep());
+  await dispatch(isSavedCard ? confirmAndSendSavedCard() : checkoutChangeStep());
 };
 
 export const hasPreviousStep = ({ CheckoutReducer }: RootState): boolean =>

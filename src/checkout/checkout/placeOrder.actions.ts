@@ -112,7 +112,7 @@ const confirmOrderAgain = (isAtBank: boolean) =>
   });
 
 /** Prevents duplicate orders. Waits for the result of the last order, and asks the customer if it stays unclear. */
-const canOrderAgain = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+const checkNoDuplicateOrder = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order, earlierOrders } = getState().CheckoutReducer;
   if (hasResult(order)) return false;
   if (!isOrderPending(order) && earlierOrders.length === 0) return true;
@@ -144,7 +144,7 @@ const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getS
 /** Checks earlier orders and the price, and sends the order if nothing prevents it. */
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shownPrice = getShownPrice(getState());
-  if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(canOrderAgain()))) return;
+  if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(checkNoDuplicateOrder()))) return;
   const areOrdersKnown = getExistingOrderNumbers(getState().CheckoutReducer) !== undefined;
   const [isPriceSame] = await Promise.all([
     dispatch(checkPriceUnchanged(shownPrice)),

@@ -1,5 +1,5 @@
 import { type Id, optionalText, id, isSameId, oneOf, record, text } from '@/api/parser';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
 export type RewardType = (typeof RewardType)[keyof typeof RewardType];
@@ -12,20 +12,20 @@ export type Reward = {
   id: Id;
   name: string;
   /** Price in points. */
-  vemitos_qty?: NumberText;
+  vemitos_qty?: NumberLike;
   cart_text?: string;
   type: RewardType;
 };
 
 /** Subtracts points, rounded to two decimals: 100 − 99.9 is 0.1 without a floating-point error. */
-export const subtractPoints = (points: NumberText, less: NumberText): number =>
+export const subtractPoints = (points: NumberLike, less: NumberLike): number =>
   Math.round(100 * (Number(points) - Number(less))) / 100;
 
 export const isRewardSelected = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
   chosen.some((reward) => isSameId(reward.id, id));
 
 /** Replaces the first "[…]" of a text with a number. */
-export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberText; textToReplace?: string }) =>
+export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberLike; textToReplace?: string }) =>
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
 export const parseReward = record<Reward>(

@@ -15,7 +15,7 @@ import {
   type ReservationPhase,
   canRenew,
   formatCountdown,
-  describeReservation,
+  describeSelectedSlot,
   getReservationDuration,
 } from './reservation.rules';
 import { setScheduleReservation } from './scheduleReservation.state';
@@ -80,7 +80,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
   const { textColor } = useStoreTheme();
   const [title, timeTitle] = titles[phase];
-  const { time, method } = describeReservation(reservation);
+  const { time, method } = describeSelectedSlot(reservation);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.half}>

@@ -5,7 +5,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ReservationBanner } from './ReservationBanner';
-import { describeReservation } from './reservation.rules';
+import { describeSelectedSlot } from './reservation.rules';
 
 /** Shows that the reservation was renewed. Closes itself if no time slot is selected any more. */
 export function ScheduleReservationInfoLightBox() {
@@ -19,7 +19,7 @@ export function ScheduleReservationInfoLightBox() {
   if (isReleased) return null;
 
   const message = strings('lightboxSchedule.messageRenew', { min: minutes ?? '' });
-  const { time, method } = describeReservation(reservation);
+  const { time, method } = describeSelectedSlot(reservation);
   return (
     <ReservationBanner message={message}>
       <VemoText center color={Colors.black}>

@@ -1,5 +1,5 @@
 import type { RootState } from '@/app/store';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import { matchesSlot } from '@/ui/forms/rules/slot';
 import { type Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
 import type { ScheduleReservationState, TimeSlot, TimeSlotBooking } from './scheduleReservation.state';
@@ -11,7 +11,7 @@ const MINUTE = 60 * 1000;
 export const formatCountdown = (left: number): string => new Date(left).toISOString().slice(11, 19);
 
 /** Returns how long a time slot is reserved, in milliseconds. */
-export const getReservationDuration = (minutes: NumberText | null | undefined): number =>
+export const getReservationDuration = (minutes: NumberLike | null | undefined): number =>
   MINUTE * (Number(minutes) || 0);
 
 type ReservationFields = Pick<
@@ -48,7 +48,7 @@ export const isReservationExpired = ({
   reservation.idInterval === undefined &&
   (reservation.scheduleSelect === undefined || getReservationPhase(reservation) === 'expired');
 
-export const canRenew = (reservation: TimeSlotBooking | undefined, max: NumberText | null | undefined): boolean =>
+export const canRenew = (reservation: TimeSlotBooking | undefined, max: NumberLike | null | undefined): boolean =>
   reservation !== undefined && String(reservation.renew_count ?? 0) !== String(max);
 
 /** The backend's title of a delivery method that isn't offered. */
@@ -103,7 +103,7 @@ export function findSelectedSlot({ CheckoutReducer, ScheduleReservationReducer }
 }
 
 /** Returns the selected time slot and its delivery method as texts. */
-export function describeReservation(reservation: ScheduleReservationState): { time: string; method: string } {
+export function describeSelectedSlot(reservation: ScheduleReservationState): { time: string; method: string } {
   const { scheduleSelect: slot, shippingMethod } = reservation;
   return {
     time: slot ? `${slot.date}, ${slot.start_time} - ${slot.end_time}` : '',

@@ -2,7 +2,7 @@ import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
-import { type ShippingMethod, getMethodSelection } from '@/checkout/checkout/checkout.rules';
+import { type ShippingMethod, createMethodSelection } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
@@ -15,7 +15,7 @@ const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Also deselects the time slot: each delivery method has its own time slots. */
 export const chooseDeliveryMethod = (method: ShippingMethod) =>
-  setCheckoutFields({ ...noTimeSlot, ...getMethodSelection(method) });
+  setCheckoutFields({ ...noTimeSlot, ...createMethodSelection(method) });
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 

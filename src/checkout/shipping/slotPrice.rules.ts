@@ -3,19 +3,19 @@ import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { matchesSlot } from '@/ui/forms/rules/slot';
 
-type Amounts = Pick<ShippingMethodQuote, 'cost' | 'price' | 'vemitos_free'>;
+type MethodPrices = Pick<ShippingMethodQuote, 'cost' | 'price' | 'vemitos_free'>;
 type PricedSlot = Pick<TimeSlot, 'special_price'>;
 
 const ZERO_AMOUNT = '0,00 €';
 
 /** Returns the time slot's own price, or else usually the delivery method's. */
-export function getSpecialPriceOrGeneralPrice({ cost, price }: Amounts, specialPrice?: string): string {
+export function getSpecialPriceOrGeneralPrice({ cost, price }: MethodPrices, specialPrice?: string): string {
   if (specialPrice) return specialPrice;
   return cost || price ? (cost ?? '') : ZERO_AMOUNT;
 }
 
 /** Returns the price to show for a time slot. If points make the delivery method free, all its time slots are free. */
-export const getSlotPrice = (amounts: Amounts, { special_price }: PricedSlot): string =>
+export const getSlotPrice = (amounts: MethodPrices, { special_price }: PricedSlot): string =>
   amounts.vemitos_free ? (amounts.price ?? '') : getSpecialPriceOrGeneralPrice(amounts, special_price);
 
 /** True if the list of delivery methods shows the prices. The time slots then show none. */

@@ -53,7 +53,7 @@ function ApplyButton(card: AssignedCard) {
   );
 }
 
-const removeVemoBP = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+const removeVemoBPFromOrder = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isDone = await dispatch(apiPostVemoBPLoginRemove());
   await dispatch(fetchCardPayments());
   return isDone;
@@ -67,7 +67,7 @@ function RemoveButton(card: AssignedCard) {
       buttonText={strings('wallet.removeCard')}
       disabled={isApplying || plan.isLoadingVemoBPCheckBox}
       loading={isRemoving || plan.isLoadingVemoBP}
-      onPress={() => change(card.isVemoBP ? removeVemoBP() : apiPostWalletRemoveCardAmount(card))}
+      onPress={() => change(card.isVemoBP ? removeVemoBPFromOrder() : apiPostWalletRemoveCardAmount(card))}
       type={ButtonType.OUTLINED}
     />
   );

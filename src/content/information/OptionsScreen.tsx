@@ -10,15 +10,15 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-type Option = {
+type OptionData = {
   text: string;
   /** Called after a tap on the row. A row without this function is plain text. */
   open?: () => void;
 };
 
-type Section = { heading: string; options: readonly Option[] };
+type SectionData = { heading: string; options: readonly OptionData[] };
 
-const getSections = (): Section[] => [
+const getSections = (): SectionData[] => [
   {
     heading: strings('global.appName'),
     options: [
@@ -49,7 +49,7 @@ const getSections = (): Section[] => [
   },
 ];
 
-function OptionRow({ text, open }: Option) {
+function OptionRow({ text, open }: OptionData) {
   const content = (
     <>
       <Image aria-hidden source={localAssets.icDefaultCategory} style={styles.picture} tintColor={Colors.black} />

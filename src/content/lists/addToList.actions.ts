@@ -14,7 +14,7 @@ import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
 import { apiGetWishLists, mutateLists } from './lists.actions';
-import { type ListId, NEW_LIST_ID, quantityInList, getWishListFromWishListId } from './lists.rules';
+import { type ListId, NEW_LIST_ID, getQuantityInList, getWishListFromWishListId } from './lists.rules';
 import {
   ListsTypes,
   type WishList,
@@ -119,7 +119,7 @@ const addPreparedProducts =
         const list = getWishListFromWishListId(lists, wishlistId);
         return (
           products.length > 0 &&
-          products.every(({ product_id: id }) => quantityInList(list, id) > quantityInList(before, id))
+          products.every(({ product_id: id }) => getQuantityInList(list, id) > getQuantityInList(before, id))
         );
       }),
     );

@@ -150,7 +150,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
 
 // Adding items to the cart
 
-const addToCartRequests = {
+const cartRequestByListType = {
   [ListType.LISTS_USER]: {
     data: 'dataList',
     request: postWishListItemsCart,
@@ -166,13 +166,13 @@ const addToCartRequests = {
 /** Adds items of a list to the cart, with their quantities in the list. */
 export const addProductsToCart =
   (
-    listType: keyof typeof addToCartRequests,
+    listType: keyof typeof cartRequestByListType,
     listSelected: ListId,
     itemIds: readonly ItemId[],
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
-    const { request, types, data } = addToCartRequests[listType];
+    const { request, types, data } = cartRequestByListType[listType];
     await dispatch(
       buyAgain(request({ listSelected }, itemIds), {
         getLinesToAdd: ({ ListsReducer }) =>

@@ -45,7 +45,7 @@ export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] 
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
 /** Returns the total quantity of a product in a list. The product can appear in several lines. */
-export const quantityInList = (list: WishList | undefined, productId: Id): number =>
+export const getQuantityInList = (list: WishList | undefined, productId: Id): number =>
   (list?.items ?? [])
     .filter(({ product_id }) => isSameId(product_id, productId))
     .reduce((sum, { qty }) => sum + Number(qty), 0);

@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A product in a list. Has most fields of a cart line. */
@@ -14,7 +14,7 @@ export type WishList = {
   name?: string;
   /** Category of a ready-made list. */
   category?: string;
-  items_count?: NumberText;
+  items_count?: NumberLike;
   items?: WishListItem[];
   /** True if reminders are on. */
   subscribed?: boolean;
@@ -115,7 +115,7 @@ export const setListState = createAction<Field<ListsState>>(ListsTypes.SET_LIST_
 /** Changes the quantity of a product in the customer's selected list. */
 export const setQuantityState = createAction(
   ListsTypes.SET_QUANTITY_STATE_LIST,
-  (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
+  (productId: Id, quantity: NumberLike) => ({ payload: { productId, quantity } }),
 );
 export const clearDataList = createAction(ListsTypes.CLEAR_DATA_LIST);
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { FilterButton, RemoveFilterButton } from '@/catalog/filters/FilterButton';
+import { FilterButton, ClearFiltersButton } from '@/catalog/filters/FilterButton';
 import { getFilterIsActive } from '@/catalog/filters/filters.rules';
 import type { CategoryChip } from './categoryChips.rules';
 
@@ -18,7 +18,7 @@ export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: Catego
       <View style={styles.button}>
         <FilterButton isActive={isActive} isUsable={chips.length > 1} label="button.categories" option={option} />
       </View>
-      {isActive && <RemoveFilterButton onPress={onPressDeleteFilter} />}
+      {isActive && <ClearFiltersButton onPress={onPressDeleteFilter} />}
     </View>
   );
 }

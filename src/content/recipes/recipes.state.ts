@@ -2,18 +2,18 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import { formatEuros } from '@/ui/format/money';
 import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
 import type { BlogPost } from '../posts/posts.rules';
 
 /** An ingredient. Has most fields of a cart line, and the price without a currency. */
-export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberText };
+export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberLike };
 
 export type Recipe = BlogPost & {
   /** In minutes. */
-  recipe_preparation_time?: NumberText;
-  recipe_serves?: NumberText;
+  recipe_preparation_time?: NumberLike;
+  recipe_serves?: NumberLike;
   recipe_difficulty?: string;
   recipe_preparation?: string;
   recipe_products?: RecipeProduct[];
@@ -60,7 +60,7 @@ export const setLoadingState = createAction<boolean>(RecipesTypes.SET_LOADING_RE
 /** Changes the quantity of a product in the open recipe. */
 export const setQuantityState = createAction(
   RecipesTypes.SET_QUANTITY_STATE_RECIPES,
-  (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
+  (productId: Id, quantity: NumberLike) => ({ payload: { productId, quantity } }),
 );
 /** Selects or deselects a category in the filter. `updateRecipeList` then filters the recipes. */
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(

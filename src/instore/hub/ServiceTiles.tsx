@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { withLocationConsent } from '../shops/position.actions';
 import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
-import { openDigitalTickets, openQueues } from './hub.actions';
+import { openDigitalTickets, locateAndOpenQueues } from './hub.actions';
 
 /** Buttons for services that customers use in a shop. */
 export function ServiceTiles() {
@@ -57,7 +57,7 @@ export function ServiceTiles() {
         enabled={getShopVemoTurnEnabled(shop)}
         image={localAssets.icVemoTurno}
         isBusy={isLocating}
-        onPress={() => dispatch(withLocationConsent(() => void during(dispatch(openQueues()))))}
+        onPress={() => dispatch(withLocationConsent(() => void during(dispatch(locateAndOpenQueues()))))}
         title={strings('shopHome.vemoTurnoTitle')}
       />
     </View>

@@ -7,7 +7,7 @@ import { setBeaconsDataProps } from '../presence/beacons.state';
 import { selectShopAndOpenServices } from '../shops/currentShop.actions';
 import { type Shop, getShopSuccess, setShopState } from '../shops/shop.state';
 import { setCurrentShop } from '../shops/shopHome.state';
-import { chooseNearestShop, openQueues } from './hub.actions';
+import { chooseNearestShop, locateAndOpenQueues } from './hub.actions';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 
@@ -143,6 +143,6 @@ test.each([
   const { dispatch, opened, shop } = enterHub();
   dispatch(getShopSuccess([far, { ...near, vemoturno_enabled }]));
   dispatch(setCurrentShop({ ...far, vemoturno_enabled: true }));
-  await dispatch(openQueues());
+  await dispatch(locateAndOpenQueues());
   expect([shop(), opened.map(([scene]) => scene)]).toEqual(['near', scenes]);
 });

@@ -57,7 +57,7 @@ export const chooseNearestShop =
  * Locates the customer, which can change the current shop. Then opens that shop's queues if it has any. Shows an error
  * if the customer can't be located.
  */
-export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const locateAndOpenQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isLocated = await dispatch(chooseNearestShop({ skipsDelays: true }));
   if (RouteManager.currentScene() !== RouteManager.shopHome) return;
   if (!isLocated) showLocationError();

@@ -25,7 +25,7 @@ const queuesTopic = 'queues';
 
 const getCurrentShopCode = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
-const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
+const fetchQueues = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getVemoTurn(), { topic: queuesTopic, staleIfChanged: getCurrentShopCode }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
@@ -35,7 +35,7 @@ const fetchTurns = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dis
 export const apiGetVemoTurn =
   (close: CloseCallback): AppThunk<Promise<Result<VemoTurnResponse>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchTurns());
+    const result = await dispatch(fetchQueues());
     if (isRefusal(result)) {
       dispatch(getVemoTurnFailed());
       showError(result);
@@ -64,7 +64,7 @@ export const apiPostVemoTurn = (close: CloseCallback, item?: VemoTurnItem): AppT
       };
       if (hasNumber()) return;
       const wasApplied = () => async () => {
-        const { is } = await dispatch(fetchTurns());
+        const { is } = await dispatch(fetchQueues());
         return is === 'networkError' || is === 'serverError' ? undefined : hasNumber();
       };
       const result = await dispatch(mutate(postVemoTurn(item), { topic: queuesTopic, wasApplied }));

@@ -74,7 +74,7 @@ const listByDistance =
  * Lists the shops, the nearest first. Without consent to be located, lists them by id and asks for it. With consent,
  * waits for the position: customers would think that the first shop in a list by id is the nearest one.
  */
-const listShopsNearby =
+const listNearestShopsFirst =
   (isMounted: IsMounted): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const listNear = () => dispatch(listByDistance(false, isMounted));
@@ -99,7 +99,9 @@ export const searchCrowdLevelShops =
   (isNear: boolean, isMounted: IsMounted): SearchAction =>
   (dispatch) =>
     dispatch(
-      runWithShops(() => isMounted() && dispatch((isNear ? listShopsNearby : listShopsByIslandAndTown)(isMounted))),
+      runWithShops(
+        () => isMounted() && dispatch((isNear ? listNearestShopsFirst : listShopsByIslandAndTown)(isMounted)),
+      ),
     );
 
 /** Selects an island and lists its towns. */

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-export type WifiData = {
+export type WifiReducerState = {
   isLoadingWifi: boolean;
   /** URL of the guest network's login portal. */
   url: string;
@@ -10,9 +10,9 @@ export type WifiData = {
 
 export const WifiTypes = actionTypes('SET_DATA_WIFI', 'GET_WIFI_URL_SUCCESS', 'GET_WIFI_URL_FAILED');
 
-const initial: WifiData = { isLoadingWifi: false, url: '' };
+const initial: WifiReducerState = { isLoadingWifi: false, url: '' };
 
-export const setWifiDataState = createAction<Field<WifiData>>(WifiTypes.SET_DATA_WIFI);
+export const setWifiDataState = createAction<Field<WifiReducerState>>(WifiTypes.SET_DATA_WIFI);
 export const getWifiUrlSuccess = createAction<{ url?: string }>(WifiTypes.GET_WIFI_URL_SUCCESS);
 export const getWifiUrlFailed = createAction<string | undefined>(WifiTypes.GET_WIFI_URL_FAILED);
 

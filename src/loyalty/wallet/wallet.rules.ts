@@ -7,7 +7,7 @@ import type {
   WalletCardRestriction,
   WalletCardType,
   WalletCheckoutInfo,
-  WalletRestriction,
+  RestrictedCartLine,
   WalletTransaction,
   WalletUserCard,
 } from './wallet.state';
@@ -83,10 +83,10 @@ export const WalletHelper = {
   getCardProductRestrictions: (
     cardsWithRestrictions: readonly WalletCardRestriction[],
     cardNumber: string,
-  ): readonly WalletRestriction[] =>
+  ): readonly RestrictedCartLine[] =>
     cardsWithRestrictions.find(({ card_number }) => card_number === cardNumber)?.restrictions ?? [],
   /** Returns the cart lines that a card can't pay for. */
-  getRestrictedProductsInfo: (cart: Cart | null, restrictions: readonly WalletRestriction[]): CartItem[] =>
+  getRestrictedProductsInfo: (cart: Cart | null, restrictions: readonly RestrictedCartLine[]): CartItem[] =>
     restrictions.flatMap(
       ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSameId(item_id, quote_item_id)) ?? [],
     ),

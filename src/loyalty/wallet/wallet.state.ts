@@ -45,9 +45,9 @@ export type WalletTransaction = {
 export type WalletAppliedCard = { card: WalletUserCard; amount: string; amount_formatted: string };
 
 /** Cart line that a card can't pay for. */
-export type WalletRestriction = { quote_item_id: Id };
+export type RestrictedCartLine = { quote_item_id: Id };
 
-export type WalletCardRestriction = { card_number: string; restrictions: WalletRestriction[] };
+export type WalletCardRestriction = { card_number: string; restrictions: RestrictedCartLine[] };
 
 /** Payments with wallet cards, for the cart or for an order. */
 export type WalletCheckoutInfo = {
@@ -92,7 +92,7 @@ export type WalletState = Record<BusyFlag, boolean> & {
   error: FormError[];
   /** Amount in the form that pays with a card, usually with a decimal comma. */
   cardAmountToApply: string;
-  restrictedProductsData: WalletRestriction[];
+  restrictedProductsData: RestrictedCartLine[];
 };
 
 const busyFlags = [
@@ -163,17 +163,19 @@ const initial: WalletState = {
   restrictedProductsData: [],
 };
 
-type Items<T> = { items?: T[] };
+type ItemsResponse<T> = { items?: T[] };
 
-export const getCardTypesSuccess = createAction<Items<WalletCardType>>(WalletTypes.GET_WALLET_CARD_TYPES_SUCCESS);
-export const getUserCardTypesSuccess = createAction<Items<WalletCardType>>(
+export const getCardTypesSuccess = createAction<ItemsResponse<WalletCardType>>(
+  WalletTypes.GET_WALLET_CARD_TYPES_SUCCESS,
+);
+export const getUserCardTypesSuccess = createAction<ItemsResponse<WalletCardType>>(
   WalletTypes.GET_WALLET_USER_CARD_TYPES_SUCCESS,
 );
-export const getWalletCardsSuccess = createAction<Items<WalletUserCard>>(WalletTypes.GET_WALLET_CARDS_SUCCESS);
-export const getOneTypeUserCardsSuccess = createAction<Items<WalletUserCard>>(
+export const getWalletCardsSuccess = createAction<ItemsResponse<WalletUserCard>>(WalletTypes.GET_WALLET_CARDS_SUCCESS);
+export const getOneTypeUserCardsSuccess = createAction<ItemsResponse<WalletUserCard>>(
   WalletTypes.GET_WALLET_ONE_TYPE_USER_CARDS_SUCCESS,
 );
-export const getCardsWithRestrictionsSuccess = createAction<Items<WalletCardRestriction>>(
+export const getCardsWithRestrictionsSuccess = createAction<ItemsResponse<WalletCardRestriction>>(
   WalletTypes.GET_WALLET_CARDS_WITH_RESTRICTIONS_SUCCESS,
 );
 export const getCheckoutInfoSuccess = createAction<WalletCheckoutInfo>(WalletTypes.GET_WALLET_CHECKOUT_INFO_SUCCESS);

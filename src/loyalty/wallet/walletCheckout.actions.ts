@@ -119,7 +119,7 @@ export const apiPostWalletApplyCardAmount =
   };
 
 /**
- * Removes a card from the payment. Sends the amount as the customer typed it, with a comma: the backend expects that.
+ * Removes a card from the payment. Sends the amount in the form unchanged, with a comma: the backend expects that.
  * Returns true on success.
  */
 export const apiPostWalletRemoveCardAmount =

@@ -1,10 +1,10 @@
 import { optionalText, flag, id, listOf, record, text } from '@/api/parser';
 import { parseUserCard } from './wallet.parser';
-import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, WalletRestriction } from './wallet.state';
+import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, RestrictedCartLine } from './wallet.state';
 
 const parseCardRestriction = record<WalletCardRestriction>({
   card_number: text,
-  restrictions: listOf(record<WalletRestriction>({ quote_item_id: id })),
+  restrictions: listOf(record<RestrictedCartLine>({ quote_item_id: id })),
 });
 
 export const parseCardsWithRestrictions = record<{ items?: WalletCardRestriction[] }>(

@@ -38,10 +38,16 @@ export function OnlyDigitalTicketButton() {
   );
 }
 
-const CIRCLE = 38;
+const CIRCLE_SIZE = 38;
 
 const styles = StyleSheet.create({
   button: { minWidth: 56, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
-  circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, alignItems: 'center', justifyContent: 'center' },
+  circle: {
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
+    borderRadius: CIRCLE_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   on: { backgroundColor: Colors.second },
 });

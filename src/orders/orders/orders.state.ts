@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartExtraInfo, CartItem } from '@/catalog/cart/cart.state';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { sortNewestFirst } from './orders.rules';
 
@@ -52,7 +52,7 @@ export type Order = PurchaseBase & {
   shipping_amount?: string;
   kupla_discount_split?: { label: string; amount?: string }[];
   crediora_coupon_discount_amount?: string;
-  vemitos_bags_reward?: { discount_amount?: NumberText };
+  vemitos_bags_reward?: { discount_amount?: NumberLike };
   extra_info?: CartExtraInfo[];
   shipping_description?: string;
   payment_description?: string;

@@ -31,7 +31,7 @@ export const parseAddress = record<PurchaseAddress>(
 );
 
 /** Parsers of the fields that online orders and receipts share. */
-export const purchaseFields = {
+export const purchaseFieldParsers = {
   order_id: id,
   created_at: text,
   status_code: text,
@@ -54,7 +54,7 @@ type KuplaDiscount = NonNullable<Order['kupla_discount_split']>[number];
 const parseOrderFields = record<Order>(
   { increment_id: id },
   {
-    ...purchaseFields,
+    ...purchaseFieldParsers,
     state_code: text,
     shipping_amount: text,
     kupla_discount_split: listOf(record<KuplaDiscount>({ label: optionalText }, { amount: text })),

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import { initialRating, setQuestions, setAnswer } from './rating.rules';
 
@@ -16,7 +16,7 @@ export type RatingQuestion = {
   section_employee_image?: string;
   section_id?: Id;
   icon?: string;
-  sort_order?: NumberText;
+  sort_order?: NumberLike;
 };
 
 /** An answer from an earlier rating. */
@@ -32,14 +32,14 @@ export type RatingResults = { question_results?: RatingResult[] };
 
 /** A new answer. `page` is the index of its question. */
 export type QuestionAnswer = { page: number } & (
-  | { prop: 'checkBoxRate'; value: NumberText }
+  | { prop: 'checkBoxRate'; value: NumberLike }
   | { prop: 'comments'; value: string }
 );
 
 /** Questions and answers. The first three lists have the same order; a missing answer is an empty string. */
 export type RatingStateBase = {
   dataRating: RatingQuestion[];
-  checkBoxRate: NumberText[];
+  checkBoxRate: NumberLike[];
   comments: string[];
   dataRatingResult: RatingResult[];
   isLoading: boolean;

@@ -1,11 +1,11 @@
 import { type Parser, flag, id, isRecord, listOf, record, text } from '@/api/parser';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
-import { purchaseFields } from '../purchase/purchase.parser';
+import { purchaseFieldParsers } from '../purchase/purchase.parser';
 import type { DigitalTicket, Purchase } from './digitalTicket.state';
 import type { PurchaseYearResponse } from './purchaseMonths';
 
 const ticketFields = {
-  ...purchaseFields,
+  ...purchaseFieldParsers,
   ticket_id: id,
   shop_name: text,
   invoice_number: text,

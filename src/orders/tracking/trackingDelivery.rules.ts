@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { isSameId } from '@/api/parser';
 import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import type { Order } from '../orders/orders.state';
 import type { DigitalTicket } from '../tickets/digitalTicket.state';
 import type { DeliveringEntry, DeliveryTracking } from './trackingDelivery.state';
@@ -43,11 +43,11 @@ export const getTruckTimeMessage = (tracking: Tracking) => withLineBreaks(tracki
 /** Returns the width of the text above the truck, for iOS. */
 export const getTruckTimeLength = (tracking: Tracking) => tracking?.truck_time_length ?? 100;
 
-const nineZeros: readonly NumberText[] = Array.from({ length: 9 }, () => 0);
+const defaultSectorValues: readonly NumberLike[] = Array.from({ length: 9 }, () => 0);
 
 export const getAutoZoom = (config: MapConfig) => Boolean(config?.auto_zoom);
-export const getAltitudes = (config: MapConfig) => config?.altitudes ?? nineZeros;
-export const getZoom = (config: MapConfig) => config?.zooms ?? nineZeros;
+export const getAltitudes = (config: MapConfig) => config?.altitudes ?? defaultSectorValues;
+export const getZoom = (config: MapConfig) => config?.zooms ?? defaultSectorValues;
 /** Returns the width of the text above the truck, for platforms other than iOS. */
 export const getFixedTruckMessageLength = (config: MapConfig) =>
   Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { NumberLike } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
 
 /** Delivery of an online order or of a purchase in a shop. */
@@ -21,7 +21,7 @@ export type DeliveryTracking = {
   time_left?: string;
   time_message?: string;
   /** Number of stops left before this delivery, which can be 0. Missing if unknown. */
-  stop_left?: NumberText | null;
+  stop_left?: NumberLike | null;
   stops_left_message?: string;
   calculated_time_message?: string;
   tab_message?: string;

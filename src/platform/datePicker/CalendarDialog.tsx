@@ -6,7 +6,7 @@ import { parseDate, formatDate } from './dateText';
 import type { DatePicker } from './types';
 
 /** Field that opens Android's calendar dialog. */
-export const CalendarDialog: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
+export const CalendarDialogField: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const open = usePress(() =>
     DateTimePickerAndroid.open({
       mode: 'date',

@@ -37,7 +37,7 @@ function Panel({ date, maxDate, onPick, onClose }: PanelProps) {
 }
 
 /** Field that opens iOS date wheels in a panel at the bottom of the screen. */
-export const DateWheels: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
+export const DateWheelsField: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));
   return (

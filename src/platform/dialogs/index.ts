@@ -25,8 +25,8 @@ const { showDialog, openAgain } = createDialogQueue((title, message, buttons) =>
   );
 });
 
-// Android closes dialogs together with their window and reports nothing: open the current dialog again. If it is still
-// open, the new one replaces it.
+// Android closes dialogs together with their window: open the current dialog again. If it is still open, the new one
+// replaces it.
 AppState.addEventListener('change', (state) => {
   if (state === 'active' && (isPostponed || Platform.OS === 'android')) openAgain();
 });

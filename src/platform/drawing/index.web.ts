@@ -1,7 +1,7 @@
 import type { SetPathData } from './types';
 
 /** Browser version of `Path`, with its SVG element. */
-type SvgPath = { readonly elementRef?: { readonly current: SVGElement | null } };
+type PathWithElement = { readonly elementRef?: { readonly current: SVGElement | null } };
 
 export const setPathData: SetPathData = (path, data) =>
-  (path as SvgPath | null)?.elementRef?.current?.setAttribute('d', data);
+  (path as PathWithElement | null)?.elementRef?.current?.setAttribute('d', data);

@@ -36,7 +36,7 @@ const positionOf = (control: Element): FocusPosition => ({
   box: control.getBoundingClientRect(),
 });
 
-function distance(element: Element, { box }: FocusPosition): number {
+function getDistance(element: Element, { box }: FocusPosition): number {
   const { x, y, width, height } = element.getBoundingClientRect();
   return Math.hypot(x + width / 2 - box.x - box.width / 2, y + height / 2 - box.y - box.height / 2);
 }
@@ -51,7 +51,7 @@ function findNearestControl(position: FocusPosition, acceptsBusy: boolean): HTML
   for (const element of position.ancestors.filter(isReachable)) {
     const [nearest] = queryAll(element, CONTROLS)
       .filter((control) => isUsable(control) || (acceptsBusy && isBusy(control)))
-      .toSorted((one, other) => distance(one, position) - distance(other, position));
+      .toSorted((one, other) => getDistance(one, position) - getDistance(other, position));
     if (nearest) return nearest;
   }
   return undefined;

@@ -8,7 +8,7 @@ type AppLink = {
 /** Some of these schemes could read files or run scripts. */
 const isUnsafe = (url: string) => /^(about|blob|content|data|file|intent|javascript):/i.test(url);
 
-const safeUrl = (url: string) => (/^[a-z][a-z\d+.-]*:/i.test(url) && !isUnsafe(url) ? url : undefined);
+const getUrlIfSafe = (url: string) => (/^[a-z][a-z\d+.-]*:/i.test(url) && !isUnsafe(url) ? url : undefined);
 
 function decodeWebUrl(text: string): string | undefined {
   try {
@@ -25,14 +25,14 @@ function decodeWebUrl(text: string): string | undefined {
  */
 export function parseAppLink(url: string): AppLink {
   const [, path, extras = ''] = /^intent:(.*)#Intent;(.*)$/i.exec(url) ?? [];
-  if (path === undefined) return { appUrl: safeUrl(url) };
+  if (path === undefined) return { appUrl: getUrlIfSafe(url) };
   const valueOf = (name: string) =>
     extras
       .split(';')
       .find((extra) => extra.startsWith(`${name}=`))
       ?.slice(name.length + 1) ?? '';
   return {
-    appUrl: safeUrl(`${valueOf('scheme')}:${path}`),
+    appUrl: getUrlIfSafe(`${valueOf('scheme')}:${path}`),
     fallbackUrl: decodeWebUrl(valueOf('S.browser_fallback_url')),
   };
 }

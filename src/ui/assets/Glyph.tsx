@@ -3,7 +3,7 @@ import type { ImageURISource } from 'react-native';
 import type { IconFont } from '@/platform/glyphs/types';
 import { Colors } from '@/ui/theme/colors';
 import { getIcon } from './glyphs';
-import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
+import { GlyphMaps, bundledGlyphNames, type GlyphName } from './glyphSets';
 import { BundledGlyph } from './BundledGlyph';
 import { TintedImage } from './TintedImage';
 
@@ -16,7 +16,7 @@ type Props = {
 };
 
 const isBundledIn = (font: IconFont, name: string): name is GlyphName =>
-  glyphSets[font].some((known) => known === name);
+  bundledGlyphNames[font].some((known) => known === name);
 
 const findFont = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => isBundledIn(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;

@@ -8,7 +8,7 @@ export const GlyphMaps = Object.freeze({
 } satisfies Record<string, IconFont>);
 
 /** Names of the icons that ship with the app, by font. After a change, run `scripts/render-glyphs.ts`. */
-export const glyphSets = {
+export const bundledGlyphNames = {
   FontAwesome: ['recycle', 'times-circle', 'truck'],
   MaterialIcons: ['search', 'store'],
   SimpleLineIcons: [
@@ -71,4 +71,4 @@ export const glyphSets = {
   ],
 } as const satisfies Record<IconFont, readonly string[]>;
 
-export type GlyphName = (typeof glyphSets)[IconFont][number];
+export type GlyphName = (typeof bundledGlyphNames)[IconFont][number];

@@ -16,7 +16,7 @@ function setDateLanguage() {
 }
 
 /** Removes the time zone, so that the time is shown as the backend sends it. */
-const withoutOffset = (value: dayjs.ConfigType) =>
+const parseWithoutOffset = (value: dayjs.ConfigType) =>
   dayjs(typeof value === 'string' ? value.replace(OFFSET_PATTERN, '$1') : value);
 
 /** Returns an empty string for an invalid date. */
@@ -31,7 +31,7 @@ export const DateHelper = {
   formatDateTime(value: dayjs.ConfigType, pattern: string): string {
     setDateLanguage();
     // The library treats `undefined` as the current time.
-    return formatOrEmpty(withoutOffset(value ?? null), pattern);
+    return formatOrEmpty(parseWithoutOffset(value ?? null), pattern);
   },
 
   getCurrentDatetime: () => dayjs(),

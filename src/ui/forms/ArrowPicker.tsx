@@ -20,10 +20,10 @@ export type ArrowPickerProps<Field extends string> = {
   error?: FormError | null;
 };
 
-type ArrowPickerDisplay = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
+type ArrowPickerDisplayProps = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
 
 /** Picker with its own arrow icon. Base of the province and shop pickers. */
-export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & ArrowPickerDisplay) {
+export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & ArrowPickerDisplayProps) {
   const { field, value, placeholder, onValueChange, error, color, arrow } = props;
   const errorId = useId();
   const errors = useMemo(() => (error ? [error] : null), [error]);

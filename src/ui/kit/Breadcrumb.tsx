@@ -17,7 +17,7 @@ type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
 );
 
 const linkStyle = [Texts.textSmall, Texts.textColorGray];
-const currentStyle = [Texts.textSmall, Texts.textColorPrimary];
+const currentPageStyle = [Texts.textSmall, Texts.textColorPrimary];
 
 /** Breadcrumb navigation, such as "Home / News / Summer offers". */
 export const Breadcrumb = (path: BreadcrumbProps) => (
@@ -35,12 +35,12 @@ export const Breadcrumb = (path: BreadcrumbProps) => (
           {path.newsDetailName ? (
             <>
               {' / '}
-              <Text style={currentStyle}>{path.newsDetailName}</Text>
+              <Text style={currentPageStyle}>{path.newsDetailName}</Text>
             </>
           ) : null}
         </>
       ) : (
-        <Text style={currentStyle}>{path.titleMiddle}</Text>
+        <Text style={currentPageStyle}>{path.titleMiddle}</Text>
       )}
     </Text>
   </View>

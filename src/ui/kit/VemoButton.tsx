@@ -12,11 +12,11 @@ export const ButtonType = Object.freeze({ FULFILLED: 'fulfilled', OUTLINED: 'out
 export type ButtonType = (typeof ButtonType)[keyof typeof ButtonType];
 
 /** A button without text needs a name for screen readers. */
-type ButtonLabelProps =
+type TextOrAccessibilityLabel =
   | { buttonText: string; accessibilityLabel?: string }
   | { buttonText?: undefined; accessibilityLabel: string };
 
-type VemoButtonProps = ButtonLabelProps & {
+type VemoButtonProps = TextOrAccessibilityLabel & {
   /** Default: `fulfilled`. */
   type?: ButtonType;
   onPress?: () => void;

@@ -6,9 +6,9 @@ export const buttonHeight = Style.DEVICE_HEIGHT / 14;
 
 const baseButton = { width: '100%', height: buttonHeight, borderRadius: 5, marginTop: 15 } as const;
 
-const filledButton = (color: string) => ({ ...baseButton, backgroundColor: color, borderWidth: 0 });
+const createFilledButton = (color: string) => ({ ...baseButton, backgroundColor: color, borderWidth: 0 });
 
-const borderedButton = (borderColor: string, backgroundColor: string = Colors.white) => ({
+const createBorderedButton = (borderColor: string, backgroundColor: string = Colors.white) => ({
   ...baseButton,
   backgroundColor,
   borderWidth: 2,
@@ -22,23 +22,23 @@ export const Buttons = StyleSheet.create({
   backgroundLightGrey: { backgroundColor: Colors.lightGrey },
   backgroundSecond: { backgroundColor: Colors.second },
   backgroundWhite: { backgroundColor: Colors.white },
-  buttonBlack: borderedButton(Colors.gray, Colors.black),
-  buttonGrayGrayBorder: borderedButton(Colors.gray),
-  buttonGrayGrayBorderDisabled: borderedButton(Colors.grayButtonDisabled),
-  buttonPrimary: filledButton(Colors.primary),
+  buttonBlack: createBorderedButton(Colors.gray, Colors.black),
+  buttonGrayGrayBorder: createBorderedButton(Colors.gray),
+  buttonGrayGrayBorderDisabled: createBorderedButton(Colors.grayButtonDisabled),
+  buttonPrimary: createFilledButton(Colors.primary),
   buttonPrimaryBlackFriday: {
     ...baseButton,
     backgroundColor: Colors.orangeBlackFriday,
     borderColor: Colors.orangeBlackFriday,
   },
-  buttonPrimaryCorrivela: filledButton(Colors.primaryOrange),
+  buttonPrimaryCorrivela: createFilledButton(Colors.primaryOrange),
   buttonTransparent: { width: '100%', height: buttonHeight, backgroundColor: 'transparent', borderWidth: 0 },
-  buttonWhite: filledButton(Colors.white),
-  buttonWhiteBlackBorder: borderedButton(Colors.black),
-  buttonWhiteGrayBorder: borderedButton(Colors.gray),
-  buttonWhitePrimaryBorder: borderedButton(Colors.primary),
-  buttonWhitePrimaryCorrievlaBorder: borderedButton(Colors.primaryOrange),
-  buttonWhitePrimaryBlackFridayBorder: borderedButton(Colors.orangeBlackFriday),
+  buttonWhite: createFilledButton(Colors.white),
+  buttonWhiteBlackBorder: createBorderedButton(Colors.black),
+  buttonWhiteGrayBorder: createBorderedButton(Colors.gray),
+  buttonWhitePrimaryBorder: createBorderedButton(Colors.primary),
+  buttonWhitePrimaryCorrievlaBorder: createBorderedButton(Colors.primaryOrange),
+  buttonWhitePrimaryBlackFridayBorder: createBorderedButton(Colors.orangeBlackFriday),
   buttonWhitePrimaryBorderSmall: {
     backgroundColor: Colors.white,
     borderWidth: 2,
@@ -47,7 +47,7 @@ export const Buttons = StyleSheet.create({
     padding: Style.PADDING_LESS5,
     marginTop: 15,
   },
-  buttonWhiteRedBorder: borderedButton(Colors.red),
+  buttonWhiteRedBorder: createBorderedButton(Colors.red),
   /** Combine with `buttonWhitePrimaryBorder`. */
   buttonWhitePrimaryBorderDisabled: { backgroundColor: Colors.grayButtonDisabled, borderWidth: 0 },
   buttonAllWidth: { width: Style.DEVICE_WIDTH, height: buttonHeight },

@@ -8,7 +8,7 @@ import {
   isValidPostalCode,
   isValidSurnameLogin,
 } from '../validators';
-import { type AddressFields, addressChecks } from './addressChecks';
+import { type AddressFields, checkAddressFields } from './addressChecks';
 import { type Check, type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength, isValidPhoneIn } from './phones';
 
@@ -23,13 +23,13 @@ type Person = {
 type Registration = Person & { password?: FieldValue; postalCode?: FieldValue; checkBoxTerms?: boolean };
 type CustomerInfo = Person & { password?: FieldValue; passwordNew?: FieldValue; passwordNewRepeat?: FieldValue };
 
-const passwordCheck = (password: FieldValue): Check => [
+const checkPassword = (password: FieldValue): Check => [
   'password',
   isValidPassword(toText(password)),
   'login.error.invalidPasswordLength',
 ];
 
-const personChecks = async ({ name, surname, email, phone, phoneCode }: Person): Promise<Check[]> => [
+const checkPersonFields = async ({ name, surname, email, phone, phoneCode }: Person): Promise<Check[]> => [
   ['name', isValidNameLogin(toTrimmedText(name)), 'register.error.invalidName'],
   ['surname', isValidSurnameLogin(toTrimmedText(surname)), 'register.error.invalidSurname'],
   ['email', isValidEmail(toTrimmedText(email)), 'login.error.invalidEmailFormat'],
@@ -49,9 +49,9 @@ export async function formLogin({ username, phone, phoneCode }: LoginFields): Pr
   );
 }
 
-export const formLoginPassword = ({ password }: { password?: FieldValue }) => collectErrors(passwordCheck(password));
+export const formLoginPassword = ({ password }: { password?: FieldValue }) => collectErrors(checkPassword(password));
 
-export const formPassword = (password: FieldValue) => collectErrors(passwordCheck(password));
+export const formPassword = (password: FieldValue) => collectErrors(checkPassword(password));
 
 /** Validates the e-mail address of a customer who has forgotten the password. */
 export const formRememberPassword = (email: FieldValue) =>
@@ -62,9 +62,9 @@ export const formPinCode = (pincode: FieldValue) =>
 
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   collectErrors(
-    ...(await personChecks(form)),
+    ...(await checkPersonFields(form)),
     ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
-    passwordCheck(form.password),
+    checkPassword(form.password),
     ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
   );
@@ -80,14 +80,14 @@ export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] 
   const isCurrentMissing = current === '' && wanted !== '' && repeated !== '';
   const isRepeated = current === '' || isValidPasswordCoincidence(wanted, repeated);
   return collectErrors(
-    ...(await personChecks(form)),
+    ...(await checkPersonFields(form)),
     ['password', !isCurrentMissing, 'login.error.invalidPasswordLength'],
     ['passwordNewRepeat', isRepeated, 'register.error.invalidPasswordCoincidence'],
   );
 }
 
 export function formAddress({ provinceValue, ...form }: AddressFields & { provinceValue?: FieldValue }) {
-  const { name, surname, address, city, number, postalCode, floor, door, phone } = addressChecks(form);
+  const { name, surname, address, city, number, postalCode, floor, door, phone } = checkAddressFields(form);
   return collectErrors(
     name,
     surname,

@@ -19,7 +19,7 @@ export type AddressFields = {
 };
 
 /** Returns the checks of the address fields. Each form uses them in its own order. */
-export const addressChecks = (form: AddressFields) =>
+export const checkAddressFields = (form: AddressFields) =>
   ({
     name: ['name', isValidNameLogin(toTrimmedText(form.name)), 'register.error.invalidName'],
     surname: ['surname', isValidSurnameLogin(toTrimmedText(form.surname)), 'register.error.invalidSurname'],

@@ -1,13 +1,13 @@
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
 import { isValidCardCVV, isValidCardExpirationDate, isValidCardNumber, isValidObject } from '../validators';
-import { type AddressFields, addressChecks } from './addressChecks';
+import { type AddressFields, checkAddressFields } from './addressChecks';
 import { type FieldValue, collectErrors, isChosen, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 import { type SlotKey, matchesSlot } from './slot';
 
 /** Shipping method with its time slots. An empty string or `null` if it isn't available. */
-type Method = { timeslots?: readonly SlotKey[] } | '' | null;
+type ShippingMethodSlots = { timeslots?: readonly SlotKey[] } | '' | null;
 
 type ShippingStep = AddressFields & {
   shippingMethod?: string;
@@ -19,10 +19,10 @@ type ShippingStep = AddressFields & {
   province?: FieldValue;
   scheduleDays?: SlotKey | '' | null;
   scheduleHours?: SlotKey | '' | null;
-  delivery?: Method;
-  pickup?: Method;
-  pickupPoints?: Method;
-  taquillas?: Method;
+  delivery?: ShippingMethodSlots;
+  pickup?: ShippingMethodSlots;
+  pickupPoints?: ShippingMethodSlots;
+  taquillas?: ShippingMethodSlots;
 };
 
 type CardFields = { cardNumber?: FieldValue; cardExpireDate?: FieldValue; cardCVV?: FieldValue };
@@ -32,16 +32,19 @@ type PaymentStep = CardFields & { cardSelected?: FieldValue };
 const NEW_ENTRY = '0';
 
 /** Returns the error if the day or the time slot is missing or isn't offered, otherwise `undefined`. */
-function getMissingTimeError({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
+function getMissingTimeError(
+  { scheduleDays, scheduleHours }: ShippingStep,
+  method?: ShippingMethodSlots,
+): PlainTextKey | undefined {
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
   const slots = (method || {}).timeslots ?? [];
   return slots.some(matchesSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
 }
 
-function validatePickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
+function validatePickup(form: ShippingStep, place: FieldValue, method?: ShippingMethodSlots): string | FormError[] {
   const missing = isChosen(place) ? getMissingTimeError(form, method) : 'checkout.error.selectShop';
-  return missing ? strings(missing) : (collectErrors(addressChecks(form).phone) ?? '');
+  return missing ? strings(missing) : (collectErrors(checkAddressFields(form).phone) ?? '');
 }
 
 function validateLocker(form: ShippingStep): string {
@@ -53,7 +56,7 @@ function validateLocker(form: ShippingStep): string {
 }
 
 function validateNewAddress(form: ShippingStep): FormError[] | null {
-  const { name, surname, phone, address, floor, door, city, number, postalCode } = addressChecks(form);
+  const { name, surname, phone, address, floor, door, city, number, postalCode } = checkAddressFields(form);
   const province = ['province', isChosen(form.province), 'register.error.noProvinceSelected'] as const;
   return collectErrors(name, surname, phone, address, floor, door, city, number, postalCode, province);
 }

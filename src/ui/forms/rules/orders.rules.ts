@@ -35,7 +35,7 @@ const taxIdValidators: readonly ((text: string) => boolean)[] = [
 ];
 
 /** Checks a tax id. Accepts lower case and one space. */
-function taxIdCheck(dni: FieldValue): Check {
+function checkTaxId(dni: FieldValue): Check {
   const text = toText(dni).replace(/\s/, '').toUpperCase();
   return ['dni', taxIdValidators.some((fits) => fits(text)), 'error.form.invalidFormat'];
 }
@@ -44,12 +44,12 @@ type InvoiceRecipient = {
   [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: FieldValue;
 };
 
-export const formRequestInfoDni = ({ dni }: Pick<InvoiceRecipient, 'dni'>) => collectErrors(taxIdCheck(dni));
+export const formRequestInfoDni = ({ dni }: Pick<InvoiceRecipient, 'dni'>) => collectErrors(checkTaxId(dni));
 
 /** Validates the data for an invoice. */
 export const formRequestInfo = async (form: InvoiceRecipient): Promise<FormError[] | null> =>
   collectErrors(
-    taxIdCheck(form.dni),
+    checkTaxId(form.dni),
     ['name', isValidName(toTrimmedText(form.name)), 'error.form.invalidName'],
     ['address', isValidName(toTrimmedText(form.address)), 'error.form.invalidAddress'],
     ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'error.form.invalidPostalCode'],
