@@ -27,7 +27,7 @@ import { phoneWifiRoutes } from './instore/wifi';
 const requests = createResettableState((): ReceivedRequest[] => []);
 const preparedResponses = createResettableState((): PreparedResponse[] => []);
 /** Ends running delays when it is aborted. */
-const delayController = createResettableState(() => new AbortController());
+const delayAborter = createResettableState(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
@@ -42,7 +42,7 @@ export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = 
 
   const received = await logRequest(req);
   const prepared = takePreparedResponse(received);
-  if (prepared?.delay) await wait(prepared.delay, undefined, { signal: delayController.now.signal }).catch(() => {});
+  if (prepared?.delay) await wait(prepared.delay, undefined, { signal: delayAborter.now.signal }).catch(() => {});
   if (prepared?.lost) {
     await next();
     received.fault = context.error?.message;
@@ -164,8 +164,8 @@ export const controlRoutes = new Hono()
   })
   .delete('/next', (context) => {
     preparedResponses.now = [];
-    delayController.now.abort();
-    delayController.now = new AbortController();
+    delayAborter.now.abort();
+    delayAborter.now = new AbortController();
     return context.json({});
   })
   .patch('/config', async (context) => {

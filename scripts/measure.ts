@@ -15,10 +15,14 @@ const CPU_SLOWDOWN = 4;
 const PRODUCT_COUNT = 500;
 const { BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
-type Connection = { latency: number; downloadThroughput: number; uploadThroughput: number };
+type NetworkConditions = { latency: number; downloadThroughput: number; uploadThroughput: number };
 
 const MEGABIT = 1_000_000 / 8;
-const mobileConnection: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
+const mobileConnection: NetworkConditions = {
+  latency: 150,
+  downloadThroughput: 9 * MEGABIT,
+  uploadThroughput: 9 * MEGABIT,
+};
 
 const storeAndLanguage = { store: DEFAULT_STORE_CODE, language: 'en' } as const;
 const simpleArticles = articles.filter(
@@ -41,7 +45,7 @@ const fullCart = createCart(
 );
 
 /** Opens a page with a slow processor and an empty cache. */
-async function open(context: BrowserContext, url: string, connection?: Connection): Promise<Page> {
+async function open(context: BrowserContext, url: string, connection?: NetworkConditions): Promise<Page> {
   const page = await context.newPage();
   const phone = await context.newCDPSession(page);
   await phone.send('Network.enable');
@@ -53,7 +57,7 @@ async function open(context: BrowserContext, url: string, connection?: Connectio
 }
 
 /** Measures the time until an element is painted and the page responds to touches, and the size of the loaded scripts. */
-async function measureStart(context: BrowserContext, url: string, selector: string, connection?: Connection) {
+async function measureStart(context: BrowserContext, url: string, selector: string, connection?: NetworkConditions) {
   const page = await open(context, url, connection);
   const start = await page.evaluate(
     (awaited) =>

@@ -1,6 +1,6 @@
 import { messages } from '../../sandbox/codes';
 import { sandboxEvents } from '../../sandbox/sandboxEvents';
-import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { selectOption, openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -19,9 +19,9 @@ testDamagedResponses({
   'changes the password': {
     steps: async () => {
       await openScene(RouteManager.accessData);
-      await typeText(strings('placeholder.passwordCurrent'), 'velmarket');
-      await typeText(strings('placeholder.passwordNew'), 'Guanche9');
-      await typeText(strings('placeholder.passwordNewRepeat'), 'Guanche9');
+      await typeAndSubmit(strings('placeholder.passwordCurrent'), 'velmarket');
+      await typeAndSubmit(strings('placeholder.passwordNew'), 'Guanche9');
+      await typeAndSubmit(strings('placeholder.passwordNewRepeat'), 'Guanche9');
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
@@ -42,7 +42,7 @@ testDamagedResponses({
       await openScene(RouteManager.myAccountSecurity);
       await press(/^Recordarme/, 'checkbox');
       await press(strings('button.save'));
-      await typeText(strings('placeholder.password'), 'velmarket');
+      await typeAndSubmit(strings('placeholder.password'), 'velmarket');
       await press(strings('button.continue'));
     },
     sends: ['GET customer/security/info', 'GET customer/security', 'PUT customer/security'],
@@ -83,14 +83,14 @@ testDamagedResponses({
     steps: async () => {
       await openScene(RouteManager.addresses);
       await press(strings('button.newAddress'));
-      await typeText(`${strings('placeholder.name')} *`, 'Ana');
-      await typeText(`${strings('placeholder.surname')} *`, 'Peña');
-      await typeText(`${strings('placeholder.address')} *`, 'Calle Triana');
-      await typeText(`${strings('label.number')} *`, '7');
-      await typeText(`${strings('placeholder.postalCode')} *`, '35002');
-      await typeText(`${strings('placeholder.city')} *`, 'Las Palmas');
+      await typeAndSubmit(`${strings('placeholder.name')} *`, 'Ana');
+      await typeAndSubmit(`${strings('placeholder.surname')} *`, 'Peña');
+      await typeAndSubmit(`${strings('placeholder.address')} *`, 'Calle Triana');
+      await typeAndSubmit(`${strings('label.number')} *`, '7');
+      await typeAndSubmit(`${strings('placeholder.postalCode')} *`, '35002');
+      await typeAndSubmit(`${strings('placeholder.city')} *`, 'Las Palmas');
       await selectOption(`${strings('placeholder.province')} *`, 1);
-      await typeText(`${strings('placeholder.phone')} *`, '612345678');
+      await typeAndSubmit(`${strings('placeholder.phone')} *`, '612345678');
       await press(strings('button.save'));
     },
     sends: ['POST customer/addresses'],
@@ -100,8 +100,8 @@ testDamagedResponses({
     isGuest: true,
     steps: async () => {
       await openScene(RouteManager.authScene);
-      await typeText(strings('placeholder.email'), 'ana@example.com');
-      await typeText(strings('placeholder.password'), 'velmarket');
+      await typeAndSubmit(strings('placeholder.email'), 'ana@example.com');
+      await typeAndSubmit(strings('placeholder.password'), 'velmarket');
     },
     sends: ['POST customer/check', 'POST customer/login'],
     unverifiable: ['POST customer/check', 'POST customer/login'],
@@ -110,8 +110,8 @@ testDamagedResponses({
     isGuest: true,
     steps: async () => {
       await openScene(RouteManager.authScene);
-      await typeText(strings('placeholder.email'), 'doramas@velmarket.example');
-      await typeText(strings('placeholder.password'), 'Guanche6');
+      await typeAndSubmit(strings('placeholder.email'), 'doramas@velmarket.example');
+      await typeAndSubmit(strings('placeholder.password'), 'Guanche6');
     },
     sends: ['POST customer/login/resendemail'],
     unverifiable: ['POST customer/login/resendemail'],
@@ -120,14 +120,14 @@ testDamagedResponses({
     isGuest: true,
     steps: async () => {
       await openScene(RouteManager.register);
-      await typeText(`${strings('placeholder.name')} *`, 'Iballa');
-      await typeText(`${strings('placeholder.surname')} *`, 'Peña');
-      await typeText(`${strings('placeholder.email')} *`, 'iballa@example.com');
-      await typeText(`${strings('placeholder.mobile')} *`, '600708090');
-      await typeText(`${strings('placeholder.password')} *`, 'atlantic');
+      await typeAndSubmit(`${strings('placeholder.name')} *`, 'Iballa');
+      await typeAndSubmit(`${strings('placeholder.surname')} *`, 'Peña');
+      await typeAndSubmit(`${strings('placeholder.email')} *`, 'iballa@example.com');
+      await typeAndSubmit(`${strings('placeholder.mobile')} *`, '600708090');
+      await typeAndSubmit(`${strings('placeholder.password')} *`, 'atlantic');
       await press(/^Acepto las condiciones/, 'checkbox');
       await press(strings('button.register'));
-      await typeText('SMS code', codeSent());
+      await typeAndSubmit('SMS code', codeSent());
       await press(strings('button.continue'));
     },
     sends: ['POST customer/register'],
@@ -139,10 +139,10 @@ testDamagedResponses({
     isGuest: true,
     steps: async () => {
       await openScene(RouteManager.authScene);
-      await typeText(strings('placeholder.email'), 'ana@example.com');
+      await typeAndSubmit(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.requestSMSCode'));
       await press(strings('pinCode.receiveANewCode'), 'link');
-      await typeText('SMS code', codeSent());
+      await typeAndSubmit('SMS code', codeSent());
       await press(strings('button.continue'));
     },
     sends: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
@@ -152,9 +152,9 @@ testDamagedResponses({
     isGuest: true,
     steps: async () => {
       await openScene(RouteManager.authScene);
-      await typeText(strings('placeholder.email'), 'ana@example.com');
+      await typeAndSubmit(strings('placeholder.email'), 'ana@example.com');
       await press(strings('button.forgotPasswordLink'), 'link');
-      await typeText('Enter code', codeSent());
+      await typeAndSubmit('Enter code', codeSent());
       await press(strings('button.send'));
     },
     sends: ['POST customer/recoverpassword', 'POST customer/login/email'],

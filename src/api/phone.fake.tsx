@@ -40,13 +40,13 @@ export type SentRequest = {
   send: () => Promise<Response>;
 };
 
-type Network = (request: SentRequest) => Promise<Response>;
+type RequestHandler = (request: SentRequest) => Promise<Response>;
 
-const sendToSandbox: Network = ({ send }) => send();
+const sendToSandbox: RequestHandler = ({ send }) => send();
 let network = sendToSandbox;
 
 /** Simulates delays, errors and changed responses. Without an argument, the network works again. */
-export const setNetwork = (next: Network = sendToSandbox): void => void (network = next);
+export const setNetwork = (next: RequestHandler = sendToSandbox): void => void (network = next);
 
 function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
   const url = String(input);
@@ -113,7 +113,7 @@ export async function press(name: string | RegExp, role: 'button' | 'checkbox' |
   await advanceTime();
 }
 
-export async function typeText(label: string, text: string) {
+export async function typeAndSubmit(label: string, text: string) {
   const field = screen.queryAllByLabelText(label).at(-1) ?? screen.queryAllByPlaceholderText(label).at(-1);
   if (!field) return;
   fireEvent.changeText(field, text);

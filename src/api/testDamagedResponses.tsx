@@ -12,7 +12,7 @@ import {
   startApp,
 } from './phone.fake';
 
-export { selectOption, openScene, advanceTime, press, scanCode, typeText } from './phone.fake';
+export { selectOption, openScene, advanceTime, press, scanCode, typeAndSubmit } from './phone.fake';
 
 /**
  * Runs customers' journeys through the whole app with malformed responses. The app must not crash or load forever, must

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { selectOption, openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -18,9 +18,9 @@ testDamagedResponses({
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
       await openScene(RouteManager.registerCodeForRaffle);
-      await typeText(strings('registerCodeForRaffle.input.label'), 'PAPEL0001');
-      await typeText(strings('rgpdForm.inputs.dni.label'), '12345678Z');
-      await typeText(strings('rgpdForm.inputs.phone.label'), '612345678');
+      await typeAndSubmit(strings('registerCodeForRaffle.input.label'), 'PAPEL0001');
+      await typeAndSubmit(strings('rgpdForm.inputs.dni.label'), '12345678Z');
+      await typeAndSubmit(strings('rgpdForm.inputs.phone.label'), '612345678');
       await press(/^Select an island/);
       await press('Tenerife', 'radio');
       agree();
@@ -38,10 +38,10 @@ testDamagedResponses({
   'adds a scratch card': {
     steps: async () => {
       await openScene(RouteManager.anniversary, { firstRasca: true });
-      await typeText(strings('anniversary.ticketCode'), 'GANA2027');
+      await typeAndSubmit(strings('anniversary.ticketCode'), 'GANA2027');
       await press(strings('anniversary.registerScratch'));
-      await typeText(strings('placeholder.dni'), '12345678Z');
-      await typeText(strings('placeholder.phone'), '612345678');
+      await typeAndSubmit(strings('placeholder.dni'), '12345678Z');
+      await typeAndSubmit(strings('placeholder.phone'), '612345678');
       await selectOption(strings('job.selectAnIsland'), 1);
       for (const box of screen.queryAllByRole('checkbox')) act(() => fireEvent.press(box));
       await press(strings('button.accept'));
@@ -52,9 +52,9 @@ testDamagedResponses({
   'invites a friend, and opens the seasonal sale': {
     steps: async () => {
       await openScene(RouteManager.sponsored);
-      await typeText(strings('placeholder.name'), 'Eva');
-      await typeText(strings('placeholder.email'), 'eva@example.com');
-      await typeText(strings('placeholder.message'), 'Come with me');
+      await typeAndSubmit(strings('placeholder.name'), 'Eva');
+      await typeAndSubmit(strings('placeholder.email'), 'eva@example.com');
+      await typeAndSubmit(strings('placeholder.message'), 'Come with me');
       agree();
       await press(strings('button.send'));
       await openScene(RouteManager.blackFriday);

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -15,7 +15,7 @@ testDamagedResponses({
   'searches for a product': {
     steps: async () => {
       await openScene(RouteManager.productsLists, { previousScene: 'search' });
-      await typeText(strings('title.searchOfProduct'), 'mansana');
+      await typeAndSubmit(strings('title.searchOfProduct'), 'mansana');
       await press(/^Add, Manzana roja/);
       await press(strings('product.byWeight'), 'radio');
       await press(strings('button.add'));

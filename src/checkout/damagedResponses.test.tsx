@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react-native';
 import { saveCard } from '../../sandbox/checkout/cards';
-import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 const typePostalCode = async (postalCode: string) => {
   await openScene(RouteManager.postalCode);
-  await typeText(strings('placeholder.postalCode'), postalCode);
+  await typeAndSubmit(strings('placeholder.postalCode'), postalCode);
 };
 
 testDamagedResponses({
@@ -64,11 +64,11 @@ testDamagedResponses({
       await press(/^\d\d [A-Z]/, 'radio');
       await press(/^\d\d:\d\d - /, 'radio');
       await press(strings('button.continue'));
-      await typeText(strings('placeholder.card'), '4111111111111111');
-      await typeText(strings('placeholder.cardExpireDate'), '1240');
-      await typeText(strings('placeholder.cardCVV'), '123');
+      await typeAndSubmit(strings('placeholder.card'), '4111111111111111');
+      await typeAndSubmit(strings('placeholder.cardExpireDate'), '1240');
+      await typeAndSubmit(strings('placeholder.cardCVV'), '123');
       await press(strings('button.continue'));
-      await typeText('Cupón de la tarjeta Crediora', 'CREDIORA3');
+      await typeAndSubmit('Cupón de la tarjeta Crediora', 'CREDIORA3');
       await press(strings('button.continue'));
     },
     sends: [
@@ -91,13 +91,13 @@ testDamagedResponses({
     steps: async () => {
       await openScene(RouteManager.myAccountWalletAssignCardList);
       await press(strings('button.applyCardAmount'));
-      await typeText(strings('wallet.amount'), '1');
+      await typeAndSubmit(strings('wallet.amount'), '1');
       await press(strings('button.applyCardBalance'));
       await press(strings('button.modifyAppliedBalance'));
       await press(strings('wallet.removeCard'));
       await openScene(RouteManager.listGifCar);
       await press(/0018/);
-      await typeText(strings('checkoutListGiftCard.placeholder'), '1');
+      await typeAndSubmit(strings('checkoutListGiftCard.placeholder'), '1');
       await press(strings('button.accept'));
     },
     sends: ['POST wallet/checkout/apply', 'POST wallet/checkout/remove', 'POST giftcard/use'],

@@ -1,4 +1,4 @@
-import { selectOption, openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { selectOption, openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -7,7 +7,7 @@ testDamagedResponses({
     steps: async () => {
       await openScene(RouteManager.listsGroup);
       await press(/^Share list, Cada semana/);
-      await typeText(strings('placeholder.email'), 'leo@example.com');
+      await typeAndSubmit(strings('placeholder.email'), 'leo@example.com');
       await openScene(RouteManager.lists, { type: 'reset' });
       await press(/^Cancel subscription/);
       await press(strings('button.cancel'));
@@ -50,7 +50,7 @@ testDamagedResponses({
       await press(/Desayunos/);
       await press(strings('button.copyToMyList'));
       await press(strings('lists.createNewList'), 'radio');
-      await typeText(strings('placeholder.listName'), 'Sunday');
+      await typeAndSubmit(strings('placeholder.listName'), 'Sunday');
       await press(strings('button.add'));
       await press(strings('lists.selectAllProducts'), 'checkbox');
       await press(strings('button.add'));
@@ -66,13 +66,13 @@ testDamagedResponses({
   'sends the contact form': {
     steps: async () => {
       await openScene(RouteManager.contact);
-      await typeText(strings('placeholder.name'), 'Ana');
-      await typeText(strings('placeholder.surname'), 'Peña');
-      await typeText(strings('placeholder.email'), 'ana@example.com');
-      await typeText(strings('placeholder.phone'), '612345678');
+      await typeAndSubmit(strings('placeholder.name'), 'Ana');
+      await typeAndSubmit(strings('placeholder.surname'), 'Peña');
+      await typeAndSubmit(strings('placeholder.email'), 'ana@example.com');
+      await typeAndSubmit(strings('placeholder.phone'), '612345678');
       await selectOption(strings('contact.labelStep2'), 1);
       await selectOption(strings('contact.labelStep21'), 1);
-      await typeText(strings('placeholder.message'), 'Do you have gofio?');
+      await typeAndSubmit(strings('placeholder.message'), 'Do you have gofio?');
       await press(strings('button.send'));
     },
     sends: ['POST customer/contact'],

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Switch } from 'react-native';
-import { openScene, press, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -18,8 +18,8 @@ testDamagedResponses({
       await openScene(RouteManager.myAccountWalletAddCardType);
       await press('Monedero');
       await press(strings('coupon.enterNumber'));
-      await typeText(strings('wallet.cardNumber'), PURSE);
-      await typeText(strings('wallet.cardPIN'), '1234');
+      await typeAndSubmit(strings('wallet.cardNumber'), PURSE);
+      await typeAndSubmit(strings('wallet.cardPIN'), '1234');
       await press(strings('button.addCard'));
     },
     sends: [
@@ -39,7 +39,7 @@ testDamagedResponses({
       await press(strings('button.remove'));
       await openScene(RouteManager.myAccountGiftCardMovements, { cardNumber: '5010004100025' });
       await openScene(RouteManager.myAccountGiftCardAdd);
-      await typeText(strings('giftCard.titleCard'), GIFT_CARD);
+      await typeAndSubmit(strings('giftCard.titleCard'), GIFT_CARD);
       await press(strings('button.addCard'));
     },
     sends: [
@@ -56,7 +56,7 @@ testDamagedResponses({
       const [first] = screen.UNSAFE_queryAllByType(Switch);
       act(() => first?.props.onValueChange(true));
       await openScene(RouteManager.myAccountCouponsAddCouponData);
-      await typeText(strings('coupon.couponNumber'), 'VERANO6');
+      await typeAndSubmit(strings('coupon.couponNumber'), 'VERANO6');
       await press(strings('coupon.addCoupon'));
     },
     sends: ['GET kupla/coupons', 'POST kupla/coupons/active', 'POST kupla/coupons/add'],
@@ -74,9 +74,9 @@ testDamagedResponses({
     steps: async () => {
       await openScene(RouteManager.myAccountVemoBP);
       await press(strings('button.addCard'));
-      await typeText(strings('vemoBP.cardVemoBP'), PLAN_CARD);
-      await typeText(strings('vemoBP.userVemoBP'), 'ana');
-      await typeText(strings('vemoBP.passwordVemoBP'), 'velmarket');
+      await typeAndSubmit(strings('vemoBP.cardVemoBP'), PLAN_CARD);
+      await typeAndSubmit(strings('vemoBP.userVemoBP'), 'ana');
+      await typeAndSubmit(strings('vemoBP.passwordVemoBP'), 'velmarket');
       await openScene(RouteManager.myAccountWalletAssignCardList);
       await press(/^See VemoBP/);
       await press(strings('vemoBP.useVemoBPPointsWallet'), 'checkbox');

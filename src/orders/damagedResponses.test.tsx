@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
 import { startDelivery } from '../../sandbox/purchases/purchases';
-import { openScene, press, scanCode, testDamagedResponses, typeText } from '@/api/testDamagedResponses';
+import { openScene, press, scanCode, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
@@ -45,7 +45,7 @@ testDamagedResponses({
     steps: async () => {
       const twoDaysAgo = DateHelper.getCurrentDatetime().subtract(2, 'day').format('YYYY-MM-DD');
       await openScene(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
-      await typeText(strings('placeholder.dni'), 'B35000009');
+      await typeAndSubmit(strings('placeholder.dni'), 'B35000009');
     },
     sends: ['POST invoice'],
     verifiable: ['POST invoice'],

@@ -33,7 +33,7 @@ const useRegisterForm = () => useAppSelector(({ RegisterReducer }) => RegisterRe
 /** Returns true if the customer's postal code has a delivery zone. Then the form doesn't let them change it. */
 const useHasDeliveryZone = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
 
-function RegisterFields() {
+function RegisterInputs() {
   const dispatch = useAppDispatch();
   const fields = useRegisterForm();
   const postalCode = useAppSelector(selectOwnPostcode);
@@ -119,7 +119,7 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
         text={strings('label.personalData')}
         title={strings('title.createVMAccount', { appName: strings('global.appName') })}
       />
-      <RegisterFields />
+      <RegisterInputs />
       <RegisterConsents />
       {error && <WrongFieldsNote style={styles.error} />}
       <VemoButton

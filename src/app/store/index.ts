@@ -21,10 +21,10 @@ export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();
 
 const allSlices: readonly Slice[] = slices as readonly unknown[] as readonly Slice[];
-const combinedReducer = combineReducers(Object.fromEntries(allSlices.map(({ key, reducer }) => [key, reducer])));
+const slicesReducer = combineReducers(Object.fromEntries(allSlices.map(({ key, reducer }) => [key, reducer])));
 
 const rootReducer = ((state, action: Action) => {
-  if (!restoreState.match(action)) return combinedReducer(state, action);
+  if (!restoreState.match(action)) return slicesReducer(state, action);
   const restored = allSlices.map(({ key, initial }) => [key, Object.assign({}, initial, action.payload[key])]);
   return Object.fromEntries(restored);
 }) as Reducer<RootState>;

@@ -56,7 +56,7 @@ export const openPointsPage = (): AppThunk => (dispatch, getState) => {
 // Lines
 
 /** Selects the unit and the options of a line on the product page. */
-const chooseLineOptions =
+const preselectLineOptions =
   ({ measure_unit, custom_options }: CartItem): AppThunk =>
   (dispatch, getState) => {
     if (isGrouped(getState().ProductReducer.data)) {
@@ -77,7 +77,7 @@ const loadProductOfLine =
     if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
     dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
     dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
-    dispatch(chooseLineOptions(line));
+    dispatch(preselectLineOptions(line));
   };
 
 /** Opens the product page of a cart line if the product has options. */

@@ -17,7 +17,7 @@ import {
   deleteTagsAndBrands,
   setBrandEntries,
   setCategoryEntries,
-  setConfiguredSort,
+  setConfiguredSortEntries,
   setTagEntries,
   uncheckBrands,
   uncheckCategories,
@@ -28,7 +28,7 @@ import {
 /** Replaces the available sort orders with those from the configuration. */
 export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
   const selected = getState().AppReducer.catalogConfig?.custom_filters ?? [];
-  dispatch(setConfiguredSort(getConfiguredSortEntries(selected)));
+  dispatch(setConfiguredSortEntries(getConfiguredSortEntries(selected)));
 };
 
 /** Returns the sort orders that a reset restores. An empty list stands for the built-in ones. */

@@ -5,7 +5,7 @@ import {
   deleteTagsAndBrands,
   setBrandEntries,
   setCategoryEntries,
-  setConfiguredSort,
+  setConfiguredSortEntries,
   updateValueOption,
 } from './filters.state';
 
@@ -61,9 +61,12 @@ test("uses the configured sort orders and labels, and keeps the customer's choic
     ['4', 'Dearest', false],
     ['0', 'Ours', true],
   ]);
-  expect(reducer(initial, setConfiguredSort(entries)).dataOrder).toEqual(entries);
+  expect(reducer(initial, setConfiguredSortEntries(entries)).dataOrder).toEqual(entries);
 
   const dearest = updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, entries[0] ?? {}, 0);
-  const sorted = [setConfiguredSort(entries), dearest, setConfiguredSort(entries)].reduce(reducer, initial);
+  const sorted = [setConfiguredSortEntries(entries), dearest, setConfiguredSortEntries(entries)].reduce(
+    reducer,
+    initial,
+  );
   expect(chosen(sorted.dataOrder)).toEqual([true, false]);
 });

@@ -57,7 +57,7 @@ export const resetSort = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORD
 export const setCategoryEntries = createAction<CategoryEntry[]>(FiltersTypes.SET_DATA_CATEGORIES_FILTER);
 export const setTagEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_FILTER_FILTER);
 export const setBrandEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_BRAND_FILTER);
-export const setConfiguredSort = createAction<SortEntry[]>(FiltersTypes.SET_DATA_ORDER_BY_CONFIG);
+export const setConfiguredSortEntries = createAction<SortEntry[]>(FiltersTypes.SET_DATA_ORDER_BY_CONFIG);
 
 export const uncheckCategories = createAction(FiltersTypes.UNCHECK_DATA_CATEGORIES_FILTER);
 export const uncheckTags = createAction(FiltersTypes.UNCHECK_DATA_FILTER_FILTER);
@@ -112,7 +112,7 @@ export const FiltersReducer = slice({
       .addCase(setBrandEntries, (state, { payload }) => {
         state.dataBrand = payload;
       })
-      .addCase(setConfiguredSort, (state, { payload }) => {
+      .addCase(setConfiguredSortEntries, (state, { payload }) => {
         state.baseCustomDataOrder = payload;
         state.dataOrder = keepSelectedSort(state.dataOrder, getSortEntriesOrBuiltIn(payload));
       })

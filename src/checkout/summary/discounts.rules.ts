@@ -30,7 +30,7 @@ type DiscountSources = {
 
 export const isNonZeroAmount = (amount: string) => amount !== '' && parseAmount(amount) !== 0;
 
-export function getCardDiscounts(cards: readonly WalletAppliedCard[]): Discount[] {
+export function getWalletCardDiscounts(cards: readonly WalletAppliedCard[]): Discount[] {
   return cards.flatMap(({ card, amount_formatted: amount }) => {
     const { is_discount: isDiscount, description: label } = card.card_type ?? {};
     return isDiscount && label && amount ? [{ label, amount: `-${amount}`, isOwn: true }] : [];
@@ -62,7 +62,7 @@ const getOtherDiscounts = (cart: Cart | null, credioraLabel: string): (Discount 
 
 /** Returns the applied discounts, in the order of the summary. */
 export const getDiscounts = ({ cart, appliedCards, credioraLabel }: DiscountSources): Discount[] => [
-  ...getCardDiscounts(appliedCards),
+  ...getWalletCardDiscounts(appliedCards),
   ...getCouponDiscounts(cart),
   ...getOtherDiscounts(cart, credioraLabel).filter(({ isApplied }) => isApplied),
 ];

@@ -2,14 +2,14 @@ import { optionalText, flag, id, listOf, record, text } from '@/api/parser';
 import { parseUserCard } from './wallet.parser';
 import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, RestrictedCartLine } from './wallet.state';
 
-const parseCardRestriction = record<WalletCardRestriction>({
+const parseCardWithRestrictions = record<WalletCardRestriction>({
   card_number: text,
   restrictions: listOf(record<RestrictedCartLine>({ quote_item_id: id })),
 });
 
 export const parseCardsWithRestrictions = record<{ items?: WalletCardRestriction[] }>(
   {},
-  { items: listOf(parseCardRestriction) },
+  { items: listOf(parseCardWithRestrictions) },
 );
 
 const parseAppliedCard = record<WalletAppliedCard>({
@@ -22,7 +22,7 @@ export const parseCheckoutInfo = record<WalletCheckoutInfo>(
   {},
   {
     applied_cards: listOf(parseAppliedCard),
-    card_restrictions: listOf(parseCardRestriction),
+    card_restrictions: listOf(parseCardWithRestrictions),
     total_discount: text,
     total_discount_formatted: text,
     total_payment_formatted: text,

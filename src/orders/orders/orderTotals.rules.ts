@@ -1,4 +1,4 @@
-import { type Discount, getCardDiscounts, isNonZeroAmount } from '@/checkout/summary/discounts.rules';
+import { type Discount, getWalletCardDiscounts, isNonZeroAmount } from '@/checkout/summary/discounts.rules';
 import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { parseAmount, toBackendAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
@@ -19,7 +19,7 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: DiscountSource
   return [
     ...kupla_discount_split.map(({ label, amount = '' }) => ({ label, amount: `-${amount}`, isOwn: true })),
     { label: strings('label.discount'), amount: discount_amount },
-    ...getCardDiscounts(info?.applied_cards ?? []),
+    ...getWalletCardDiscounts(info?.applied_cards ?? []),
     { label: strings('placeholder.discountVemoBP'), amount: bp_discount_amount },
     { label: bagsText, amount: bags ? `-${toBackendAmount(bags)} €` : '' },
   ].filter(({ amount }) => isNonZeroAmount(amount));

@@ -23,6 +23,6 @@ const parseQuestion = record<RatingQuestion>(
 
 export const parseQuestionnaire = record<Questionnaire>({}, { questions: listOf(parseQuestion) });
 
-const parseResult = record<RatingResult>({}, { question_text: text, rate: text, comment: text });
+const parseQuestionResult = record<RatingResult>({}, { question_text: text, rate: text, comment: text });
 
-export const parseRatingResults = record<RatingResults>({}, { question_results: listOf(parseResult) });
+export const parseRatingResults = record<RatingResults>({}, { question_results: listOf(parseQuestionResult) });
