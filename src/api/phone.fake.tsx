@@ -57,10 +57,10 @@ function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise
 
 const CUSTOMER_TOKEN = 'sandbox-ana';
 const STORE_CODE = 'velmarket_gc';
-const discountedProduct = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
+const productWithQuantityDeal = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
 
 async function fillCart() {
-  const items = [{ item_id: '', product_id: discountedProduct?.id, qty: '3', options: [] }];
+  const items = [{ item_id: '', product_id: productWithQuantityDeal?.id, qty: '3', options: [] }];
   await sandbox.request(`/rest/${STORE_CODE}/app/V1/cart/products?apiVersion=12`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${CUSTOMER_TOKEN}`, 'Content-Type': 'application/json' },

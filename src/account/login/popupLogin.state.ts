@@ -18,6 +18,7 @@ export const PopupLoginTypes = actionTypes('SET_POPUP_LOGIN_STATE');
 
 const initial: PopupLoginState = { dataPopupLogin: [] };
 
+/** Sets the list of each customer's last check for the popup that appears after the login. */
 export const setPopupLoginState = createAction<Field<PopupLoginState>>(PopupLoginTypes.SET_POPUP_LOGIN_STATE);
 
 export const PopupLoginReducer = slice({

@@ -129,7 +129,7 @@ const createAccount =
     const busy = setLoadingState;
     const handledCodes = [ResponseCode.SMS_CODE, ResponseCode.UNCONFIRMED];
     const result = await dispatch(sendAuthRequest(getRegisterFormId, postRegister(code), { busy, handledCodes }));
-    // Don't check a refusal: the account probably existed before, and wrong passwords could lock it.
+    // After a refusal, don't try to log in: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;

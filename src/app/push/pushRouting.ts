@@ -55,7 +55,7 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   },
 };
 
-/** Light boxes that a push message can't open. */
+/** Light boxes that can't be the target of a push message. */
 type BlockedLightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
 /**

@@ -9,6 +9,6 @@ export const trackVisibleScene = () =>
     if (key !== visibleScene.key) visibleScene = { key, since: performance.now() };
   });
 
-/** Returns the time at which the visible scene appeared. `-Infinity` if `key` isn't the key of that scene's route. */
+/** Returns when the visible scene appeared, as a `performance.now()` time. `-Infinity` if `key` isn't the key of that scene's route. */
 export const visibleSince = (key: string | undefined): number =>
   key === visibleScene.key ? visibleScene.since : -Infinity;

@@ -69,7 +69,7 @@ const handleFailedOrder =
   async (dispatch, getState) => {
     const result = await dispatch(checkOrderPlaced({ inBackground: true }));
     const { order } = getState().CheckoutReducer;
-    // If `checkOrderPlaced` has found the order, it already shows it.
+    // If `checkOrderPlaced` has found the order, it has also shown the result.
     if (!isOrderPending(order)) return;
     const isNotMade = failed.is === 'refused' && (result === 'notMade' || !order.before);
     if (isNotMade) dispatch(setOrder({ is: 'notBegun', before: order.before }));

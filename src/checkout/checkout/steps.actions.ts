@@ -39,7 +39,7 @@ const sendStep =
 
 // Shipping
 
-const applySavedShipping =
+const storeAcceptedShipping =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch) => {
     dispatch(setCartInfo(cart));
@@ -100,7 +100,7 @@ const postShipping =
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
     if (result.is === 'done' && result.data) {
-      dispatch(applySavedShipping(choice, result.data));
+      dispatch(storeAcceptedShipping(choice, result.data));
       return true;
     }
     if (result.is === 'refused' && result.code === NEEDS_OTHER_STORE && result.message) {

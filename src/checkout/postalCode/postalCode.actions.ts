@@ -23,7 +23,7 @@ export const setTypedPostalCode =
     dispatch(setLoadingState(false));
   };
 
-/** Fetches the zones and shops for the postal code in the state. */
+/** Fetches the zones or shops for the typed postal code. */
 export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
   dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 

@@ -39,7 +39,7 @@ export function getReservationPhase({
   return time === formatCountdown(0) ? 'expired' : undefined;
 }
 
-/** True if the time slot for the order in the checkout isn't reserved any more. The backend would refuse the order. */
+/** True if no time slot is reserved for the order in the checkout, or not any more. The backend would refuse the order. */
 export const isReservationExpired = ({
   isLoading,
   ...reservation

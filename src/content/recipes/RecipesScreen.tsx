@@ -52,7 +52,7 @@ export function RecipesScreen() {
   );
 }
 
-/** Horizontal margin of the recipes' images. The header is aligned with them. */
+/** Aligns the header with the images in `PostGrid`, whose cells have the same padding. */
 const IMAGE_MARGIN = 8;
 
 const styles = StyleSheet.create({

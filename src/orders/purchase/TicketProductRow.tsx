@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { PurchaseItem } from '../orders/orders.state';
 
-/** A bought product. A tap opens its page, if it has one, with the current price. */
+/** Product of an online order or a receipt. A tap opens its page, if it has one, with the current price. */
 export const TicketProductRow = memo(function TicketProductRow({ item }: { item: PurchaseItem }) {
   const dispatch = useAppDispatch();
   // Shops also sell products that have no page in the app.

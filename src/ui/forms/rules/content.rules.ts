@@ -18,7 +18,7 @@ type Contact = {
 type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };
 
 /** Only the reason "1", online purchases, has subcategories. */
-export const hasSubcategories = (option: FieldValue): boolean => toText(option) === '1';
+export const hasSubcategories = (reason: FieldValue): boolean => toText(reason) === '1';
 
 export const formContact = (form: Contact) =>
   collectErrors(
