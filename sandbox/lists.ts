@@ -3,7 +3,7 @@ import { buyAgain } from './cart/buyAgain';
 import { type LineRequest, CartError, withExistingAmount, toLineRequest, withNewLine } from './cart/lines';
 import { type Line, toCartItem } from './cart/sums';
 import { articles, isSoldIn } from './catalog/articles';
-import { type StoreAndLanguage, findItemById, getMinimumAmount } from './catalog/products';
+import { type StoreAndLanguage, findItemById, getMinimumQuantity } from './catalog/products';
 import { sendMessage } from './codes';
 import { type Translate, translator } from './configuration/texts';
 import { ContractError, list, oneOf, record, text } from './contract';
@@ -25,7 +25,7 @@ const createLines = (names: readonly string[]): Line[] =>
     const article = articles.find((article) => article.name.startsWith(name) && article.stock !== 0);
     const item = article && (findItemById(article.id) ?? findItemById(`${article.id}-UN`));
     if (!item) throw new Error(`The shop doesn't sell “${name}”`);
-    return { id: `l${article.id}`, item, amount: getMinimumAmount(item), chosen: {} };
+    return { id: `l${article.id}`, item, amount: getMinimumQuantity(item), chosen: {} };
   });
 
 const weeklyProducts = [

@@ -15,7 +15,7 @@ const EM = 512;
 const SIZE = 24;
 const densities = { '': 1, '@2x': 2, '@3x': 3 };
 
-const vendor = join(
+const iconFontsFolder = join(
   dirname(require.resolve('@expo/vector-icons/package.json')),
   'build/vendor/react-native-vector-icons',
 );
@@ -50,8 +50,8 @@ function outlineOf(font: Font, character: string): GlyphOutline {
 }
 
 const outlines = Object.entries(bundledGlyphNames).flatMap(([fontName, names]) => {
-  const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
-  const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
+  const font = parse(new Uint8Array(readFileSync(join(iconFontsFolder, `Fonts/${fontName}.ttf`))).buffer);
+  const glyphMap = JSON.parse(readFileSync(join(iconFontsFolder, `glyphmaps/${fontName}.json`), 'utf8'));
   return names.map((name) => [name, outlineOf(font, getGlyphCharacter(name, glyphMap))] as const);
 });
 

@@ -71,7 +71,10 @@ const canListen = (port, host) =>
     server.listen(port, host, () => server.close(() => resolve(true)));
   });
 
-/** Returns true if the port is free, both on all addresses and on localhost: some systems let one program use each. */
+/**
+ * Returns true if no program uses the port. Tries all addresses and localhost separately: on some systems, two programs
+ * can share the port that way.
+ */
 export const isFree = async (port) => (await canListen(port)) && canListen(port, '127.0.0.1');
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];

@@ -7,7 +7,7 @@ import { createResettableState } from '../state';
 
 export const deviceInfoSchema = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
-/** Id of a one-time code. If there is none, the app leaves the field out or sends an empty string. */
+/** Id of a one-time code. Login and registration leave it out or send an empty string if there is none. */
 export const codeId: Check<string | undefined> = (value, path) =>
   value === '' ? undefined : optional(text)(value, path);
 
@@ -99,7 +99,7 @@ const codeLoginContract = {
 } as const;
 
 /**
- * Decodes a percent-encoded string. The app sends null if it is empty. Only the password recovery sends this format.
+ * Decodes a percent-encoded string. Only the password recovery sends this format, and null for an empty string.
  */
 const percentEncoded: Check<string> = (value, path) => {
   const sent = nullable(text)(value, path) ?? '';

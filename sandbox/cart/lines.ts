@@ -3,7 +3,7 @@ import {
   type Item,
   type StoreAndLanguage,
   findItemById,
-  getMinimumAmount,
+  getMinimumQuantity,
   getCustomOptions,
   formatQuantity,
 } from '../catalog/products';
@@ -90,8 +90,8 @@ function checkAmount(item: Item, amount: number, language: StoreAndLanguage['lan
     const rest = quantityLabel(left, item.unit, language);
     throw new CartError(translate(`De «${name}» solo nos quedan ${rest}.`, `We only have ${rest} of “${name}” left.`));
   }
-  if (amount < getMinimumAmount(item)) {
-    const minimum = quantityLabel(getMinimumAmount(item), item.unit, language);
+  if (amount < getMinimumQuantity(item)) {
+    const minimum = quantityLabel(getMinimumQuantity(item), item.unit, language);
     throw new CartError(translate(`De «${name}» vendemos desde ${minimum}.`, `We sell “${name}” from ${minimum}.`));
   }
 }

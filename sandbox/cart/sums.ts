@@ -5,7 +5,7 @@ import { dealRules } from '../catalog/deals';
 import {
   type Item,
   type StoreAndLanguage,
-  getMinimumAmount,
+  getMinimumQuantity,
   getCustomOptions,
   toProduct,
   formatQuantity,
@@ -86,7 +86,7 @@ export function toCartItem(line: Line, locale: StoreAndLanguage): CartItem {
     sku: item.sku,
     name: product.name,
     qty: formatQuantity(amount, item.unit),
-    min_order_qty: formatQuantity(getMinimumAmount(item), item.unit),
+    min_order_qty: formatQuantity(getMinimumQuantity(item), item.unit),
     measure_unit: item.unit,
     show_unit: product.show_unit,
     price: product.price,

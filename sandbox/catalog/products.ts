@@ -32,7 +32,7 @@ export const findItemById = (productId: string) => items.get(productId);
 export const formatQuantity = (amount: number, unit: MeasureUnit) =>
   unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount);
 
-export const getMinimumAmount = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.minimum);
+export const getMinimumQuantity = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.minimum);
 
 export const getCustomOptions = ({ choices = [] }: Article, language: StoreAndLanguage['language']): CustomOption[] =>
   choices.map((choice) => ({
@@ -98,7 +98,7 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
     pum_text: formatUnitPrice(article, now, language),
     show_unit: article.isWeighed ? 'KG' : '',
     measure_unit: unit,
-    min_order_qty: formatQuantity(isItem ? getMinimumAmount(sold) : article.minimum, unit),
+    min_order_qty: formatQuantity(isItem ? getMinimumQuantity(sold) : article.minimum, unit),
     image_sku: article.id,
     images_count: (Number(article.id) % VIEW_COUNT) + 1,
     has_options: options.length > 0 || variants.length > 0,
@@ -108,7 +108,7 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
         product_id: variant.id,
         sku: variant.sku,
         measure_unit: variant.unit,
-        min_order_qty: formatQuantity(getMinimumAmount(variant), variant.unit),
+        min_order_qty: formatQuantity(getMinimumQuantity(variant), variant.unit),
         custom_options: options,
       })),
     },

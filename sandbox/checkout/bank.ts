@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { newCardError, saveCard } from './cards';
+import { findNewCardError, saveCard } from './cards';
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, parseJsonBody, record, text } from '../contract';
 import { placeOrder } from './placedOrders';
@@ -123,7 +123,7 @@ export const bankRoutes = new Hono()
     const sent = await context.req.parseBody();
     const number = String(sent.number).replaceAll(/\D/g, '');
     const [month = '', year = ''] = String(sent.expiry).split('/');
-    const isValid = sent.answer === 'save' && !newCardError(number, month, year, translator('es'));
+    const isValid = sent.answer === 'save' && !findNewCardError(number, month, year, translator('es'));
     if (cardOwner && isValid) saveCard(cardOwner.customer, number);
     return context.redirect(cardOwner && isValid ? '/bank/saved' : '/bank/unsaved', 303);
   })
@@ -132,7 +132,7 @@ export const bankRoutes = new Hono()
   .post('/cards', async (context) => {
     const { card } = cardRegistrationSchema(await parseJsonBody(context.req), 'body');
     const { initWithPan: number, expiryDate } = card;
-    const problem = newCardError(number, expiryDate.slice(0, 2), expiryDate.slice(2), translator('es'));
+    const problem = findNewCardError(number, expiryDate.slice(0, 2), expiryDate.slice(2), translator('es'));
     if (problem) return context.json({ errorCodeKey: 1, errorDescription: problem });
     const token = crypto.randomUUID();
     gatewayCards.now.set(token, number);

@@ -66,7 +66,12 @@ const isCardNumber = (number: string) =>
     0;
 
 /** Error message for a new card, if it is invalid. Month and year have two digits. */
-export function newCardError(number: string, month: string, year: string, translate: Translate): string | undefined {
+export function findNewCardError(
+  number: string,
+  month: string,
+  year: string,
+  translate: Translate,
+): string | undefined {
   if (!isCardNumber(number))
     return translate('El número de la tarjeta no es correcto.', 'The card number is not right.');
   const end = new Date(2000 + Number(year), Number(month));
@@ -88,7 +93,7 @@ export function cardError(card: Card, total: number, customer: Customer, transla
     if (card_id || number || cvc) throw new ContractError('the bank takes the card: none is sent');
     return undefined;
   }
-  if (!card_id) return newCardError(number, exp_month, exp_year, translate);
+  if (!card_id) return findNewCardError(number, exp_month, exp_year, translate);
   if (number || cvc) throw new ContractError('a saved card goes out with its id only');
   const isSaved = getSavedCards(customer).some((saved) => saved.card_id === card_id);
   return isSaved ? undefined : translate('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');

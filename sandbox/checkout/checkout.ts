@@ -77,12 +77,12 @@ function getDeliveryStore(
   }
 }
 
-type Place = { name: string; address?: string; city?: string; postcode?: string };
+type PickupPlace = { name: string; address?: string; city?: string; postcode?: string };
 
 /** Address to which the order is delivered, or where the customer picks it up. */
 function getDestination({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
   if (method !== 'delivery') {
-    const place: Place | undefined = pickupPlaces[method].find(({ id }) => id === selected_id);
+    const place: PickupPlace | undefined = pickupPlaces[method].find(({ id }) => id === selected_id);
     const street = [place?.name, place?.address].filter(Boolean).join(', ');
     const { city, postcode } = place ?? {};
     return { firstname: pickup_name, street, city, postcode, telephone: new_address.telephone };

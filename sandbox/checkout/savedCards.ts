@@ -1,5 +1,5 @@
 import { findGatewayCard, createCardPage } from './bank';
-import { deleteCard, newCardError, saveCard, getSavedCards, paymentCardSchema as typedCard } from './cards';
+import { deleteCard, findNewCardError, saveCard, getSavedCards, paymentCardSchema as typedCard } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
@@ -24,7 +24,7 @@ export const savedCardOperations = [
     { token: 'customer', body: { card: newCardSchema } },
     ({ customer, body, language }) => {
       const { number, month, year } = body.card;
-      const problem = month && year ? newCardError(number, month, year, translator(language)) : undefined;
+      const problem = month && year ? findNewCardError(number, month, year, translator(language)) : undefined;
       if (problem) return refused({ code: '-1', message: problem });
       saveCard(customer, number);
       return { code: '0', message: '' };

@@ -30,11 +30,11 @@ export const getShippingPrice = (method: Shipping, points: number) =>
 
 export const getShippingTitle = (method: Shipping) => shippingMethods[method].title;
 
-const activeOverrides = createResettableState((): Readonly<Partial<Record<string, boolean>>> => ({}));
+const methodSwitches = createResettableState((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches shipping methods on or off. */
 export function switchShippingMethods(body: unknown): void {
-  activeOverrides.now = { ...activeOverrides.now, ...dictionary(flag)(body, 'body') };
+  methodSwitches.now = { ...methodSwitches.now, ...dictionary(flag)(body, 'body') };
 }
 
 /** Pickup points only offer time slots within their opening hours. */
@@ -51,7 +51,7 @@ export function getShippingMethods(shopper: Shopper) {
   const quote = (method: Shipping): ShippingMethodQuote => {
     const cents = getShippingPrice(method, points);
     return {
-      active: activeOverrides.now[method] ?? (hasDelivery(shopper.store) || method === 'pickup'),
+      active: methodSwitches.now[method] ?? (hasDelivery(shopper.store) || method === 'pickup'),
       price: formatEuros(cents),
       cost: formatEuros(cents),
       carrier_title: translator(shopper.language)(...shippingMethods[method].title),

@@ -1,6 +1,6 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { articles, isSoldIn } from '../catalog/articles';
-import { type StoreAndLanguage, findItemById, getMinimumAmount } from '../catalog/products';
+import { type StoreAndLanguage, findItemById, getMinimumQuantity } from '../catalog/products';
 import { type Line, toCartItem, countCartPieces, getTotalPoints, getTotalDiscount, getSubtotal } from '../cart/sums';
 import { translator } from '../configuration/texts';
 import { timeInDays } from '../days';
@@ -19,7 +19,7 @@ function createSampleLines(seed: number): Line[] {
     const item = article && (findItemById(article.id) ?? findItemById(`${article.id}-KG`));
     if (!item) throw new Error('The assortment is empty');
     const pieces = 1 + ((seed + index) % 3);
-    const amount = Math.max(item.unit === 'KG' ? 350 * pieces : pieces, getMinimumAmount(item));
+    const amount = Math.max(item.unit === 'KG' ? 350 * pieces : pieces, getMinimumQuantity(item));
     return { id: `${seed}${index}`, item, amount, chosen: {} };
   });
 }

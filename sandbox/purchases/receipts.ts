@@ -46,7 +46,7 @@ const createVoucherText = (purchase: Purchase, language: Language) =>
     `3 € OFF YOUR NEXT PURCHASE#QR#VALE3-${purchase.id}#/QR#VALID FOR 30 DAYS`,
   );
 
-const BIG_PURCHASE = 4000;
+const BIG_PURCHASE_CENTS = 4000;
 
 /** Content of the printed receipt. */
 function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
@@ -57,7 +57,7 @@ function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
   const time = new Date(purchase.time);
   const saved = getTotalDiscount(lines, defaultStore);
   const total = getSubtotal(lines, defaultStore) - saved;
-  const isBig = total >= BIG_PURCHASE;
+  const isBig = total >= BIG_PURCHASE_CENTS;
   const points = getTotalPoints(lines);
   return {
     logo: '/tickets/logo.png',

@@ -3,7 +3,7 @@ import { isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
-import { formRememberPassword } from '@/ui/forms/rules/account.rules';
+import { formForgottenPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { ResponseCode } from '../responseCodes';
 import { sendLoginRequest } from '../login/authRequest';
@@ -33,7 +33,7 @@ export const apiPostRememberPassword =
 export const requestRecoveryEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { email, isLoading } = getState().RememberPasswordReducer;
   if (isLoading) return;
-  const errors = formRememberPassword(email);
+  const errors = formForgottenPassword(email);
   dispatch(rememberPasswordFailed(errors ?? undefined));
   if (errors) return;
   dispatch(setLoginEmail(email.trim()));

@@ -23,7 +23,7 @@ export type UserState = {
   storeCodeId: Id;
   storeDescription: string;
   shopCodeId: Id;
-  /** Earlier store. The backend compares the cart with it. */
+  /** Store before the last change. The backend uses it to report how the change has affected the cart. */
   oldStoreCode: string;
   /** True once the app has switched to the backend's default store, because the customer had none. */
   removeStoreCode: boolean;

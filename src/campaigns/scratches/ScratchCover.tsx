@@ -14,7 +14,7 @@ type ScratchCoverProps = {
 };
 
 /** Distance per frame of the automatic scratching. */
-const POINT_DISTANCE = 24;
+const AUTO_SCRATCH_STEP = 24;
 const FRAME_TIME = 16;
 
 const always = () => true;
@@ -40,7 +40,7 @@ export function ScratchCover({ size, isAutoScratching, onScratch }: ScratchCover
   const scratchToPoint = useEffectEvent(scratchTo);
   useEffect(() => {
     if (!isAutoScratching) return undefined;
-    const points = getAutoScratchPoints(size, POINT_DISTANCE);
+    const points = getAutoScratchPoints(size, AUTO_SCRATCH_STEP);
     brush.lift();
     const timer = setInterval(() => {
       const next = points.shift();

@@ -25,7 +25,7 @@ type AmountRowProps = { label: string; amount: string; color: string; isTotal?: 
 export const PENDING_AMOUNT = '…';
 
 /** Label and amount. `children` appear left of the label, or above it if the customer uses large text. */
-function AmountRow({ label, amount, color, isTotal = false, children }: AmountRowProps) {
+function CartAmountRow({ label, amount, color, isTotal = false, children }: AmountRowProps) {
   const isLarge = useIsLargeText();
   const isBeside = Boolean(children) && !isLarge;
   return (
@@ -60,19 +60,19 @@ export function CartTotals() {
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
   return (
     <View>
-      <AmountRow
+      <CartAmountRow
         amount={isOutdated ? PENDING_AMOUNT : getCartSubtotal(cart)}
         color={color}
         label={strings('label.subtotal')}
       />
       {discount ? (
-        <AmountRow amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
+        <CartAmountRow amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
           <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
             {strings('label.seeDiscounts')}
           </Link>
-        </AmountRow>
+        </CartAmountRow>
       ) : null}
-      <AmountRow
+      <CartAmountRow
         amount={isOutdated ? PENDING_AMOUNT : getCartSubtotalWithDiscount(cart)}
         color={color}
         isTotal
@@ -81,8 +81,8 @@ export function CartTotals() {
         <VemoText color={TextColors.quiet} size="smaller" styles={styles.first}>
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
-      </AmountRow>
-      {anniversary && <AmountRow amount={anniversary.value} color={Colors.price} label={anniversary.label} />}
+      </CartAmountRow>
+      {anniversary && <CartAmountRow amount={anniversary.value} color={Colors.price} label={anniversary.label} />}
     </View>
   );
 }

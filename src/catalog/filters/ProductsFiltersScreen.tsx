@@ -39,7 +39,7 @@ type FilterGroup = {
   isSingle?: boolean;
 };
 
-const filterGroups: Readonly<Record<FilterGroupKey, readonly [FilterGroup, ...FilterGroup[]]>> = {
+const groupsByOption: Readonly<Record<FilterGroupKey, readonly [FilterGroup, ...FilterGroup[]]>> = {
   categories: [
     {
       title: 'button.categories',
@@ -143,7 +143,7 @@ function ContinueButton({ entries }: Pick<FilterGroup, 'entries'>) {
 export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterGroupKey }>) {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
-  const [first, ...others] = filterGroups[option];
+  const [first, ...others] = groupsByOption[option];
   useEffect(() => () => dispatch((listUpdateActions[option] ?? updateProductList)()), [dispatch, option]);
   return (
     <View style={[styles.screen, { paddingTop: top }]}>

@@ -18,15 +18,15 @@ export const getProductAttributeValues = (
   definition?: CatalogAttribute,
 ): readonly Id[] => attributes?.find(({ attribute_id }) => isSameId(attribute_id, definition?.id))?.option_values ?? [];
 
-const VEMITOS_LABEL = 'Vemitos';
-const NEW_LABEL = 'Novedad';
+const VEMITOS_TAG_LABEL = 'Vemitos';
+const NEW_TAG_LABEL = 'Novedad';
 
 /** Fields of a product that determine its tags. */
 export type ProductWithTags = Pick<Product, 'attributes' | 'has_vemitos' | 'vemitos_qty'>;
 
 function getVemitosLabel({ has_vemitos, vemitos_qty }: ProductWithTags): string {
-  if (!has_vemitos || !vemitos_qty) return VEMITOS_LABEL;
-  return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS_LABEL}`;
+  if (!has_vemitos || !vemitos_qty) return VEMITOS_TAG_LABEL;
+  return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS_TAG_LABEL}`;
 }
 
 /** Returns the labels of a product's tags. "New" comes first. */
@@ -34,6 +34,6 @@ export function getProductTags(definitions: AttributeDefinitions, product: Produ
   const definition = getAtributeFilter(definitions, 'product_tags');
   const labels = getProductAttributeValues(product.attributes, definition)
     .flatMap((value) => definition?.options?.find((option) => isSameId(option.value, value))?.label ?? [])
-    .map((label) => (label === VEMITOS_LABEL ? getVemitosLabel(product) : label));
-  return [...labels.filter((label) => label === NEW_LABEL), ...labels.filter((label) => label !== NEW_LABEL)];
+    .map((label) => (label === VEMITOS_TAG_LABEL ? getVemitosLabel(product) : label));
+  return [...labels.filter((label) => label === NEW_TAG_LABEL), ...labels.filter((label) => label !== NEW_TAG_LABEL)];
 }

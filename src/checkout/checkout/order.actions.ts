@@ -143,7 +143,7 @@ const getNextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
  * Polls until the order's result is clear. Returns true if the order wasn't made, or false if `order` in the state has
  * changed.
  */
-const pollUntilNotMade =
+const pollWhetherNotMade =
   (order: PendingOrder): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const startedAt = Date.now();
@@ -171,7 +171,7 @@ const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => 
   const { order } = getState().CheckoutReducer;
   if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
-  if (canBeFound(order) && !(await dispatch(pollUntilNotMade(order)))) {
+  if (canBeFound(order) && !(await dispatch(pollWhetherNotMade(order)))) {
     // Opening another checkout turns a pending order into an unknown one. Poll for the unknown one then.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
   }

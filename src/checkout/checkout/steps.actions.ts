@@ -39,7 +39,7 @@ const sendStep =
 
 // Shipping
 
-const storeAcceptedShipping =
+const applyAcceptedShipping =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch) => {
     dispatch(setCartInfo(cart));
@@ -100,7 +100,7 @@ const postShipping =
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
     if (result.is === 'done' && result.data) {
-      dispatch(storeAcceptedShipping(choice, result.data));
+      dispatch(applyAcceptedShipping(choice, result.data));
       return true;
     }
     if (result.is === 'refused' && result.code === NEEDS_OTHER_STORE && result.message) {
@@ -174,7 +174,7 @@ export const apiPostCartPayment =
     await dispatch(runIfIdle(pay));
   };
 
-/** Sends the current step. */
+/** Sends the data of the current step. The last step places the order. */
 export const checkoutChangeStep =
   (password?: string): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

@@ -4,7 +4,7 @@ import { actionTypes, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 
 export type ScanState = {
-  /** Recently scanned products: newest first, without duplicates. */
+  /** Scanned products: newest first, without duplicates. */
   scanRecentData: Product[];
   isLoading: boolean;
   /** The last code whose product was requested. Responses for earlier codes don't open a product. */

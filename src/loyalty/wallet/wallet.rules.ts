@@ -14,7 +14,7 @@ import type {
 
 const cardTypeGetter = getterOf<Partial<WalletCardType>>();
 const cardGetter = getterOf<WalletUserCard>();
-const appliedCardGetter = getterOf<WalletAppliedCard>();
+const createAppliedCardGetter = getterOf<WalletAppliedCard>();
 const checkoutGetter = getterOf<WalletCheckoutInfo>();
 const cartLineGetter = getterOf<CartItem>();
 const transactionGetter = getterOf<WalletTransaction>();
@@ -65,7 +65,7 @@ export const WalletHelper = {
 
   // Cards that pay part of the cart
   getCard: (applied?: WalletAppliedCard): WalletUserCard | undefined => applied?.card,
-  getCardAmountFormatted: appliedCardGetter('amount_formatted', ''),
+  getCardAmountFormatted: createAppliedCardGetter('amount_formatted', ''),
   getCardAppliedAmount: (
     cardNumber?: string,
     appliedCards?: readonly WalletAppliedCard[],

@@ -4,7 +4,7 @@ import { purchaseFieldParsers } from '../purchase/purchase.parser';
 import type { DigitalTicket, Purchase } from './digitalTicket.state';
 import type { PurchaseYearResponse } from './purchaseMonths';
 
-const ticketFields = {
+const ticketFieldParsers = {
   ...purchaseFieldParsers,
   ticket_id: id,
   shop_name: text,
@@ -16,9 +16,9 @@ const ticketFields = {
   payment_methods: listOf(record<TicketPayment>({}, { description: text, amount: text })),
 };
 
-export const parseTicket = record<DigitalTicket>({ entity_id: id }, ticketFields);
+export const parseTicket = record<DigitalTicket>({ entity_id: id }, ticketFieldParsers);
 
-const parseOnlineOrder = record<Purchase>({ increment_id: id }, ticketFields);
+const parseOnlineOrder = record<Purchase>({ increment_id: id }, ticketFieldParsers);
 
 const parsePurchase: Parser<Purchase> = (received, onDrop) =>
   (isRecord(received) && flag(received.is_ticket) ? parseTicket : parseOnlineOrder)(received, onDrop);

@@ -17,7 +17,7 @@ const boxStyle: CSSProperties = { position: 'absolute', inset: 0, display: 'flex
  */
 const inputStyle: CSSProperties = {
   position: 'absolute',
-  // Keeps the border of the box visible, which shows the focus.
+  // Don't cover the edge of the box: it shows the focus.
   inset: '2px 0',
   boxSizing: 'border-box',
   width: '100%',

@@ -54,7 +54,7 @@ export const formLoginPassword = ({ password }: { password?: FieldValue }) => co
 export const formPassword = (password: FieldValue) => collectErrors(checkPassword(password));
 
 /** Validates the e-mail address of a customer who has forgotten the password. */
-export const formRememberPassword = (email: FieldValue) =>
+export const formForgottenPassword = (email: FieldValue) =>
   collectErrors(['email', isValidEmail(toTrimmedText(email)), 'login.error.invalidEmailFormat']);
 
 export const formPinCode = (pincode: FieldValue) =>
