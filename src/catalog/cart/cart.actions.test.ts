@@ -281,6 +281,13 @@ describe('the product page', () => {
     expect(app.opened).toEqual(opened);
   });
 
+  test('warns if the phone has repeated the request, and the cart contains twice the quantity', async () => {
+    const { store, dialogs } = openWithCart({ [ADD]: cartWith(milk, bread, line('eggs', '2')) });
+    store.dispatch(setProductInfo(eggs));
+    await store.dispatch(addToCart());
+    expect(dialogs()).toEqual([strings('cart.addedTwice')]);
+  });
+
   test.each([
     ['a new product', eggs, 2],
     ['to the quantity of a product in the cart', { ...bread, item_id: undefined }, 6],

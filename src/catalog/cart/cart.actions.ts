@@ -32,6 +32,7 @@ import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getCartLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { parseCart } from './cart.parser';
+import { isAddedTwice } from './isAddedTwice';
 import { type LinesToSend, cartHasLines, getLinesToSend } from './linesToSend';
 import {
   type Cart,
@@ -195,13 +196,16 @@ const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: 
  */
 const sendLines =
   ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     // Drop the quantities that are waiting to be sent: the new ones replace them.
     for (const { item_id } of changed) dispatch(setQuantityState(item_id));
     if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
     if (added.length === 0) return true;
+    const before = getCartLines(getState().CartReducer);
     const { is } = await dispatch(postLines(added, options));
     if (is !== 'done' && original.length > 0) await dispatch(putLines(original, { showsError: false }));
+    const isTwice = is === 'done' && isAddedTwice(added, before, getCartLines(getState().CartReducer));
+    if (isTwice) AlertManager.singleAlert(strings('cart.addedTwice'));
     return is === 'done';
   };
 
