@@ -24,7 +24,7 @@ export const brochureOperations = [
 ];
 
 /** Image paths of a brochure's pages, for a name such as "tenerife/semana". */
-function getPageImages(name: string): string[] {
+function getPageImagePaths(name: string): string[] {
   const brochure = brochures.find(({ id }) => id.split(' / ').includes(name.split('/')[1] ?? ''));
   if (!brochure || !renderPicture(`brochures/${name}.jpg`)) return [];
   return Array.from({ length: countPages(brochure) }, (_, at) => `brochures/${name}${at ? `-${at + 1}` : ''}.jpg`);
@@ -71,7 +71,9 @@ async function createPdf(pictures: readonly Uint8Array[]): Promise<Uint8Array<Ar
 /** PDF files under `/media/brochures/`. */
 export const brochureFileRoutes = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
   const { island, file } = context.req.param();
-  const pictures = getPageImages(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => renderPicture(page) ?? []);
+  const pictures = getPageImagePaths(`${island}/${file.replace('.pdf', '')}`).flatMap(
+    (page) => renderPicture(page) ?? [],
+  );
   if (pictures.length === 0) return next();
   return context.body(await createPdf(pictures), 200, { 'Content-Type': 'application/pdf' });
 });
@@ -114,19 +116,19 @@ document.getElementById('tiendeo_container').innerHTML = \`
 /** Simulated external sites: a brochure hosting service, a brochure widget and a PDF viewer. */
 export const brochureSiteRoutes = new Hono()
   .get('/hosted/:island/:name', ({ html, req, notFound }) => {
-    const pages = getPageImages(`${req.param('island')}/${req.param('name')}`);
+    const pages = getPageImagePaths(`${req.param('island')}/${req.param('name')}`);
     return pages.length > 0 ? html(createBrochureHtml(pages)) : notFound();
   })
   .get('/widget/', ({ html }) => html(createPageHtml('<p>Folletos de todas las tiendas</p>')))
   .get('/widget/_integrations/slider.js', ({ body, req }) => {
     const city = req.query('city') ?? '';
     const island = islands.find(({ name, towns }) => name === city || towns.includes(city));
-    return body(createSliderScript(island ? getPageImages(`${island.key}/semana`) : []), 200, {
+    return body(createSliderScript(island ? getPageImagePaths(`${island.key}/semana`) : []), 200, {
       'Content-Type': 'text/javascript',
     });
   })
   .get('/viewer/viewerng/viewer', ({ html, req }) => {
     const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
-    const pages = getPageImages(name);
+    const pages = getPageImagePaths(name);
     return html(pages.length > 0 ? createBrochureHtml(pages) : createPageHtml('<p>No hay vista previa</p>'));
   });

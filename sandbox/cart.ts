@@ -1,7 +1,7 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { getCart, refuseCartChange } from './cart/getCart';
 import { type LineRequest, CartError, getCartLines, setCartLines, withChangedLine, withNewLine } from './cart/lines';
-import { type Line, getDeliverableLines, getAppliedPromotions, getSubtotal } from './cart/sums';
+import { type Line, getLinesSoldIn, getAppliedPromotions, getSubtotal } from './cart/sums';
 import { articles, isSoldIn, getArticleName } from './catalog/articles';
 import { type StoreAndLanguage, toProduct } from './catalog/products';
 import { translator } from './configuration/texts';
@@ -63,15 +63,15 @@ function findLimitError({ customer, language }: Shopper): string | undefined {
  * Removes products from the cart that the new store doesn't sell. Returns a message about them and about the changed
  * price of the rest. The message is empty if nothing changes.
  */
-function moveCartToStore(oldStore: string, { customer, store, language }: Shopper): string {
+function moveCartFromStore(oldStore: string, { customer, store, language }: Shopper): string {
   const translate = translator(language);
-  const before = getDeliverableLines(getCartLines(customer.id), oldStore);
-  const after = getDeliverableLines(before, store);
+  const before = getLinesSoldIn(getCartLines(customer.id), oldStore);
+  const after = getLinesSoldIn(before, store);
   const removed = before
     .filter((line) => !after.includes(line))
     .map(({ item }) => `«${getArticleName(item.article, language)}»`);
   const difference = getSubtotal(after, store) - getSubtotal(after, oldStore);
-  setCartLines(customer.id, getDeliverableLines(getCartLines(customer.id), store));
+  setCartLines(customer.id, getLinesSoldIn(getCartLines(customer.id), store));
   return [
     ...(removed.length > 0
       ? [
@@ -166,7 +166,7 @@ export const cartOperations = [
 
   operation('GET', 'cart/promotions', { token: 'either' }, ({ customer, ...locale }) => ({
     cart_promotions: customer
-      ? getAppliedPromotions(getDeliverableLines(getCartLines(customer.id), locale.store), locale)
+      ? getAppliedPromotions(getLinesSoldIn(getCartLines(customer.id), locale.store), locale)
       : [],
   })),
 
@@ -181,7 +181,7 @@ export const cartOperations = [
 
   operation('GET', 'customer/cart/modifications', { token: 'customer', query: { old_store_code: text } }, (shopper) => {
     const { old_store_code: oldStore } = shopper.query;
-    const message = oldStore === '' ? '' : moveCartToStore(oldStore, shopper);
+    const message = oldStore === '' ? '' : moveCartFromStore(oldStore, shopper);
     return { code: message ? '-6' : '0', message };
   }),
 ];

@@ -60,13 +60,13 @@ export function checkCode(purpose: string, id: string | undefined, digits: strin
 }
 
 /** Seconds that a customer has to wait between two requests for new digits. */
-export const COOL_DOWN = 30;
+export const COOL_DOWN_SECONDS = 30;
 
-/** Sends new digits for a code, unless that was done within the last `COOL_DOWN` seconds. */
+/** Sends new digits for a code, unless that was done within the last `COOL_DOWN_SECONDS` seconds. */
 export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
   const code = codes.now.find((code) => code.id === id);
   if (!code) return 'unknown';
-  if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN * 1000) return 'too early';
+  if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN_SECONDS * 1000) return 'too early';
   Object.assign(code, { digits: newDigits(), attempts: 0, resentAt: Date.now() });
   sendMessage(code.by, code.to, createCodeMessage(code.digits));
   return 'sent';

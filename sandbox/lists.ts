@@ -1,5 +1,5 @@
 import type { WishList } from '@/content/lists/lists.state';
-import { buyAgain } from './cart/buyAgain';
+import { addLinesToCart } from './cart/addLinesToCart';
 import { type LineRequest, CartError, withExistingAmount, toLineRequest, withNewLine } from './cart/lines';
 import { type Line, toCartItem } from './cart/sums';
 import { articles, isSoldIn } from './catalog/articles';
@@ -199,8 +199,8 @@ const listLineSchema = record({
 });
 
 /** Adds lines to the cart. A successful response doesn't contain the cart: the app fetches it afterwards. */
-function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain>[1]): object {
-  const cart = buyAgain(lines, shopper);
+function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof addLinesToCart>[1]): object {
+  const cart = addLinesToCart(lines, shopper);
   return cart instanceof Response ? cart : { code: '0', message: cart.message ?? '' };
 }
 

@@ -207,7 +207,7 @@ function toRecipeProduct([name, amount]: Dish['needs'][number], locale: StoreAnd
 
 const FIRST_ID = 300;
 
-const createPosts = (language: StoreAndLanguage['language']): Recipe[] =>
+const createRecipes = (language: StoreAndLanguage['language']): Recipe[] =>
   dishes.map(({ picture, kinds: own, title, minutes }, index) => ({
     post_id: String(FIRST_ID + index),
     title: pickTranslation(title, language),
@@ -218,7 +218,7 @@ const createPosts = (language: StoreAndLanguage['language']): Recipe[] =>
   }));
 
 export const recipeOperations = [
-  operation('GET', 'recipes', { token: 'anonymous' }, ({ language }) => ({ posts: createPosts(language) })),
+  operation('GET', 'recipes', { token: 'anonymous' }, ({ language }) => ({ posts: createRecipes(language) })),
 
   operation('GET', 'recipe/:postId', { token: 'anonymous' }, ({ params, ...locale }) => {
     const { language } = locale;
@@ -226,7 +226,7 @@ export const recipeOperations = [
     const dish = dishes[index];
     if (!dish) return refused({ code: '-1', message: pickTranslation('Ya no existe. / It is gone.', language) }, 404);
     return {
-      ...createPosts(language)[index],
+      ...createRecipes(language)[index],
       content: pickTranslation(dish.about, language),
       recipe_serves: dish.people,
       recipe_difficulty: dish.difficulty && pickTranslation(dish.difficulty, language),

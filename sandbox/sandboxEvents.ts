@@ -1,10 +1,10 @@
 import { flag, optional, record } from './contract';
 import { setBookingsForAll } from './instore/entrySlots';
-import { startDelivery } from './purchases/purchases';
+import { setOnItsWay } from './purchases/purchases';
 import { createResettableState } from './state';
 
 /** Whether customers get full-screen notices. */
-export const sandboxEvents = createResettableState(() => ({ notices: false }));
+export const fullScreenNotices = createResettableState(() => ({ notices: false }));
 
 const eventChangesSchema = record({
   booking: optional(flag),
@@ -14,9 +14,14 @@ const eventChangesSchema = record({
 });
 
 export function changeSandboxEvents(body: unknown): void {
-  const { booking, notices = sandboxEvents.now.notices, delivery, ticketDelivery } = eventChangesSchema(body, 'body');
-  sandboxEvents.now = { notices };
+  const {
+    booking,
+    notices = fullScreenNotices.now.notices,
+    delivery,
+    ticketDelivery,
+  } = eventChangesSchema(body, 'body');
+  fullScreenNotices.now = { notices };
   if (booking !== undefined) setBookingsForAll(booking);
-  if (delivery !== undefined) startDelivery('order', delivery);
-  if (ticketDelivery !== undefined) startDelivery('ticket', ticketDelivery);
+  if (delivery !== undefined) setOnItsWay('order', delivery);
+  if (ticketDelivery !== undefined) setOnItsWay('ticket', ticketDelivery);
 }

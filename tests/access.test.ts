@@ -5,11 +5,11 @@ import { test } from 'node:test';
 import type { AxeResults } from 'axe-core';
 import type { Page } from 'playwright-core';
 import { exampleParams } from '../phone/examples';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { es, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 type Exports = Record<string, unknown>;
 type Define = (factory: (...parts: unknown[]) => void, ...rest: unknown[]) => void;

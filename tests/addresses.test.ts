@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a customer adds a default address, and deletes it at the second try after a network error', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { waitUntil, useApp } from './app';
+import { waitUntil, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('an alert that a customer has opened is shown as read', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

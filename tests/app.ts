@@ -100,7 +100,7 @@ type OpenOptions = BrowserContextOptions & { path?: string; textScale?: number }
  * Starts a browser, the built app and a sandbox for a test file. Call `const app = useApp();` at the top, then
  * `const page = await app.open();` in each test.
  */
-export function useApp() {
+export function setUpApp() {
   let browser: Browser;
   let served: Awaited<ReturnType<typeof serveApp>>;
   let backend: Awaited<ReturnType<typeof startSandbox>>;

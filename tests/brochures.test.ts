@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { submitPostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 async function openBrochures(config: Record<string, unknown> = {}): Promise<Page> {
   await app.sandbox.configure({ config });

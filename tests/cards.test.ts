@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test("a customer saves a card on the bank's page, and removes it; a message from outside of that page can't fake the result", async () => {
   const page = await app.open(usedPhoneOptions(app.address));

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions } from 'playwright-core';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 /** Logs a customer in and opens the product search. Returns the page and functions to use it. */
 async function openSearch(strings: typeof en, options: BrowserContextOptions = {}) {

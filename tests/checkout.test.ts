@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, setUpApp } from './app';
 import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const phoneIn = {
   English: { locale: 'en-GB', strings: en, viewport: phoneSizes.small },

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const openByPushMessage = (internal_link: string) =>
   app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });

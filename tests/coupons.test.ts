@@ -3,11 +3,11 @@ import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
-import { phoneSizes, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

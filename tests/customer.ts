@@ -2,7 +2,7 @@ import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
 import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
-import { VERSION } from '../src/app/store/migrations';
+import { SNAPSHOT_VERSION } from '../src/app/store/migrations';
 import { waitUntil } from './app';
 import { en, startsWith } from './texts';
 
@@ -24,7 +24,7 @@ export const usedPhoneOptions = (address: string): BrowserContextOptions => ({
       {
         origin: new URL(address).origin,
         localStorage: [
-          { name: 'root', value: JSON.stringify({ version: VERSION }) },
+          { name: 'root', value: JSON.stringify({ version: SNAPSHOT_VERSION }) },
           ...Object.entries(usedPhoneState).map(([key, fields]) => ({
             name: `root/${key}`,
             value: JSON.stringify({ fields }),

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, useApp, waitUntil } from './app';
+import { phoneSizes, setUpApp, waitUntil } from './app';
 import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 /**
  * Logs Ana in. Her order is on its way, unless `delivery` is false. On the map, the app fetches the truck's position

@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { PreparedResponse } from '../sandbox/client';
-import { phoneSizes, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, setUpApp } from './app';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const MAINTENANCE = en('global.messageBlockApp');
 

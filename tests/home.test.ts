@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { logIn, scrollTo, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const HOME = 'app/V1/home';
 

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test("a customer requests the invoice of a receipt, retries after a network error, and needs only the tax id for an order's invoice", async () => {
   const page = await app.open(usedPhoneOptions(app.address));

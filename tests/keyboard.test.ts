@@ -1,10 +1,10 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
 import { anyValue, en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 /** Waits until a control or heading has the focus. */
 const waitForFocus = (page: Page, role: 'button' | 'heading' | 'tab' | 'textbox', name: string | RegExp) =>

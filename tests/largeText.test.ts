@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, setUpApp } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 async function getEdges(control: Locator) {
   const { y, height } = (await control.boundingBox()) ?? assert.fail('It is not visible');

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 async function openHome(): Promise<Page> {
   const page = await app.open(usedPhoneOptions(app.address));

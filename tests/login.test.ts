@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { phoneSizes, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, setUpApp } from './app';
 import { usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const sideways = { width: 640, height: 360 };
 const withKeyboard = { width: 360, height: 300 };

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test("a customer chooses a shop on the map, or in a list when the map doesn't load", async () => {
   const page = await app.open(usedPhoneOptions(app.address));

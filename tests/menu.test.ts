@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { anyValue, en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 /** The heading of the menu. */
 const greeting = (page: Page) =>

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, setUpApp } from './app';
 import { addMilkToCart, logIn, setInBackground, typeCard, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const phoneIn = {
   English: { locale: 'en-GB', strings: en, viewport: phoneSizes.small },

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('links within a page scroll, others open a new tab, and Back returns to the privacy dialog', async () => {
   const content =

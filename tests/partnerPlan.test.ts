@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a customer adds their card of the fuel partner, opens its movements, and removes it', async () => {
   await app.sandbox.configure({ config: { wallet_show_in_account: false } });

@@ -3,11 +3,11 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
 import { readSettings } from '../settings';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 /** Sends a request as Ana, to prepare her account. */

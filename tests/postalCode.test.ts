@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { waitUntil, useApp } from './app';
+import { waitUntil, setUpApp } from './app';
 import { logIn, setInBackground, submitPostalCode, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { waitUntilStill, phoneSizes, waitUntil, useApp } from './app';
+import { waitUntilStill, phoneSizes, waitUntil, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const PRODUCT = 'catalog/product/*';
 const CART = 'cart/products';

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a customer reads the rules, gives their personal data, and enters a paper code into the raffle', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

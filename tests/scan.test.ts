@@ -4,12 +4,12 @@ import type { Page } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
 import { getBarcode } from '../sandbox/catalog/barcodes';
 import { createServer } from '../sandbox/server';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { installFakeCamera, showToCamera } from './camera';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 const sandbox = createServer();
 
 const drawBarcode = async (code: string) =>

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 /** Returns the actions of a customer who uses the keyboard and a screen reader. */
 function createScreenReader(page: Page) {

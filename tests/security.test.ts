@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { waitUntil, useApp } from './app';
+import { waitUntil, setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a customer turns two-step verification on with their password and a code by SMS', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

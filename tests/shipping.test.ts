@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 async function openCheckout() {
   const page = await app.open(usedPhoneOptions(app.address));

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 async function openShopTab(options: object = {}): Promise<Page> {
   const page = await app.open({ ...usedPhoneOptions(app.address), ...options });

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { scrollTo, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a guest invites a friend; if the response got lost, the app asks before it sends the invitation again', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

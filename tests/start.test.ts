@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, useApp } from './app';
+import { phoneSizes, setUpApp } from './app';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 

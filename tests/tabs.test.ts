@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test("a logout in one browser tab removes the customer's data from the others", async () => {
   const phone = await app.newPhone(usedPhoneOptions(app.address));

@@ -2,12 +2,12 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { createServer } from '../sandbox/server';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { installFakeCamera, showToCamera } from './camera';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 const sandbox = createServer();
 const DAY = 24 * 3_600_000;
 

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phoneSizes, waitUntil, useApp } from './app';
+import { phoneSizes, waitUntil, setUpApp } from './app';
 import { logIn, openLink, usedPhoneOptions } from './customer';
 import { en, es } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 const inShop = 'https://www.velmarket.example/vemoturn/?offline_store_code=4101';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { setUpApp } from './app';
 import { logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
-const app = useApp();
+const app = setUpApp();
 
 test('a customer corrects number and PIN of a new card, adds it, and deletes both their cards', async () => {
   const page = await app.open(usedPhoneOptions(app.address));

@@ -168,13 +168,13 @@ function saveAddress(customer: Customer, sent: SentAddress, language: Language) 
   return { code: storeOfPostcode(sent.postcode) ? '0' : '-2', message: '' };
 }
 
-type TypedAddress = Partial<
+type EnteredAddress = Partial<
   Record<'city' | 'door' | 'firstname' | 'floor' | 'lastname' | 'number' | 'region' | 'street', string>
 > &
   Record<'postcode' | 'telephone', string>;
 
 /** Saves an address typed in the checkout if it is valid. */
-export function saveCheckoutAddress(customer: Customer, typed: TypedAddress, language: Language): void {
+export function saveCheckoutAddress(customer: Customer, typed: EnteredAddress, language: Language): void {
   lastAddressId.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);
   saveAddress(

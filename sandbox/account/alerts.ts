@@ -6,7 +6,7 @@ import { timeInDays } from '../days';
 import { fruitCouponCode } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
 import { createResettableState } from '../state';
-import { sandboxEvents } from '../sandboxEvents';
+import { fullScreenNotices } from '../sandboxEvents';
 
 const getDateDaysAgo = (days: number) => new Date(timeInDays(-days)).toLocaleDateString('sv');
 
@@ -85,7 +85,7 @@ const getInbox = (customerId: string, language: Language): InboxAlert[] =>
 const noticeDefaults = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
 
 /**
- * Notice bar of the home and, if `sandboxEvents` turns them on, two full-screen notices. Customers must confirm the
+ * Notice bar of the home and, if `fullScreenNotices` turns them on, two full-screen notices. Customers must confirm the
  * first of these two.
  */
 function createNotices(language: Language): Required<ModalAlert>[] {
@@ -99,7 +99,7 @@ function createNotices(language: Language): Required<ModalAlert>[] {
     button_text: '',
     can_close: true,
   };
-  if (!sandboxEvents.now.notices) return [bar];
+  if (!fullScreenNotices.now.notices) return [bar];
   return [
     bar,
     {

@@ -1,4 +1,4 @@
-import { COOL_DOWN, checkCode, newSecret, resendCode, sendMessage, sendCode } from '../codes';
+import { COOL_DOWN_SECONDS, checkCode, newSecret, resendCode, sendMessage, sendCode } from '../codes';
 import { type Language, translator } from '../configuration/texts';
 import { ContractError, nullable, oneOf, optional, record, text, type Check } from '../contract';
 import { type Customer, findCustomer, customers } from '../customers';
@@ -219,7 +219,7 @@ export const loginOperations = [
       case 'sent':
         return {
           message: translate('Te hemos enviado un código nuevo.', 'We have sent you a new code.'),
-          cool_down: COOL_DOWN,
+          cool_down: COOL_DOWN_SECONDS,
         };
       case 'too early':
         return refused({

@@ -8,7 +8,7 @@ import { getCartLines } from './lines';
 import { DELIVERY_REWARD_TYPE, getChosenRewards } from './rewards';
 import {
   type Line,
-  getDeliverableLines,
+  getLinesSoldIn,
   toCartItem,
   countCartPieces,
   getTotalPoints,
@@ -34,7 +34,7 @@ export const refuseCartChange = (message: string, shopper: Shopper): Response =>
 export function createCart(all: readonly Line[], shopper: Shopper): Cart {
   const { customer, store, language } = shopper;
   const translate = translator(language);
-  const lines = getDeliverableLines(all, store);
+  const lines = getLinesSoldIn(all, store);
   const rewards = getChosenRewards(shopper);
   const { shipping } = getCheckoutChoices(customer);
 

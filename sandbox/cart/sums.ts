@@ -102,7 +102,7 @@ export function toCartItem(line: Line, locale: StoreAndLanguage): CartItem {
 }
 
 /** Lines with articles that the store sells. */
-export const getDeliverableLines = (lines: readonly Line[], store: string) =>
+export const getLinesSoldIn = (lines: readonly Line[], store: string) =>
   lines.filter(({ item }) => isSoldIn(item.article, store));
 
 export const getSubtotal = (lines: readonly Line[], store: string) =>

@@ -87,7 +87,7 @@ function addShelf(shelf: Shelf, above: Inherited): CategoryNode {
     path: [...above.path, id],
     place,
     tags: [...(shelf.tags ?? []), ...above.tags],
-    care: shelf.care ?? above.care,
+    care: shelf.personalCare ?? above.care,
   };
   const children = 'shelves' in shelf ? shelf.shelves.map((child) => addShelf(child, inherited)) : [];
   const group = { id, name: shelf.name, path: inherited.path, children };

@@ -79,7 +79,7 @@ const getTags = (article: Article, store: string): readonly Tag[] =>
   store === sale.store ? ['blackfriday', ...article.tags] : article.tags;
 
 /** Points per unit. For articles sold by weight, the grams that earn one point. */
-const formatPoints = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
+const formatVemitosQty = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
 
 export function toProduct(sold: Article | Item, { store, language }: StoreAndLanguage): Product {
   const isItem = 'article' in sold;
@@ -113,7 +113,7 @@ export function toProduct(sold: Article | Item, { store, language }: StoreAndLan
       })),
     },
     has_vemitos: Boolean(article.points),
-    vemitos_qty: formatPoints(article),
+    vemitos_qty: formatVemitosQty(article),
     promotion: article.deal ? pickTranslation(dealRules[article.deal].label, language) : '',
     promotion_description: article.deal ? pickTranslation(dealRules[article.deal].about, language) : '',
     more_info: article.maker

@@ -45,7 +45,7 @@ export type Shelf = {
   /** Tags of all its products. */
   tags?: readonly Tag[];
   /** Advice on the product page, such as "Keep it in a cool, dry place". */
-  care?: BilingualText;
+  personalCare?: BilingualText;
 } & ({ rows: readonly Row[] } | { shelves: readonly Shelf[] });
 
 /** A top-level category. */

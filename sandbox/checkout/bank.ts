@@ -23,7 +23,7 @@ type CardOwner = Pick<Shopper, 'customer' | 'language'>;
 const cardOwners = createResettableState(() => new Map<string, CardOwner>());
 
 /** URL of the page on which a customer saves a card, and the URLs to which it redirects. */
-export function createCardPage(cardOwner: CardOwner, origin: string) {
+export function createCardPageUrls(cardOwner: CardOwner, origin: string) {
   const page = crypto.randomUUID();
   cardOwners.now.set(page, cardOwner);
   return {

@@ -1,6 +1,6 @@
 import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
 import { getConfigOverride } from '../app';
-import { BANK_PAGE_FROM } from '../configuration/checkout';
+import { BANK_PAGE_FROM_EUROS } from '../configuration/checkout';
 import type { Translate } from '../configuration/texts';
 import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
@@ -84,10 +84,10 @@ const isEnteredAtGateway = ({ card_id, number }: Card) =>
 
 /** True if the customer enters the card on the bank's page. The total is in cents. */
 export const usesBankPage = (card: Card, total: number): boolean =>
-  total >= Number(getConfigOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isEnteredAtGateway(card);
+  total >= Number(getConfigOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM_EUROS) * 100 || isEnteredAtGateway(card);
 
 /** Error message if the card can't pay for the purchase. */
-export function cardError(card: Card, total: number, customer: Customer, translate: Translate): string | undefined {
+export function findCardError(card: Card, total: number, customer: Customer, translate: Translate): string | undefined {
   const { card_id, number, exp_month, exp_year, cvc } = card;
   if (usesBankPage(card, total)) {
     if (card_id || number || cvc) throw new ContractError('the bank takes the card: none is sent');

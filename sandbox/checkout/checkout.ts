@@ -4,7 +4,7 @@ import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { getAddresses, saveCheckoutAddress } from '../account/addresses';
 import { startPayment } from './bank';
 import { getRestrictedLineIds, getCardPayments } from '../loyalty/cardPayments';
-import { paymentCardSchema, usesBankPage, cardError, saveCard } from './cards';
+import { paymentCardSchema, usesBankPage, findCardError, saveCard } from './cards';
 import { getCart } from '../cart/getCart';
 import { getAvailableRewards } from '../cart/rewards';
 import { translator } from '../configuration/texts';
@@ -13,7 +13,7 @@ import type { Customer } from '../customers';
 import { parseCents, formatEuros } from '../money';
 import { operation, refused } from '../operation';
 import { pickupPoints, provinces, shops, storeOfPostcode, storeOfShop } from '../places';
-import { nextOrderNumber, placeOrder } from './placedOrders';
+import { createOrderNumber, placeOrder } from './placedOrders';
 import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 import { lockers } from '../instore/shops';
 import { getSurcharge, getActiveReservation, reserveSlot, getAvailableSlotMethod } from './timeSlots';
@@ -59,7 +59,7 @@ const pickupPlaces = {
 };
 
 /** Store that serves the address, shop or locker. `undefined` if none does, and for pickup points. */
-function getDeliveryStore(
+function getServingStore(
   { method, selected_id: id, new_address }: ShippingChoice,
   { customer, store }: { customer: Customer; store: string },
 ): string | undefined {
@@ -99,7 +99,7 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
   if (method !== 'delivery' && !pickupPlaces[method].some(({ id }) => id === choice.selected_id)) {
     throw new ContractError(`no order can be collected at "${choice.selected_id}"`);
   }
-  const servingStore = getDeliveryStore(choice, shopper);
+  const servingStore = getServingStore(choice, shopper);
   if (method === 'delivery' && servingStore === undefined) {
     const message = translate('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
     return refused({ code: '-1', message });
@@ -176,7 +176,7 @@ export const checkoutOperations = [
       const translate = translator(shopper.language);
       if (!getCheckoutChoices(shopper.customer).shipping)
         throw new ContractError('the order has no way to the customer yet');
-      const problem = cardError(payment_card, getCartTotal(shopper), shopper.customer, translate);
+      const problem = findCardError(payment_card, getCartTotal(shopper), shopper.customer, translate);
       if (problem) return refused({ code: '-1', message: problem });
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
         return refused({
@@ -220,9 +220,9 @@ export const checkoutOperations = [
         return refused({ code: '-1', message });
       }
       const { payment_card, save_card } = body.paymentMethodRequest;
-      const problem = cardError(payment_card, total, customer, translate);
+      const problem = findCardError(payment_card, total, customer, translate);
       if (problem) return refused({ code: '-1', message: problem });
-      const number = nextOrderNumber();
+      const number = createOrderNumber();
       const isAtBank = usesBankPage(payment_card, total);
       if (save_card && payment_card.number) saveCard(customer, payment_card.number);
       if (!isAtBank) placeOrder(number, shopper);

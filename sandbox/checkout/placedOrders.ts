@@ -2,7 +2,7 @@ import { chargeCards, getUsedCards } from '../loyalty/cardPayments';
 import { getCart } from '../cart/getCart';
 import { getCartLines, setCartLines } from '../cart/lines';
 import { redeemCoupons } from '../loyalty/issuedCoupons';
-import { bookPoints } from '../loyalty/points';
+import { applyOrderPoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
 import { createResettableState } from '../state';
 import { type Shopper, clearCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
@@ -11,7 +11,7 @@ import { getShippingTitle } from './shippingMethods';
 
 const lastOrderNumber = createResettableState(() => 100_007_100);
 
-export function nextOrderNumber(): number {
+export function createOrderNumber(): number {
   lastOrderNumber.now += 1;
   return lastOrderNumber.now;
 }
@@ -44,7 +44,7 @@ export function placeOrder(number: number, shopper: Shopper): void {
     delivery: slot && { day: slot.date, from: slot.start_time, to: slot.end_time },
   });
   redeemCoupons(customer, cart.kupla_coupon_codes);
-  bookPoints(shopper, cart);
+  applyOrderPoints(shopper, cart);
   chargeCards(shopper, cart, String(number));
   setCartLines(customer.id, []);
   clearCheckoutChoices(customer);

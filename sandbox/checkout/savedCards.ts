@@ -1,4 +1,4 @@
-import { findGatewayCard, createCardPage } from './bank';
+import { findGatewayCard, createCardPageUrls } from './bank';
 import { deleteCard, findNewCardError, saveCard, getSavedCards, paymentCardSchema as typedCard } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
@@ -41,6 +41,6 @@ export const savedCardOperations = [
     'GET',
     'customer/savecardframe',
     { token: 'customer', versioned: false, query: { context: oneOf('account', 'checkout') } },
-    ({ customer, language, origin }) => ({ code: '0', ...createCardPage({ customer, language }, origin) }),
+    ({ customer, language, origin }) => ({ code: '0', ...createCardPageUrls({ customer, language }, origin) }),
   ),
 ];

@@ -7,7 +7,7 @@ export const RESERVATION_MINUTES = 30;
 export const MAX_RENEWALS = 2;
 
 /** Total in euros from which the customer enters the card on the bank's page. */
-export const BANK_PAGE_FROM = 300;
+export const BANK_PAGE_FROM_EUROS = 300;
 
 export const getCheckoutConfig = (translate: Translate, origin: string) => ({
   checkout_success_url: `${origin}/bank/paid`,
@@ -21,7 +21,7 @@ export const getCheckoutConfig = (translate: Translate, origin: string) => ({
     'Por el importe de tu compra, pagarás en la página segura del banco.',
     'Because of the amount, you will pay on the secure page of the bank.',
   ),
-  redsys_inapp_limit: String(BANK_PAGE_FROM),
+  redsys_inapp_limit: String(BANK_PAGE_FROM_EUROS),
   cp_change_warning_title: translate('Cambias de zona', 'You are changing zones'),
   cp_change_warning_message: translate(
     'Los precios y los productos de tu carrito pueden cambiar.',

@@ -1,4 +1,4 @@
-import { getLinePrice, getDeliverableLines } from '../cart/sums';
+import { getLinePrice, getLinesSoldIn } from '../cart/sums';
 import { getCartLines } from '../cart/lines';
 import { pickTranslation, menu } from '../catalog/articles';
 import { issuedCoupons } from '../loyalty/issuedCoupons';
@@ -8,13 +8,13 @@ import { type Deduct, type Shopper, getCheckoutChoices } from '../checkoutChoice
 /** Price of the cart's articles in a category, in cents. */
 function getCategoryTotal(category: string, { customer, store }: Shopper): number {
   const id = menu.find(({ name }) => name.startsWith(category))?.id ?? '';
-  return getDeliverableLines(getCartLines(customer.id), store)
+  return getLinesSoldIn(getCartLines(customer.id), store)
     .filter(({ item }) => item.article.group.path.includes(id))
     .reduce((sum, line) => sum + getLinePrice(line, store), 0);
 }
 
 /** Calculates the discounts of the activated digital coupons. */
-export const deductCoupons: Deduct = (shopper, purchase) => {
+export const getCouponDeduction: Deduct = (shopper, purchase) => {
   let left = purchase;
   const used = (getCheckoutChoices(shopper.customer).coupons ?? []).flatMap((code) => {
     const coupon = issuedCoupons.get(code);

@@ -4,7 +4,7 @@ import { type Deduct, getCheckoutChoices } from '../checkoutChoices';
 /** Discount codes of the partner's finance card, with their value in cents. */
 export const credioraCodes: Readonly<Record<string, number>> = { CREDIORA3: 300, CREDIORA8: 800 };
 
-export const deductCredioraCode: Deduct = ({ customer }, left) => {
+export const getCredioraCodeDeduction: Deduct = ({ customer }, left) => {
   const { credioraCode: code = '' } = getCheckoutChoices(customer);
   const cents = Math.min(credioraCodes[code] ?? 0, left);
   return {

@@ -10,7 +10,7 @@ export const getCardDiscounts = ({ customer }: Shopper, left: number) =>
   });
 
 /** The percentage applies to the price after promotions and public discount codes, so this is the first deduction. */
-export const deductDiscountCards: Deduct = (shopper, left) => ({
+export const getDiscountCardDeduction: Deduct = (shopper, left) => ({
   cents: getCardDiscounts(shopper, left).reduce((sum, { cents }) => sum + cents, 0),
   cartFields: {},
 });

@@ -3,7 +3,7 @@ import { formatEuros } from '../money';
 import { type Deduct, getCheckoutChoices } from '../checkoutChoices';
 
 /** Pays the amount that the customer has chosen, but no more than the other deductions leave. */
-export const deductGiftCard: Deduct = ({ customer, language }, left) => {
+export const getGiftCardDeduction: Deduct = ({ customer, language }, left) => {
   const used = getCheckoutChoices(customer).giftCard;
   const cents = Math.min(used?.cents ?? 0, left);
   if (!used || cents === 0) return { cents: 0, cartFields: {} };

@@ -4,7 +4,7 @@ import { type Deduct, getCheckoutChoices } from '../checkoutChoices';
 import { getBalance, getWalletCards } from '../loyalty/walletCards';
 
 /** Pays with the balance of the fuel partner's card, if the customer has chosen so. */
-export const deductPartnerPlan: Deduct = ({ customer, language }, left) => {
+export const getPartnerPlanDeduction: Deduct = ({ customer, language }, left) => {
   const { plan } = getCheckoutChoices(customer);
   const card = getWalletCards(customer).find(({ number }) => number === plan?.number);
   if (!plan || !card) return { cents: 0, cartFields: { use_bp_card: false } };

@@ -63,7 +63,7 @@ function getCurrentCrowd(shopId: string, language: Language): Affluence {
   };
 }
 
-function checkedShopId({ shopId }: { shopId: string }): string {
+function requireShopId({ shopId }: { shopId: string }): string {
   if (shops.some(({ id }) => id === shopId)) return shopId;
   throw new ContractError(`there is no shop "${shopId}"`, 404);
 }
@@ -77,11 +77,11 @@ const refuseMissingBooking = (language: Language) =>
 /** Requests for the crowd level of shops, and for booking an entry (FastPass). */
 export const fastPassOperations = [
   operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
-    getCurrentCrowd(checkedShopId(params), language),
+    getCurrentCrowd(requireShopId(params), language),
   ),
 
   operation('GET', 'fastpass/timeslots/:shopId', { token: 'anonymous' }, ({ params }) => ({
-    timeslots: getEntrySlots(checkedShopId(params)),
+    timeslots: getEntrySlots(requireShopId(params)),
   })),
 
   operation(

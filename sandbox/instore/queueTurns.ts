@@ -19,9 +19,9 @@ type Turn = {
 type Queue = { section: string; currentNumber: number; lastNumber: number; turns: Map<Customer['id'], Turn> };
 
 /** Customers who have agreed to it get a push message when their number is this close. */
-const NOTIFY_BEFORE = 3;
+const NOTIFY_NUMBERS_BEFORE = 3;
 /** Milliseconds until a counter calls the next number. */
-const CALL_INTERVAL = 10_000;
+const CALL_INTERVAL_MS = 10_000;
 
 const getTranslatedConfig = (language: Language) => getInstoreConfig(translator(language), '', '');
 
@@ -48,7 +48,7 @@ function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
 
 function notifyIfTurnIsNear(queue: Queue, id: Customer['id'], turn: Turn): void {
   const wantsNotice = customers.now.find((customer) => customer.id === id)?.extraInfo.send_vemoturn_push === '1';
-  if (turn.isNotified || !wantsNotice || turn.number - queue.currentNumber > NOTIFY_BEFORE) return;
+  if (turn.isNotified || !wantsNotice || turn.number - queue.currentNumber > NOTIFY_NUMBERS_BEFORE) return;
   turn.isNotified = true;
   const section = getTranslatedConfig(turn.language).w540_sections.find(
     ({ section_id }) => section_id === queue.section,
@@ -75,7 +75,7 @@ export function callNumbers(count = 1): void {
 
 /** Starts calling numbers at all counters. Returns a function that stops it. */
 export function startCallingNumbers(): () => void {
-  const work = setInterval(callNumbers, CALL_INTERVAL, 1);
+  const work = setInterval(callNumbers, CALL_INTERVAL_MS, 1);
   return () => clearInterval(work);
 }
 

@@ -2,11 +2,11 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import type { WalletAppliedCard, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { getCart } from '../cart/getCart';
 import { getCartLines } from '../cart/lines';
-import { getDeliverableLines } from '../cart/sums';
+import { getLinesSoldIn } from '../cart/sums';
 import type { StoreAndLanguage } from '../catalog/products';
 import type { BilingualText } from '../catalog/shelf';
 import { getCardDiscounts } from '../deductions/discountCards';
-import { chargeGiftCard } from './issuedGiftCards';
+import { payWithGiftCard } from './issuedGiftCards';
 import { parseCents, formatEuros } from '../money';
 import { type Shopper, getCheckoutChoices } from '../checkoutChoices';
 import {
@@ -16,12 +16,12 @@ import {
   canPayFor,
   toUserCard,
   getWalletCards,
-  formatDecimal,
+  formatDecimalEuros,
 } from './walletCards';
 
 /** Ids of the cart lines that a card can't pay for. */
 export const getRestrictedLineIds = (card: WalletCard, { customer, store }: Shopper): string[] =>
-  getDeliverableLines(getCartLines(customer.id), store)
+  getLinesSoldIn(getCartLines(customer.id), store)
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);
 
@@ -61,10 +61,10 @@ export const toWalletInfo = (
 ): WalletCheckoutInfo => ({
   applied_cards: [...discounts, ...planPayments, ...payments].map(({ card, cents }): WalletAppliedCard => ({
     card: toUserCard(card, language, origin),
-    amount: formatDecimal(cents),
+    amount: formatDecimalEuros(cents),
     amount_formatted: formatEuros(cents),
   })),
-  total_discount: formatDecimal(sumOf(discounts)),
+  total_discount: formatDecimalEuros(sumOf(discounts)),
   total_discount_formatted: formatEuros(sumOf(discounts)),
   total_payment_formatted: payments.length > 0 ? formatEuros(sumOf(payments)) : '',
   wallet_grand_total_enabled: payments.length > 0,
@@ -79,5 +79,5 @@ export function chargeCards(shopper: Shopper, cart: Cart, order: string): void {
   }
   const { giftCard, plan } = getCheckoutChoices(shopper.customer);
   if (plan?.usesBalance) addMovement(plan.number, concept, parseCents(cart.bp_discount_amount ?? ''));
-  if (giftCard) chargeGiftCard(giftCard.number, order, -parseCents(cart.gift_card_discount_amount ?? ''));
+  if (giftCard) payWithGiftCard(giftCard.number, order, -parseCents(cart.gift_card_discount_amount ?? ''));
 }

@@ -10,7 +10,7 @@ import { formatEuros } from '../money';
 import { operation } from '../operation';
 import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
 
-const dayFrom = (days: number) => new Date(timeInDays(days)).toISOString();
+const isoTimeInDays = (days: number) => new Date(timeInDays(days)).toISOString();
 
 /** Formats cents as "3 €". */
 const formatValue = (cents: number) => `${cents / 100} €`;
@@ -27,8 +27,8 @@ function getDigitalCoupons({ shopper: { customer, language }, origin }: CouponCo
       long_description: issued.terms ? pickTranslation(issued.terms, language) : '',
       image_url: issued.picture ? `${origin}/media/${issued.picture}` : '',
       balance: formatValue(issued.cents),
-      start_date: dayFrom(issued.from),
-      end_date: dayFrom(issued.until),
+      start_date: isoTimeInDays(issued.from),
+      end_date: isoTimeInDays(issued.until),
       last_use_date: used === undefined ? '' : new Date(used).toISOString(),
       manual_selection: getCheckoutChoices(customer).coupons?.includes(code) ?? false,
       is_active: issued.from <= 0,
@@ -49,7 +49,7 @@ function getDiscountCodeCoupons({ shopper: { customer, language } }: CouponConte
       `For purchases from ${formatEuros(minimum)} on. Only one of these codes for each purchase.`,
     ),
     balance: formatValue(cents),
-    end_date: dayFrom(30),
+    end_date: isoTimeInDays(30),
     manual_selection: getCheckoutChoices(customer).code === code,
     is_active: true,
     realm: 'Online',
@@ -59,7 +59,7 @@ function getDiscountCodeCoupons({ shopper: { customer, language } }: CouponConte
 
 const errorBody = (message: string) => ({ code: '-1', message });
 
-const yesNo = oneOf('true', 'false');
+const trueOrFalse = oneOf('true', 'false');
 
 export const couponOperations = [
   operation(
@@ -70,9 +70,9 @@ export const couponOperations = [
       query: {
         active: oneOf('true'),
         valid: optional(oneOf('true')),
-        used: yesNo,
-        checkout: yesNo,
-        applied: optional(yesNo),
+        used: trueOrFalse,
+        checkout: trueOrFalse,
+        applied: optional(trueOrFalse),
       },
     },
     ({ query: { used, valid, applied }, origin, ...shopper }) => {

@@ -51,7 +51,7 @@ export const changeGiftCard = (number: string, changes: Partial<GiftCard>): void
 export const getBalance = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
 
 /** Charges a gift card for an order. */
-export function chargeGiftCard(number: string, purchase: string, cents: number): void {
+export function payWithGiftCard(number: string, purchase: string, cents: number): void {
   const card = giftCards.now.find((card) => card.number === number);
   if (!card) return;
   changeGiftCard(number, {

@@ -19,7 +19,7 @@ const users: Readonly<Record<string, string>> = {
 const PASSWORD = 'velmarket';
 
 /** Share of each purchase that the partner pays back. */
-const SHARE = 0.04;
+const CASHBACK_RATE = 0.04;
 
 const idOf = ({ number }: WalletCard) => Number(number.slice(-4));
 
@@ -52,12 +52,12 @@ const toPartnerMovement = (
   reference,
   store: pickTranslation(concept, language),
   date: formatDay(time),
-  amount: formatEuros(cents > 0 ? Math.round(cents / SHARE) : -cents),
+  amount: formatEuros(cents > 0 ? Math.round(cents / CASHBACK_RATE) : -cents),
   accumulated: formatEuros(Math.max(cents, 0)),
   burned: formatEuros(Math.max(-cents, 0)),
 });
 
-const unlinkPlanFromPurchase = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
+const unlinkPlanFromCheckout = (customer: Customer) => updateCheckoutChoices(customer, { plan: undefined });
 
 /** Requests for the loyalty plan with the fuel partner. Its cards are stored with the wallet cards. */
 export const partnerPlanOperations = [
@@ -87,7 +87,7 @@ export const partnerPlanOperations = [
     ({ customer, body }) => {
       const card = findPartnerCard(body.bpCard.bp_card_id, customer);
       changeCard(card.number, { holder: undefined });
-      if (getCheckoutChoices(customer).plan?.number === card.number) unlinkPlanFromPurchase(customer);
+      if (getCheckoutChoices(customer).plan?.number === card.number) unlinkPlanFromCheckout(customer);
       return { code: '0', message: '' };
     },
   ),
@@ -130,7 +130,7 @@ export const partnerPlanOperations = [
   }),
 
   operation('POST', 'vemobp/remove', { token: 'customer', body: {} }, (shopper) => {
-    unlinkPlanFromPurchase(shopper.customer);
+    unlinkPlanFromCheckout(shopper.customer);
     return getCart(shopper);
   }),
 ];

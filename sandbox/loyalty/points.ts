@@ -103,7 +103,7 @@ const toHistoryEntry = ({ type, concept, points, time }: Movement, language: Lan
 });
 
 /** Deducts the points for an order's rewards, and adds those that it earns. */
-export function bookPoints(shopper: Shopper, cart: Cart): void {
+export function applyOrderPoints(shopper: Shopper, cart: Cart): void {
   const english = getChosenRewards({ ...shopper, language: 'en' });
   const spent = getChosenRewards({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
     createMovement(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),

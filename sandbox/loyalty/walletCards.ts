@@ -172,7 +172,7 @@ export function canPayFor({ kind }: WalletCard, { group }: Pick<Article, 'group'
 }
 
 /** Formats cents as in the wallet responses: "12.50". */
-export const formatDecimal = (cents: number): string => (cents / 100).toFixed(2);
+export const formatDecimalEuros = (cents: number): string => (cents / 100).toFixed(2);
 
 export const toCardType = (kind: CardKind, language: Language, origin: string): WalletCardType => ({
   id: kind.id,
@@ -193,7 +193,7 @@ export const toCardType = (kind: CardKind, language: Language, origin: string): 
 export const toUserCard = (card: WalletCard, language: Language, origin: string): WalletUserCard => ({
   number: card.number,
   card_type: toCardType(card.kind, language, origin),
-  balance_amount: card.kind.discount === undefined ? formatDecimal(getBalance(card)) : '',
+  balance_amount: card.kind.discount === undefined ? formatDecimalEuros(getBalance(card)) : '',
   show_balance: card.kind.discount === undefined,
   status_label: language === 'en' ? 'Active' : 'Activa',
   has_restrict: card.kind.restriction !== undefined,
@@ -212,6 +212,6 @@ export const toTransaction = (
     timeStyle: 'short',
     timeZone: 'Atlantic/Canary',
   }),
-  input_amount: cents > 0 ? formatDecimal(cents) : '0',
-  output_amount: cents < 0 ? formatDecimal(-cents) : '0',
+  input_amount: cents > 0 ? formatDecimalEuros(cents) : '0',
+  output_amount: cents < 0 ? formatDecimalEuros(-cents) : '0',
 });

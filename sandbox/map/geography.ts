@@ -1,10 +1,10 @@
 import { parseNumbers } from '../pictures/pieces';
 
 /** A coast or a road, as pairs of latitude and longitude in decimal degrees. */
-type Line = readonly (readonly number[])[];
+type Polyline = readonly (readonly number[])[];
 
 /** Islands that the map shows, with their names. It leaves out the smallest ones. */
-export const islands: readonly { name: string; coast: Line }[] = [
+export const islands: readonly { name: string; coast: Polyline }[] = [
   {
     name: 'Gran Canaria',
     coast: parseNumbers(
@@ -54,7 +54,7 @@ export const mainland = parseNumbers(
   '36 -6, 33.6 -7.6, 31.5 -9.77, 30.42 -9.6, 29.38 -10.17, 28.49 -11.33, 27.94 -12.93, 27.1 -13.42, 26.13 -14.5, 24.6 -14.9, 23.7 -15.94, 21 -17, 21 0, 36 0',
 );
 
-export const roads: readonly Line[] = [
+export const roads: readonly Polyline[] = [
   parseNumbers(
     '28.145 -15.428, 28.1 -15.418, 28.05 -15.42, 28 -15.405, 27.93 -15.395, 27.86 -15.43, 27.79 -15.48, 27.765 -15.56, 27.765 -15.67, 27.82 -15.745',
   ),

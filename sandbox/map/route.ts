@@ -5,8 +5,8 @@ export type Place = { latitude: number; longitude: number };
 /** Route of a truck, as points at most 50 m apart. */
 export type Route = readonly Place[];
 
-const STEP_LENGTH = 0.05;
-const ROUTE_LENGTH = 3;
+const STEP_KILOMETRES = 0.05;
+const ROUTE_KILOMETRES = 3;
 
 /** Returns the distance in kilometres. The factors are the kilometres per degree near these islands. */
 const getDistance = (from: Place, to: Place) =>
@@ -21,7 +21,7 @@ const splitIntoSteps = (places: readonly Place[]): Route =>
   places.flatMap((place, index) => {
     const next = places[index + 1];
     if (!next) return [place];
-    const steps = Math.ceil(getDistance(place, next) / STEP_LENGTH);
+    const steps = Math.ceil(getDistance(place, next) / STEP_KILOMETRES);
     return Array.from({ length: steps }, (_, step) => interpolate(place, next, step / steps));
   });
 
@@ -34,7 +34,7 @@ export function createRoute(place: Place): Route {
   const closest = pointsByRoad
     .flatMap((route) => route.map((step, index) => ({ route, index, kilometres: getDistance(step, place) })))
     .reduce((one, other) => (other.kilometres < one.kilometres ? other : one));
-  const steps = ROUTE_LENGTH / STEP_LENGTH;
+  const steps = ROUTE_KILOMETRES / STEP_KILOMETRES;
   const { route, index } = closest;
   const road =
     index >= steps ? route.slice(index - steps, index + 1) : route.slice(index, index + steps + 1).toReversed();

@@ -39,7 +39,7 @@ export const banners = {
     text: 'Ahora, 2 € menos por kilo / Now 2 € less a kilo',
     from: '#8F3A1B',
     to: '#F2A03D',
-    still: `${placeShape(piece.bottle('#7A1F3D'), 154, 74, 130, 4)}${placeShape(fresh.cheeseWheel('#C4552D'), 90, 116, 144)}${placeShape(fresh.grapes('#5B2A6B'), 160, 146, 64)}`,
+    still: `${placeShape(piece.plainBottle('#7A1F3D'), 154, 74, 130, 4)}${placeShape(fresh.cheeseWheel('#C4552D'), 90, 116, 144)}${placeShape(fresh.grapes('#5B2A6B'), 160, 146, 64)}`,
   },
   recipes: {
     title: '¿Qué comemos hoy? / What shall we eat today?',

@@ -5,7 +5,7 @@ import { formatEuros } from '../money';
 import { islands } from '../places';
 import { wrapText } from './banners';
 import { basketful } from './drawings';
-import { bottle, cheese, placeShape } from './pieces';
+import { plainBottle, cheese, placeShape } from './pieces';
 
 type Brochure = {
   /** Name in URLs, in each language. */
@@ -36,7 +36,7 @@ export const brochures: readonly Brochure[] = [
     name: 'Quesos de las islas / Cheeses of the islands',
     from: '#8A4A1E',
     to: '#F9C941',
-    still: `${placeShape(cheese(), 84, 112, 140)}${placeShape(bottle('#7A1F3D'), 160, 96, 130, 4)}`,
+    still: `${placeShape(cheese(), 84, 112, 140)}${placeShape(plainBottle('#7A1F3D'), 160, 96, 130, 4)}`,
     articles: articles.filter(isCheese),
   },
 ];
@@ -57,7 +57,7 @@ const drawCover = ({ name, still, from, to }: Brochure, island: string, language
   <g transform="translate(20 180) scale(1.6)">${still}</g>
   <g fill="#fff">${drawTextRows(['Velmarket'], 24, 44, 20)}${drawTextRows(wrapText(pickTranslation(name, language), 12), 24, 96, 44)}${drawTextRows([island], 24, 492, 18)}</g>`;
 
-function drawOffer(article: Article, store: string, language: 'es' | 'en', place: number): string {
+function drawArticleTile(article: Article, store: string, language: 'es' | 'en', place: number): string {
   const { before, now } = getPrice(article, store);
   const [x, y] = [(place % 2) * 174 + 8, Math.floor(place / 2) * 152 + 48];
   const price = `${formatEuros(now)}${article.isWeighed ? '<tspan font-size="13">/kg</tspan>' : ''}`;
@@ -66,18 +66,18 @@ function drawOffer(article: Article, store: string, language: 'es' | 'en', place
       ? `<text x="158" y="56" font-size="14" fill="#565656" text-anchor="end" text-decoration="line-through">${formatEuros(before)}</text>`
       : '';
   return `<g transform="translate(${x} ${y})"><rect width="168" height="146" rx="8" fill="#fff"/>
-    ${drawArticle(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
+    ${drawArticleImage(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
     <g fill="#2B2B2B">${drawTextRows(wrapText(getArticleName(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
 }
 
-const drawArticle = ({ picture, maker }: Article) => placeShape(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
+const drawArticleImage = ({ picture, maker }: Article) => placeShape(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
 
-const drawOfferPage = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
+const drawArticlePage = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
   `<rect width="${WIDTH}" height="${HEIGHT}" fill="#EAF4D8"/><rect width="${WIDTH}" height="40" fill="${from}"/>
   <g fill="#fff">${drawTextRows([pickTranslation(name, language)], 12, 27, 19)}</g>
   ${articles
     .slice((page - 2) * ARTICLES_PER_PAGE, (page - 1) * ARTICLES_PER_PAGE)
-    .map((article, place) => drawOffer(article, store, language, place))
+    .map((article, place) => drawArticleTile(article, store, language, place))
     .join('')}`;
 
 /** Page of a brochure, with the island's prices. Page 1 is the cover. */
@@ -89,6 +89,6 @@ export function drawBrochurePage(key = '', id = '', page = '1'): string | undefi
   const content =
     page === '1'
       ? drawCover(brochure, island.name, language)
-      : drawOfferPage(brochure, island.store, language, Number(page));
+      : drawArticlePage(brochure, island.store, language, Number(page));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH * 3}" height="${HEIGHT * 3}" viewBox="0 0 ${WIDTH} ${HEIGHT}" font-family="Fredoka" font-weight="600">${content}</svg>`;
 }

@@ -49,7 +49,7 @@ const delivery = () =>
   drawFullScreenImage(
     volcano,
     `${placeShape(piece.baguette(), 174, 562, 108, -12)}${placeShape(piece.greens(), 216, 576, 86, -2)}
-    ${placeShape(piece.milk(), 268, 582, 76, 4)}${placeShape(piece.bottle(), 312, 576, 94, 8)}${placeShape(piece.bag(), 196, 624, 132)}
+    ${placeShape(piece.milk(), 268, 582, 76, 4)}${placeShape(piece.plainBottle(), 312, 576, 94, 8)}${placeShape(piece.bag(), 196, 624, 132)}
     ${placeShape(piece.bag(), 294, 634, 112)}${placeShape(piece.apple(), 108, 668, 48)}${placeShape(piece.tomato(), 66, 674, 42)}`,
   );
 
@@ -57,7 +57,7 @@ const drawSavings = () =>
   drawFullScreenImage(
     hills,
     `${placeShape(piece.vemito(), 84, 532, 42, -14)}${placeShape(piece.vemito(), 318, 520, 52, 16)}${placeShape(piece.vemito(), 204, 500, 34)}
-    ${placeShape(piece.bottle('#7A1F3D'), 142, 608, 156, -3)}${placeShape(piece.bottle(), 254, 616, 138, 3)}
+    ${placeShape(piece.plainBottle('#7A1F3D'), 142, 608, 156, -3)}${placeShape(piece.plainBottle(), 254, 616, 138, 3)}
     ${placeShape(piece.cheese(), 202, 648, 116)}${placeShape(piece.egg(), 294, 664, 46, 8)}${placeShape(piece.egg(), 322, 670, 42, -6)}
     ${placeShape(piece.tomato(), 88, 664, 50)}${placeShape(piece.vemito(), 126, 676, 36)}`,
   );
@@ -80,7 +80,7 @@ const drawBadge = (path: string) =>
  * A still life on a colour gradient. `banners/card.png` and the images in `coupons/` leave most of the right half free
  * for texts or a QR code.
  */
-const drawBanner = (still: string, from = '#1C752C', to = '#77BD1E') =>
+const drawStillLife = (still: string, from = '#1C752C', to = '#77BD1E') =>
   createSvg(
     1200,
     600,
@@ -139,7 +139,7 @@ const drawPoster = () =>
     '0 0 300 400',
   );
 
-const drawCardIcon = (face: string, colour: string) =>
+const drawScratchCardIcon = (face: string, colour: string) =>
   drawIcon(
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
   );
@@ -207,35 +207,35 @@ export const drawingsByPath = new Map<string, () => string>([
   ['icons/film.png', () => drawBadge('M22 30H78V70H22ZM43 39V61L62 50Z')],
   ['tickets/logo.png', drawReceiptLogo],
   ['banners/shops.png', () => drawShopFront('Velmarket')],
-  ['banners/card.png', () => drawBanner(basketful)],
+  ['banners/card.png', () => drawStillLife(basketful)],
   [
     'coupons/coupon.png',
-    () => drawBanner(`${basketful}${placeShape(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35'),
+    () => drawStillLife(`${basketful}${placeShape(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35'),
   ],
   [
     'coupons/fruit.png',
     () =>
-      drawBanner(
+      drawStillLife(
         `${placeShape(piece.bananas(), 62, 92, 96)}${placeShape(piece.apple(), 128, 118, 66)}${placeShape(piece.greens(), 148, 68, 90, 12)}${placeShape(piece.orange(), 92, 146, 56)}${placeShape(piece.tomato(), 176, 142, 50)}`,
       ),
   ],
-  ['coupons/coffee.png', () => drawBanner(`${placeShape(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
-  ['coupons/fish.png', () => drawBanner(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
-  ['anniversary/party.png', () => drawBanner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
+  ['coupons/coffee.png', () => drawStillLife(`${placeShape(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
+  ['coupons/fish.png', () => drawStillLife(`${placeShape(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
+  ['anniversary/party.png', () => drawStillLife(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/poster.png', drawPoster],
   ['anniversary/receipt.png', drawReceiptEnd],
-  ['anniversary/scratch.png', () => drawCardIcon(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
-  ['anniversary/breakfast.png', () => drawBanner(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
+  ['anniversary/scratch.png', () => drawScratchCardIcon(placeShape(piece.vemito(), 50, 50, 44), '#1C752C')],
+  ['anniversary/breakfast.png', () => drawStillLife(placeShape(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
   [
     'anniversary/fruit.png',
     () =>
-      drawBanner(
+      drawStillLife(
         `${placeShape(piece.bananas(), 168, 96, 100)}${placeShape(piece.apple(), 236, 122, 68)}${placeShape(piece.orange(), 196, 146, 58)}`,
       ),
   ],
   [
     'anniversary/coupon.png',
-    () => drawBanner(`${confetti}${placeShape(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35'),
+    () => drawStillLife(`${confetti}${placeShape(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35'),
   ],
-  ['anniversary/no-prize.png', () => drawCardIcon(placeShape(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
+  ['anniversary/no-prize.png', () => drawScratchCardIcon(placeShape(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
 ]);

@@ -41,7 +41,7 @@ const drawingsByPattern: readonly (readonly [
     /^icons\/categories\/(\d+)\.png$/,
     (id) => {
       const category = menu.find((category) => category.id === id);
-      return category && drawIcon(category.icon);
+      return category && drawCategoryIcon(category.icon);
     },
   ],
   [
@@ -64,7 +64,7 @@ const drawingsByPattern: readonly (readonly [
   [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => drawQrCode(`velmarket:${family}:${id}`)],
 ];
 
-const drawIcon = (piece: string) =>
+const drawCategoryIcon = (piece: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${placeShape(piece, 50, 50, 92)}</svg>`;
 
 function drawPicture(name: string): string | undefined {

@@ -67,7 +67,7 @@ export const bottle = createPackDrawer(
   [24, 44, 52, 42],
 );
 
-export const wine = createPackDrawer(
+export const glassBottle = createPackDrawer(
   (colour) =>
     `<path d="M42 0H58V16H42Z" fill="#7A1F3D"/>${drawShadedShape('M43 16H57V32C57 38 71 40 71 52V95C71 98 69 99 66 99H34C31 99 29 98 29 95V52C29 40 43 38 43 32Z', colour, 7)}${drawLine('M36 50V90', '#ffffff44', 3)}`,
   [29, 54, 42, 36],
@@ -210,7 +210,7 @@ export const net =
     <rect x="29" y="60" width="42" height="16" rx="3" fill="${maker.colour}"/>${drawText(maker.name, 50, 68, 37, 8.5, '#fff')}`;
 
 /** Paper rolls in film. */
-export const rolls = (colour: string, words: string): DrawProduct => {
+export const paperRolls = (colour: string, words: string): DrawProduct => {
   const roll = `${drawShadedShape('M8 20V86C8 98 92 98 92 86V20Z', '#F7F7F4', 8)}<ellipse cx="50" cy="20" rx="42" ry="14" fill="#fff"/><ellipse cx="50" cy="20" rx="13" ry="4.500" fill="#D9C9AE"/>`;
   return (maker) =>
     `${parseNumbers('28 30, 72 30, 28 70, 72 70')
@@ -220,7 +220,7 @@ export const rolls = (colour: string, words: string): DrawProduct => {
 };
 
 /** Chocolate bar, partly unwrapped. */
-export const bar =
+export const chocolateBar =
   (colour: string, words: string, inside = '#5B3420'): DrawProduct =>
   (maker) =>
     `${drawShadedShape('M20 2H80V40H20Z', inside, 0)}${drawLine('M40 2V34M60 2V34M20 18H80', '#00000040', 3)}${drawShadedShape('M16 26L24 32L32 26L40 32L48 26L56 32L64 26L72 32L84 26V98H16Z', colour, 6)}

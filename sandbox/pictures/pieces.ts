@@ -66,7 +66,7 @@ export const milk = () =>
   `<path d="M30 4H70V16H30Z" fill="#1C752C"/><path d="M30 16H70L80 34H20Z" fill="#E6EEF0"/>${drawShadedShape('M20 34H80V98H20Z', '#FFFFFF', 10)}
   <path d="M20 70C40 58 60 82 80 68V98H20Z" fill="#77BD1E"/>${placeShape(leaf('#1C752C'), 46, 52, 26, 30)}`;
 
-export const bottle = (colour = '#C9A227', label = '#F4F1DE') =>
+export const plainBottle = (colour = '#C9A227', label = '#F4F1DE') =>
   `<path d="M42 1H58V12H42Z" fill="#1C752C"/>${drawShadedShape('M43 12H57V30C57 36 70 40 70 52V94C70 97 68 99 65 99H35C32 99 30 97 30 94V52C30 40 43 36 43 30Z', colour, 7)}
   <path d="M30 58H70V82H30Z" fill="${label}"/>${placeShape(leaf(), 50, 70, 18, 40)}${drawLine('M37 48V54', '#ffffff88', 4)}`;
 

@@ -1,5 +1,5 @@
 import { toWalletInfo } from '../loyalty/cardPayments';
-import { buyAgain } from '../cart/buyAgain';
+import { addLinesToCart } from '../cart/addLinesToCart';
 import { type Language, translator } from '../configuration/texts';
 import { oneOf } from '../contract';
 import type { Customer } from '../customers';
@@ -10,26 +10,26 @@ type CustomerAndLanguage = { customer: Customer; language: Language };
 
 const getOrders = (customer: Customer) => getPurchases(customer).filter(({ isOnline }) => isOnline);
 
-const listOfOrders = ({ customer, language }: CustomerAndLanguage) => ({
+const getOrderList = ({ customer, language }: CustomerAndLanguage) => ({
   orders: getOrders(customer).map((order) => toOrder(order, language)),
 });
 
-const orderNotFound = (language: CustomerAndLanguage['language']) =>
+const refuseUnknownOrder = (language: CustomerAndLanguage['language']) =>
   refused({ code: '-1', message: translator(language)('No encontramos ese pedido.', "We can't find that order.") });
 
 export const orderOperations = [
-  operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
-  operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
+  operation('GET', 'customer/ordersList', { token: 'customer' }, getOrderList),
+  operation('GET', 'customer/orders', { token: 'customer' }, getOrderList),
 
   operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
     const order = getOrders(customer).find((order) => getOrderNumber(order) === params.number);
-    return order ? toOrder(order, language) : orderNotFound(language);
+    return order ? toOrder(order, language) : refuseUnknownOrder(language);
   }),
 
   operation('POST', 'customer/cancelorder/:id', { token: 'customer' }, ({ customer, params, language }) => {
     const translate = translator(language);
     const order = getOrders(customer).find(({ id }) => id === params.id);
-    if (!order) return orderNotFound(language);
+    if (!order) return refuseUnknownOrder(language);
     if (getStage(order) === 'canceled') {
       return refused({
         code: '-1',
@@ -56,13 +56,13 @@ export const orderOperations = [
     { token: 'customer', query: { fw: oneOf('list') } },
     ({ params, ...shopper }) => {
       const order = getOrders(shopper.customer).find((order) => getOrderNumber(order) === params.number);
-      return order ? buyAgain(order.lines, shopper) : orderNotFound(shopper.language);
+      return order ? addLinesToCart(order.lines, shopper) : refuseUnknownOrder(shopper.language);
     },
   ),
 
   operation('GET', 'wallet/order/info/:id', { token: 'customer' }, ({ customer, params, language, origin }) => {
     const order = getOrders(customer).find(({ id }) => id === params.id);
-    if (!order) return orderNotFound(language);
+    if (!order) return refuseUnknownOrder(language);
     return order.usedCards ? toWalletInfo(order.usedCards, language, origin) : { applied_cards: [] };
   }),
 ];

@@ -47,7 +47,7 @@ export type PastPurchase = {
   cart: (language: StoreAndLanguage['language']) => Cart;
 };
 
-const SHIPPING = 595;
+const SHIPPING_CENTS = 595;
 
 /** A sample purchase from this many days ago. The same seed always gives the same products. */
 export function createPastPurchase(seed: number, days: number, isOnline = false): PastPurchase {
@@ -56,7 +56,7 @@ export function createPastPurchase(seed: number, days: number, isOnline = false)
     isOnline,
     time: new Date(timeInDays(-days)).setHours(9 + ((seed * 7) % 12), (seed * 17) % 60, 0, 0),
     lines,
-    cart: (language) => createPastCart(lines, isOnline ? SHIPPING : undefined, { store: defaultStore, language }),
+    cart: (language) => createPastCart(lines, isOnline ? SHIPPING_CENTS : undefined, { store: defaultStore, language }),
   };
 }
 

@@ -44,14 +44,14 @@ export type Purchase = {
   isDeliveryRated?: boolean;
 };
 
-/** Id of the order that `startDelivery` sends out. */
-const TODAYS_ORDER = '7001';
+/** Id of the order that `setOnItsWay` sends out. */
+const ARRIVING_ORDER_ID = '7001';
 /** Duration of a delivery, in milliseconds. */
 export const DRIVE_TIME = 180_000;
-const LATEST_TICKET = 41_000;
+const LATEST_TICKET_ID = 41_000;
 /** Index of the weekly purchase that was made in a shop, but is delivered. */
 const DELIVERED_WEEK = 2;
-const DELIVERED_TICKET = String(LATEST_TICKET - DELIVERED_WEEK);
+const DELIVERED_TICKET_ID = String(LATEST_TICKET_ID - DELIVERED_WEEK);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** Formats a timestamp as "DD/MM/YYYY HH:mm:ss". */
@@ -67,7 +67,7 @@ const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 /** An order from two hours ago, which can still be canceled. */
 const createRecentOrder = (customer: Customer): Purchase => {
   const time = Date.now() - 2 * HOUR;
-  const id = String(Number(TODAYS_ORDER) + 1);
+  const id = String(Number(ARRIVING_ORDER_ID) + 1);
   return {
     ...createPastPurchase(Number(id), 0, true),
     customer,
@@ -83,7 +83,7 @@ const createWeeklyPurchases = (customer: Customer): Purchase[] =>
     .map((past, week): Purchase => ({
       ...past,
       customer,
-      id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : LATEST_TICKET - week),
+      id: String(past.isOnline ? Number(ARRIVING_ORDER_ID) - Math.floor(week / 4) : LATEST_TICKET_ID - week),
       delivery: past.isOnline || week === DELIVERED_WEEK ? getNextEvening(past.time) : undefined,
       stage: stagesByWeek[week] ?? 'delivered',
       isRated: week > 8,
@@ -131,13 +131,13 @@ const getAllPurchases = () => [...purchasesByCustomer.now.values()].flat();
  * Starts the delivery of today's order or of a purchase in a shop, for every customer. Resets the stage if `isOnItsWay`
  * is false.
  */
-export function startDelivery(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
+export function setOnItsWay(kind: 'order' | 'ticket', isOnItsWay: boolean): void {
   const now = Date.now();
   const [from = '', to = ''] = [now, now + HOUR].map((time) => `${formatTime(time).slice(11, 13)}:00`);
   const changes: Partial<Purchase> = isOnItsWay
     ? { stage: 'delivering', leftAt: now, delivery: { day: formatDay(now), from, to }, isDeliveryRated: false }
     : { stage: kind === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
-  const sent = kind === 'order' ? TODAYS_ORDER : DELIVERED_TICKET;
+  const sent = kind === 'order' ? ARRIVING_ORDER_ID : DELIVERED_TICKET_ID;
   for (const purchase of getAllPurchases()) if (purchase.id === sent) changePurchase(purchase, changes);
 }
 
@@ -177,7 +177,7 @@ const statusLabel = (stage: Stage, translate: Translate): string =>
     canceled: translate('Anulado', 'Canceled'),
   })[stage];
 
-function findShippingAddress(customer: Purchase['customer']): PurchaseAddress | undefined {
+function findHomeAddress(customer: Purchase['customer']): PurchaseAddress | undefined {
   const known = customers.now.find(({ id }) => id === customer.id);
   const [home] = known ? getAddresses(known) : [];
   if (!home) return undefined;
@@ -190,7 +190,7 @@ export function getDeliveryFields(purchase: Purchase): PurchaseBase {
   const { delivery, customer, shipping, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = getStage(purchase);
-  const address = shipping?.address ?? findShippingAddress(customer);
+  const address = shipping?.address ?? findHomeAddress(customer);
   if (stage === 'canceled') return { shipping_address: address };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
   const shipping_address = { ...address, delivery_date };
@@ -254,7 +254,7 @@ export function toOrder(purchase: Purchase, language: StoreAndLanguage['language
     extra_info,
     shipping_description: translate(...(purchase.shipping?.title ?? ['Envío a casa', 'Home delivery'])),
     payment_description: translate('Tarjeta', 'Card'),
-    billing_address: findShippingAddress(purchase.customer),
+    billing_address: findHomeAddress(purchase.customer),
   };
 }
 

@@ -20,7 +20,7 @@ import { refuseUnknownTicket, findTicket } from './tickets';
 /** Formats cents as on a printed receipt: "12,30". */
 const formatPrice = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
 
-const BANKNOTE = 500;
+const BANKNOTE_CENTS = 500;
 
 function toPayment(purchase: Purchase, total: number): TicketPayment {
   if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: formatPrice(total) };
@@ -75,7 +75,9 @@ function toPaperTicket(purchase: Purchase, language: Language): PaperTicket {
     subtotal: formatPrice(total + saved),
     discount_amount: formatPrice(saved),
     grand_total: formatPrice(total),
-    exchange_amount: formatPrice(isPaidInCash(purchase) ? Math.ceil(total / BANKNOTE) * BANKNOTE - total : 0),
+    exchange_amount: formatPrice(
+      isPaidInCash(purchase) ? Math.ceil(total / BANKNOTE_CENTS) * BANKNOTE_CENTS - total : 0,
+    ),
     payment_methods: [toPayment(purchase, total)],
     after_pay_text:
       points > 0 ? translate(`HAS CONSEGUIDO ${points} VEMITOS`, `YOU HAVE EARNED ${points} VEMITOS`) : '',

@@ -1,5 +1,5 @@
 import type { Purchase as PurchaseRecord } from '@/orders/tickets/digitalTicket.state';
-import { buyAgain } from '../cart/buyAgain';
+import { addLinesToCart } from '../cart/addLinesToCart';
 import { type Language, translator } from '../configuration/texts';
 import { record, text } from '../contract';
 import type { Customer } from '../customers';
@@ -28,7 +28,7 @@ const toPurchaseRecord = (purchase: Purchase, language: Language): PurchaseRecor
 const getLocalDate = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
 
 /** Years with purchases and their months: "5,4,1". */
-function getPurchaseDates(customer: Customer) {
+function getPurchaseMonths(customer: Customer) {
   const years = new Map<string, Set<string>>();
   for (const purchase of getPurchases(customer)) {
     const [year = '', month] = getLocalDate(purchase).split('-');
@@ -39,7 +39,7 @@ function getPurchaseDates(customer: Customer) {
 
 export const ticketOperations = [
   operation('GET', 'customer/date_purchases', { token: 'customer' }, ({ customer }) => ({
-    digital_tickets_dates: getPurchaseDates(customer),
+    digital_tickets_dates: getPurchaseMonths(customer),
   })),
 
   operation(
@@ -91,6 +91,6 @@ export const ticketOperations = [
 
   operation('POST', 'customer/reorderticket/:id', { token: 'customer' }, ({ params, ...shopper }) => {
     const ticket = findTicket(shopper.customer, params.id);
-    return ticket ? buyAgain(ticket.lines, shopper) : refuseUnknownTicket(shopper.language);
+    return ticket ? addLinesToCart(ticket.lines, shopper) : refuseUnknownTicket(shopper.language);
   }),
 ];

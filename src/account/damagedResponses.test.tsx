@@ -1,5 +1,5 @@
 import { messages } from '../../sandbox/codes';
-import { sandboxEvents } from '../../sandbox/sandboxEvents';
+import { fullScreenNotices } from '../../sandbox/sandboxEvents';
 import { selectOption, openScene, press, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
@@ -59,7 +59,7 @@ testDamagedResponses({
   },
   'answers the notices': {
     steps: async () => {
-      sandboxEvents.now = { notices: true };
+      fullScreenNotices.now = { notices: true };
       await openScene(RouteManager.drawer, { type: 'reset' });
       await press('Lo he leído');
       await openScene(RouteManager.drawer, { type: 'reset' });

@@ -1,5 +1,5 @@
 /** Response codes after which the customer must do or decide something, such as typing a code. */
-export const ResponseCode = {
+export const AuthResponseCode = {
   /** The backend has sent a code, usually by SMS. Ask the customer for it. */
   SMS_CODE: '-2',
   /** The e-mail address isn't confirmed yet. */

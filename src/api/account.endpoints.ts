@@ -1,6 +1,6 @@
 import { type Passwords, type Profile, profileForm, parseCustomerInfo } from '@/account/accessData/accessData.state';
 import type { AddressState } from '@/account/addresses/address.state';
-import { type Address, type AddressForm, addressForm, parseAddresses } from '@/account/addresses/addresses.state';
+import { type Address, type AddressFormFields, addressForm, parseAddresses } from '@/account/addresses/addresses.state';
 import { type InboxAlert, parseInbox } from '@/account/alerts/alerts.state';
 import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
 import { type LoginState, parseLoginCheck } from '@/account/login/login.state';
@@ -146,14 +146,14 @@ export const getCustomerAddresses = endpoint(parseAddresses)('GET_CUSTOMER_ADDRE
   token: UserReducer.accessToken,
 }));
 
-const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
+const addressBody = (addressId: Address['address_id'], form: AddressFormFields) => ({
   address: { address_id: addressId, ...addressForm.toRequestBody(form), country_id: 'ES' },
 });
 
 export const postCustomerAddress = endpoint(parseSuccess)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
-  ({ UserReducer }, form: AddressForm) => ({
+  ({ UserReducer }, form: AddressFormFields) => ({
     path: apiPath(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
     body: addressBody('', form),
@@ -163,7 +163,7 @@ export const postCustomerAddress = endpoint(parseSuccess)(
 export const putCustomerAddress = endpoint(parseSuccess)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
-  ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
+  ({ UserReducer }, form: AddressFormFields & Pick<AddressState, 'addressId'>) => ({
     path: apiPath(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
     body: addressBody(form.addressId, form),

@@ -95,7 +95,7 @@ export const getPromotion = endpoint(
 }));
 
 /** A line to add to the cart, or to change. */
-export type CartLine = {
+export type RequestLine = {
   /** Empty for a new line. */
   item_id: CartItem['item_id'];
   product_id: Product['product_id'];
@@ -104,7 +104,7 @@ export type CartLine = {
   options: Pick<ChosenOption, 'option_id' | 'option_value'>[];
 };
 
-const cartLines = ({ UserReducer }: RootState, items: readonly CartLine[], fromList: boolean) => {
+const cartLines = ({ UserReducer }: RootState, items: readonly RequestLine[], fromList: boolean) => {
   const { accessToken: token, storeCode: store } = UserReducer;
   const path = fromList ? apiPath(store)`cart/products?${apiVersion}&fw=list` : apiPath(store)`cart/products`;
   return { path, token, body: { productItemRequestList: { items } } };

@@ -8,7 +8,7 @@ import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.s
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import type { CartLine } from './catalog.endpoints';
+import type { RequestLine } from './catalog.endpoints';
 import { flag, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { type StatusBody, parseSuccess } from './statusBody';
@@ -166,7 +166,7 @@ export const delWishList = endpoint(parseSuccess)('DEL_WISHLIST', 'DELETE', ({ U
 }));
 
 /** A line to add to the list `parent_id`. */
-export type ListLine = CartLine & { parent_id: ListId };
+export type ListLine = RequestLine & { parent_id: ListId };
 
 export const postWishListItems = endpoint(parseSuccess)(
   'POST_WISHLIST_ITEMS',

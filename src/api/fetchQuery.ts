@@ -45,7 +45,7 @@ export function watchSession(getState: () => RootState): () => boolean {
 }
 
 /** Identifies a prefetched response. Contains the token, so that no customer gets another's data. */
-const prefetchKey = ({ method, token }: HttpRequest, url: string) => `${method} ${url} ${token}`;
+const getPrefetchKey = ({ method, token }: HttpRequest, url: string) => `${method} ${url} ${token}`;
 
 const buildRequest = async <Data>({ tag, method, build }: Operation<Data>, state: RootState) => {
   const request = await build(state);
@@ -65,7 +65,7 @@ export const sendRequest =
     const request = await buildRequest(operation, getState());
     if (!request) return { is: 'stale' };
     const url = urlOf(request, getState());
-    const key = prefetchKey(request, url);
+    const key = getPrefetchKey(request, url);
     const response =
       prefetched.get(key) ??
       (url ? fetchWithTimeout(request, url, inBackground ? BACKGROUND_TIMEOUT : TIMEOUT) : undefined);
@@ -79,7 +79,7 @@ export const prefetchQuery =
   async (_dispatch, getState, { prefetched }) => {
     const request = await buildRequest(query, getState());
     const url = request && urlOf(request, getState());
-    if (url) prefetched.set(prefetchKey(request, url), fetchWithTimeout(request, url, BACKGROUND_TIMEOUT));
+    if (url) prefetched.set(getPrefetchKey(request, url), fetchWithTimeout(request, url, BACKGROUND_TIMEOUT));
   };
 
 /** Drops prefetched responses that nobody has used: they would be stale later. */

@@ -4,9 +4,9 @@ import {
   type FastPassState,
   parseAffluence,
   parseFastPassBooking,
-  parseTimeslots,
+  parseFastPassTimeslots,
 } from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, parseTakeNumberResponse, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
+import { type VemoTurnItem, parseTakeNumberResponse, parseQueues } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, parseShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
@@ -31,7 +31,7 @@ export const getWifiUrl = endpoint(record<{ url?: string }>({}, { url: text }))(
 
 // VemoTurn: queues at the shop's counters
 
-export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
+export const getVemoTurn = endpoint(parseQueues)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
   path: apiPathWithoutVersion(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
   token: UserReducer.accessToken,
 }));
@@ -61,7 +61,7 @@ export const getFastPassAffluence = endpoint(parseAffluence)(
   (_state, { storeCode, shop }: ShopInStore) => ({ path: apiPath(storeCode)`fastpass/affluence/${shop.id}` }),
 );
 
-export const getFastPassTimeslots = endpoint(parseTimeslots)(
+export const getFastPassTimeslots = endpoint(parseFastPassTimeslots)(
   'GET_FAST_PASS_TIMESLOTS',
   'GET',
   (_state, { storeCode, shop }: ShopInStore) => ({ path: apiPath(storeCode)`fastpass/timeslots/${shop.id}` }),

@@ -9,7 +9,7 @@ import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
-import { VERSION } from '@/app/store/migrations';
+import { SNAPSHOT_VERSION } from '@/app/store/migrations';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { BarcodeReaderProps } from '@/platform/camera';
 import { getRequestPattern } from './backend.fake';
@@ -43,16 +43,16 @@ export type SentRequest = {
 type RequestHandler = (request: SentRequest) => Promise<Response>;
 
 const sendToSandbox: RequestHandler = ({ send }) => send();
-let network = sendToSandbox;
+let requestHandler = sendToSandbox;
 
 /** Simulates delays, errors and changed responses. Without an argument, the network works again. */
-export const setNetwork = (next: RequestHandler = sendToSandbox): void => void (network = next);
+export const setNetwork = (next: RequestHandler = sendToSandbox): void => void (requestHandler = next);
 
 function fakeFetch(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
   const url = String(input);
   const { pathname, search } = new URL(url);
   const send = async () => sandbox.request(pathname + search, options);
-  return network({ name: getRequestPattern(options.method, url), send });
+  return requestHandler({ name: getRequestPattern(options.method, url), send });
 }
 
 const CUSTOMER_TOKEN = 'sandbox-ana';
@@ -76,7 +76,7 @@ export async function resetPhone(isGuest: boolean) {
   await fillCart();
   await AsyncStorage.clear();
   await AsyncStorage.multiSet([
-    ['root', JSON.stringify({ version: VERSION })],
+    ['root', JSON.stringify({ version: SNAPSHOT_VERSION })],
     ['root/AppReducer', serializeSlice({ showInitialOnboarding: false })],
     ['root/ConsentModeReducer', serializeSlice({ userShownModal: true, iosStatusTracking: 'granted' })],
     ['root/UserReducer', serializeSlice({ storeCode: STORE_CODE, postalCode: '35002' })],

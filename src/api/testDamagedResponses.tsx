@@ -40,7 +40,7 @@ let received: ReceivedResponse[] = [];
 let refusals = new Map<string, string>();
 let findDamage: FindDamage;
 
-async function damagedNetwork({ name, send }: SentRequest): Promise<Response> {
+async function respondWithDamage({ name, send }: SentRequest): Promise<Response> {
   const response = await send();
   if (response.status !== 200) {
     refusals.set(name, `${response.status} ${await response.clone().text()}`);
@@ -247,7 +247,7 @@ async function findFaultsWith(
 /** Creates a test for each journey. The keys are the tests' titles. */
 export function testDamagedResponses(journeys: Readonly<Record<string, Journey>>): void {
   setUpFakePhone();
-  beforeEach(() => setNetwork(damagedNetwork));
+  beforeEach(() => setNetwork(respondWithDamage));
 
   test.each(Object.entries(journeys))(
     '%s',

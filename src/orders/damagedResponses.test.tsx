@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
-import { startDelivery } from '../../sandbox/purchases/purchases';
+import { setOnItsWay } from '../../sandbox/purchases/purchases';
 import { openScene, press, scanCode, testDamagedResponses, typeAndSubmit } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -84,7 +84,7 @@ testDamagedResponses({
   },
   'tracks a delivery, and rates another': {
     steps: async () => {
-      startDelivery('order', true);
+      setOnItsWay('order', true);
       await openScene(RouteManager.mapsTrackingDelivery);
       act(() => RouteManager.pop());
       await openScene(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });

@@ -11,7 +11,7 @@ export const butcher: Department = {
   name: 'Carnicería / Meat',
   icon: fresh.steak(),
   tags: ['fresco'],
-  care: 'Consérvalo entre 0 y 4 °C y consúmelo en dos días. / Keep it between 0 and 4 °C and eat it within two days.',
+  personalCare: 'Consérvalo entre 0 y 4 °C y consúmelo en dos días. / Keep it between 0 and 4 °C and eat it within two days.',
   shelves: [
     {
       name: 'Pollo, pavo y conejo / Chicken, turkey and rabbit',
@@ -57,7 +57,7 @@ export const fishmonger: Department = {
   name: 'Pescadería / Fish',
   icon: fish(),
   tags: ['fresco'],
-  care: 'Consérvalo entre 0 y 2 °C y consúmelo en el día. / Keep it between 0 and 2 °C and eat it the same day.',
+  personalCare: 'Consérvalo entre 0 y 2 °C y consúmelo en el día. / Keep it between 0 and 2 °C and eat it the same day.',
   filters: true,
   shelves: [
     {
@@ -96,7 +96,7 @@ export const fishmonger: Department = {
 export const deli: Department = {
   name: 'Charcutería y quesos / Deli and cheese',
   icon: cheese(),
-  care: 'Consérvalo entre 2 y 6 °C. / Keep it between 2 and 6 °C.',
+  personalCare: 'Consérvalo entre 2 y 6 °C. / Keep it between 2 and 6 °C.',
   shelves: [
     {
       name: 'Quesos / Cheese',

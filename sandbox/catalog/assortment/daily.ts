@@ -10,7 +10,7 @@ export const bakery: Department = {
   name: 'Panadería y dulces / Bakery and pastries',
   icon: baguette(),
   tags: ['fresco'],
-  care: 'Horneado hoy: mejor en el día. / Baked today: best eaten the same day.',
+  personalCare: 'Horneado hoy: mejor en el día. / Baked today: best eaten the same day.',
   filters: true,
   shelves: [
     {
@@ -55,7 +55,7 @@ const yoghurts = (colour: string, words: string, shows: string) => multipack(pot
 export const dairy: Department = {
   name: 'Lácteos y huevos / Dairy and eggs',
   icon: milk(),
-  care: 'Una vez abierto, consérvalo en la nevera. / Once open, keep it in the fridge.',
+  personalCare: 'Una vez abierto, consérvalo en la nevera. / Once open, keep it in the fridge.',
   shelves: [
     {
       name: 'Leche y bebidas vegetales / Milk and plant drinks',

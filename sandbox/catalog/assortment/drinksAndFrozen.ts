@@ -1,5 +1,5 @@
 import * as fresh from '../../pictures/fresh';
-import { bottle, box, can, carton, cup, drop, flower, jug, multipack, packet, pouch, snowflake, sparkle, tub, wheat, wine } from '../../pictures/packs';
+import { bottle, box, can, carton, cup, drop, flower, jug, multipack, packet, pouch, snowflake, sparkle, tub, wheat, glassBottle } from '../../pictures/packs';
 import { apple, fish, greens, orange, tomato } from '../../pictures/pieces';
 import type { Department } from '../shelf';
 
@@ -8,7 +8,7 @@ const { strawberry } = fresh;
 export const drinks: Department = {
   name: 'Bebidas / Drinks',
   icon: bottle('#F59A23', 'NARANJA', orange())({ name: 'Velmarket', colour: '#1C752C' }),
-  care: 'Mejor fría. / Best served cold.',
+  personalCare: 'Mejor fría. / Best served cold.',
   shelves: [
     {
       name: 'Agua / Water',
@@ -53,18 +53,18 @@ export const drinks: Department = {
           name: 'Cerveza / Beer',
           rows: [
             ['Cerveza rubia / Lager', '6 x 33 cl', { velmarket: 2.85, piedraParda: [4.35, 3.75] }, multipack(can('#D9A21E', 'RUBIA', wheat())), { tags: ['canario'], maximum: 8 }],
-            ['Cerveza tostada / Amber beer', '33 cl', { piedraParda: 1.25 }, wine('#8A4A1E', 'TOSTADA', wheat()), { deal: 'fourth' }],
+            ['Cerveza tostada / Amber beer', '33 cl', { piedraParda: 1.25 }, glassBottle('#8A4A1E', 'TOSTADA', wheat()), { deal: 'fourth' }],
             ['Cerveza sin alcohol / Alcohol-free beer', '6 x 33 cl', { velmarket: 2.65, piedraParda: 3.95 }, multipack(can('#3F7FBF', '0,0 %', wheat()))],
           ],
         },
         {
           name: 'Vino y licores / Wine and spirits',
           rows: [
-            ['Vino tinto joven / Young red wine', '75 cl', { velmarket: 3.25, piedraParda: 7.95 }, wine('#3B1A2A', 'TINTO', fresh.grapes('#5B2A6B'))],
-            ['Malvasía volcánica seca / Dry volcanic malvasia', '75 cl', { piedraParda: [13.5, 11.5] }, wine('#C9B53A', 'MALVASÍA', fresh.grapes()), { tags: ['canario', 'premium'], points: 25 }],
-            ['Vino blanco / White wine', '75 cl', { velmarket: 2.95 }, wine('#A8B84A', 'BLANCO', fresh.grapes())],
-            ['Ron miel / Honey rum', '70 cl', { piedraParda: 9.95 }, wine('#B9731E', 'RON MIEL', flower('#FFD23F')), { tags: ['canario'], maximum: 6 }],
-            ['Cava brut / Sparkling wine', '75 cl', { velmarket: 4.95 }, wine('#2F4A2E', 'BRUT', sparkle())],
+            ['Vino tinto joven / Young red wine', '75 cl', { velmarket: 3.25, piedraParda: 7.95 }, glassBottle('#3B1A2A', 'TINTO', fresh.grapes('#5B2A6B'))],
+            ['Malvasía volcánica seca / Dry volcanic malvasia', '75 cl', { piedraParda: [13.5, 11.5] }, glassBottle('#C9B53A', 'MALVASÍA', fresh.grapes()), { tags: ['canario', 'premium'], points: 25 }],
+            ['Vino blanco / White wine', '75 cl', { velmarket: 2.95 }, glassBottle('#A8B84A', 'BLANCO', fresh.grapes())],
+            ['Ron miel / Honey rum', '70 cl', { piedraParda: 9.95 }, glassBottle('#B9731E', 'RON MIEL', flower('#FFD23F')), { tags: ['canario'], maximum: 6 }],
+            ['Cava brut / Sparkling wine', '75 cl', { velmarket: 4.95 }, glassBottle('#2F4A2E', 'BRUT', sparkle())],
           ],
         },
       ],
@@ -75,7 +75,7 @@ export const drinks: Department = {
 export const frozen: Department = {
   name: 'Congelados / Frozen food',
   icon: snowflake(),
-  care: 'Consérvalo a -18 °C. No lo vuelvas a congelar. / Keep it at -18 °C. Do not refreeze.',
+  personalCare: 'Consérvalo a -18 °C. No lo vuelvas a congelar. / Keep it at -18 °C. Do not refreeze.',
   filters: true,
   shelves: [
     {

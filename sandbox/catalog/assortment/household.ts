@@ -1,4 +1,4 @@
-import { aerosol, bear, bottle, box, bubbles, drop, flower, jar, jug, multipack, packet, pawPrint, pouch, pump, rolls, sparkle, spray, tin, tooth, tube } from '../../pictures/packs';
+import { aerosol, bear, bottle, box, bubbles, drop, flower, jar, jug, multipack, packet, pawPrint, pouch, pump, paperRolls, sparkle, spray, tin, tooth, tube } from '../../pictures/packs';
 import { apple, fish, leaf, milk } from '../../pictures/pieces';
 import { chicken, lemon, threePieces } from '../../pictures/fresh';
 import type { Department } from '../shelf';
@@ -6,7 +6,7 @@ import type { Department } from '../shelf';
 export const cleaning: Department = {
   name: 'Limpieza del hogar / Cleaning',
   icon: spray('#7CC4E8', 'LIMPIO', sparkle())({ name: 'Velmarket', colour: '#1C752C' }),
-  care: 'Mantenlo fuera del alcance de los niños. / Keep out of the reach of children.',
+  personalCare: 'Mantenlo fuera del alcance de los niños. / Keep out of the reach of children.',
   shelves: [
     {
       name: 'Ropa / Laundry',
@@ -32,8 +32,8 @@ export const cleaning: Department = {
     {
       name: 'Papel y bolsas / Paper and bags',
       rows: [
-        ['Papel higiénico / Toilet paper', '12 uds.', { velmarket: 3.45, suavela: [5.45, 4.45] }, rolls('#7CC4E8', 'HIGIÉNICO'), { maximum: 4 }],
-        ['Papel de cocina / Kitchen roll', '3 uds.', { velmarket: 1.95, suavela: 2.85 }, rolls('#9BD348', 'COCINA')],
+        ['Papel higiénico / Toilet paper', '12 uds.', { velmarket: 3.45, suavela: [5.45, 4.45] }, paperRolls('#7CC4E8', 'HIGIÉNICO'), { maximum: 4 }],
+        ['Papel de cocina / Kitchen roll', '3 uds.', { velmarket: 1.95, suavela: 2.85 }, paperRolls('#9BD348', 'COCINA')],
         ['Servilletas / Napkins', '100 uds.', { velmarket: 0.95 }, packet('#E8574A', 'SERVILLETAS')],
         ['Bolsas de basura / Bin bags', '20 uds.', { velmarket: 1.35, limpisima: 1.95 }, packet('#4A5560', 'BASURA')],
         ['Papel de aluminio / Aluminium foil', '30 uds.', { velmarket: 2.25 }, packet('#B4BCC0', 'ALUMINIO', sparkle('#8FA0A8'))],

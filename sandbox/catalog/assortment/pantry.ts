@@ -1,5 +1,5 @@
 import * as fresh from '../../pictures/fresh';
-import { bar, bottle, box, brick, cup, flatTin, flower, grains, jar, multipack, olives, packet, pasta, pouch, tin, tub, wheat } from '../../pictures/packs';
+import { chocolateBar, bottle, box, brick, cup, flatTin, flower, grains, jar, multipack, olives, packet, pasta, pouch, tin, tub, wheat } from '../../pictures/packs';
 import { bananas, egg, fish, leaf, orange, tomato } from '../../pictures/pieces';
 import type { Department } from '../shelf';
 
@@ -8,7 +8,7 @@ const coffee = cup();
 export const pantry: Department = {
   name: 'Despensa / Pantry',
   icon: tin('#D9392B', 'TOMATE', tomato())({ name: 'Velmarket', colour: '#1C752C' }),
-  care: 'Consérvalo en un sitio fresco y seco. / Keep it in a cool, dry place.',
+  personalCare: 'Consérvalo en un sitio fresco y seco. / Keep it in a cool, dry place.',
   shelves: [
     {
       name: 'Gofio, harinas y legumbres / Gofio, flour and pulses',
@@ -112,7 +112,7 @@ export const pantry: Department = {
 export const breakfast: Department = {
   name: 'Desayuno y merienda / Breakfast and snacks',
   icon: coffee,
-  care: 'Ciérralo bien después de abrirlo. / Close it well after opening.',
+  personalCare: 'Ciérralo bien después de abrirlo. / Close it well after opening.',
   shelves: [
     {
       name: 'Café, té y cacao / Coffee, tea and cocoa',
@@ -153,9 +153,9 @@ export const breakfast: Department = {
     {
       name: 'Chocolate, miel y mermelada / Chocolate, honey and jam',
       rows: [
-        ['Chocolate con leche / Milk chocolate', '150 g', { velmarket: 1.25, mediaTarde: 1.95 }, bar('#3F7FBF', 'CON LECHE', '#8A5A33'), { deal: 'secondHalf' }],
-        ['Chocolate negro 70 % / Dark chocolate 70 %', '100 g', { velmarket: 1.35, mediaTarde: 2.25 }, bar('#2B2B2B', 'NEGRO 70 %')],
-        ['Chocolate blanco / White chocolate', '150 g', { velmarket: 1.25 }, bar('#E8C88A', 'BLANCO', '#F7EBCB')],
+        ['Chocolate con leche / Milk chocolate', '150 g', { velmarket: 1.25, mediaTarde: 1.95 }, chocolateBar('#3F7FBF', 'CON LECHE', '#8A5A33'), { deal: 'secondHalf' }],
+        ['Chocolate negro 70 % / Dark chocolate 70 %', '100 g', { velmarket: 1.35, mediaTarde: 2.25 }, chocolateBar('#2B2B2B', 'NEGRO 70 %')],
+        ['Chocolate blanco / White chocolate', '150 g', { velmarket: 1.25 }, chocolateBar('#E8C88A', 'BLANCO', '#F7EBCB')],
         ['Crema de cacao y avellanas / Cocoa and hazelnut spread', '400 g', { velmarket: 1.95, mediaTarde: [3.35, 2.75] }, jar('#5B3420', 'CREMA', coffee)],
         ['Miel de flores / Flower honey', '500 g', { velmarket: 3.95, donaPino: 5.45 }, jar('#E8A22B', 'MIEL', flower()), { tags: ['canario'] }],
         ['Miel de palma / Palm syrup', '250 ml', { donaPino: 6.75 }, bottle('#5B2F17', 'DE PALMA', leaf()), { tags: ['canario', 'gourmet'] }],

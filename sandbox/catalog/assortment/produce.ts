@@ -9,7 +9,7 @@ export const produce: Department = {
   name: 'Fruta y verdura / Fruit and vegetables',
   icon: apple(),
   tags: ['fresco'],
-  care: 'Guárdalo en un sitio fresco y lávalo antes de comer. / Keep it in a cool place and wash it before eating.',
+  personalCare: 'Guárdalo en un sitio fresco y lávalo antes de comer. / Keep it in a cool place and wash it before eating.',
   shelves: [
     {
       name: 'Fruta / Fruit',

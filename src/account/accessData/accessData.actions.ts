@@ -17,7 +17,7 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import {
   syncRememberedCustomer,
   updateRememberedLogin,
@@ -108,7 +108,7 @@ export const apiPutCustomerInfo =
       mutate(putCustomerInfo(sent), {
         topic: profileTopic,
         busy: setLoadingState,
-        handledCodes: [ResponseCode.SMS_CODE],
+        handledCodes: [AuthResponseCode.SMS_CODE],
         wasApplied: () => checkProfileSaved(sent),
       }),
     );
@@ -116,7 +116,7 @@ export const apiPutCustomerInfo =
       dispatch(putCustomerInfoFailed());
       dispatch(clearLightBoxPassword());
     }
-    if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
+    if (result.is === 'refused' && result.code === AuthResponseCode.SMS_CODE) {
       openCodePin({
         codeId: getCodeId(result.body),
         sentTo: sent.phone,
@@ -183,11 +183,11 @@ export const apiPutCustomerNewPassword =
       mutate(putCustomerNewPassword(sent), {
         ...check,
         busy: setLoadingNewPassword,
-        handledCodes: [ResponseCode.SMS_CODE],
+        handledCodes: [AuthResponseCode.SMS_CODE],
       }),
     );
     if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
-    if (result.is === 'refused' && result.code === ResponseCode.SMS_CODE) {
+    if (result.is === 'refused' && result.code === AuthResponseCode.SMS_CODE) {
       const { AccessDataReducer, AppReducer } = getState();
       const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
       openCodePin({

@@ -72,7 +72,7 @@ export const AccessDataTypes = actionTypes(
 const profileFields = Object.keys(savedValueFields) as (keyof Profile)[];
 
 /** Stores the saved profile. Keeps what the customer has changed in the form. */
-function storeProfile(state: Profile & SavedValues, profile: Profile) {
+function mergeSavedProfile(state: Profile & SavedValues, profile: Profile) {
   for (const field of profileFields) {
     const original = savedValueFields[field];
     if (state[field] === state[original]) state[field] = profile[field];
@@ -127,10 +127,10 @@ export const AccessDataReducer = slice({
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {
         state.id = payload.id;
-        storeProfile(state, profileForm.fromBackend(payload));
+        mergeSavedProfile(state, profileForm.fromBackend(payload));
       })
       .addCase(putCustomerInfoSuccess, (state, { payload }) => {
-        storeProfile(state, payload);
+        mergeSavedProfile(state, payload);
         clearPasswordsAndErrors(state);
       })
       .addCase(putCustomerPasswordSuccess, clearPasswordsAndErrors)

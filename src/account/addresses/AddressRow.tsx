@@ -12,7 +12,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { apiDelAddress } from './address.actions';
 import { FormType, setAddressDataItem } from './address.state';
-import { getDefaultLabelKey, getAddressLines } from './addresses.rules';
+import { getDefaultAddressLabelKey, getAddressLines } from './addresses.rules';
 import type { Address } from './addresses.state';
 
 type AddressButtonProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
@@ -45,7 +45,7 @@ function AddressButton({ action, street, isBusy, onPress }: AddressButtonProps) 
 export function AddressRow({ address }: { address: Address }) {
   const dispatch = useAppDispatch();
   const [isDeleting, during] = useBusy();
-  const label = getDefaultLabelKey(address);
+  const label = getDefaultAddressLabelKey(address);
   const lines = getAddressLines(address);
 
   const modify = () => {

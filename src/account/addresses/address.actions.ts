@@ -67,12 +67,12 @@ const NO_DELIVERY_CODE = '-2';
  */
 export type AddressSaveResult = 'served' | 'unserved' | undefined;
 
-const newAddressMutation = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
-const changedAddressMutation = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
-type AddressMutation = typeof newAddressMutation | typeof changedAddressMutation;
+const newAddressActions = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const changedAddressActions = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+type AddressSaveActions = typeof newAddressActions | typeof changedAddressActions;
 
 const sendUnlessSaved =
-  (request: AddressMutation['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
+  (request: AddressSaveActions['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     // If the last fetch of the addresses failed, an earlier attempt may have saved this address: don't save it twice.
@@ -91,7 +91,7 @@ const sendUnlessSaved =
 
 /** Validates and saves the address in the form. Does nothing while an address is being saved or deleted. */
 const saveAddress =
-  ({ request, failed, succeeded }: AddressMutation, form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
+  ({ request, failed, succeeded }: AddressSaveActions, form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     if (getState().AddressReducer.isLoading) return undefined;
     dispatch(setLoadingState(true));
@@ -107,8 +107,8 @@ const saveAddress =
     }
   };
 
-export const apiPostAddress = (form: AddressState) => saveAddress(newAddressMutation, form);
-export const apiPutAddress = (form: AddressState) => saveAddress(changedAddressMutation, form);
+export const apiPostAddress = (form: AddressState) => saveAddress(newAddressActions, form);
+export const apiPutAddress = (form: AddressState) => saveAddress(changedAddressActions, form);
 
 const checkAddressDeleted =
   (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>

@@ -4,7 +4,7 @@ import { type Field, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import {
   type Address,
-  type AddressForm,
+  type AddressFormFields,
   AddressTypes,
   addressForm,
   clearAddresses,
@@ -21,7 +21,7 @@ export const FormType = {
 export type FormType = (typeof FormType)[keyof typeof FormType];
 
 /** Address in the form. */
-export type AddressState = AddressForm & {
+export type AddressState = AddressFormFields & {
   /** Empty for a new address. */
   addressId: Id;
   countryId: string;

@@ -23,7 +23,10 @@ export const getAddressLines = ({ street, number, floor, door, city, postcode, r
 ];
 
 /** Returns the text key of the label for a default address, or `undefined` for other addresses. */
-export function getDefaultLabelKey({ is_default_billing, is_default_shipping }: Address): PlainTextKey | undefined {
+export function getDefaultAddressLabelKey({
+  is_default_billing,
+  is_default_shipping,
+}: Address): PlainTextKey | undefined {
   if (is_default_billing && is_default_shipping) return 'addresses.defaultAddressBoth';
   if (is_default_billing) return 'addresses.defaultAddressBilling';
   return is_default_shipping ? 'addresses.defaultAddressShipping' : undefined;

@@ -29,7 +29,7 @@ export const addressForm = defineForm({
   isDefaultBilling: ['is_default_billing', false],
   isDefaultShipping: ['is_default_shipping', false],
 });
-export type AddressForm = typeof addressForm.initial;
+export type AddressFormFields = typeof addressForm.initial;
 
 /** The customer's address for deliveries or invoices. */
 export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toRequestBody>;

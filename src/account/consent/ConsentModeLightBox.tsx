@@ -15,7 +15,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentSettings } from './ConsentSettings';
-import { acceptAllConsents, confirmConsents } from './consentMode.actions';
+import { acceptAllConsents, applyConsentChoices } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
 
@@ -69,7 +69,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
     RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
   const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
   const confirm = () => {
-    dispatch(confirmConsents());
+    dispatch(applyConsentChoices());
     close(callbackCancel);
   };
   const accept = () => {

@@ -2,14 +2,14 @@ import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import type { ConsentModeState } from './consentMode.state';
 import { RGPDInfoHelper } from './rgpd.rules';
 
-type TextGetter = (info: GlobalConfig['rgpd_info']) => string;
+type RgpdTextGetter = (info: GlobalConfig['rgpd_info']) => string;
 
 export type ConsentCategory = {
   /** State field with the customer's choice. Undefined for the first category, which is always on. */
   choice?: keyof Pick<ConsentModeState, 'acceptAdvertising' | 'acceptAnalytical' | 'acceptTechnical'>;
-  title: TextGetter;
-  text: TextGetter;
-  page: TextGetter;
+  title: RgpdTextGetter;
+  text: RgpdTextGetter;
+  page: RgpdTextGetter;
 };
 
 /** Categories of the consent settings, in the order of the screen. */

@@ -1,21 +1,21 @@
 import { makeStore } from '@/app/store';
 import { analytics } from '@/platform/analytics';
-import { acceptAllConsents, confirmConsents } from './consentMode.actions';
+import { acceptAllConsents, applyConsentChoices } from './consentMode.actions';
 import { setConsentModeState } from './consentMode.state';
 
 const none = { analytics_storage: false, ad_storage: false, ad_user_data: true, ad_personalization: false };
 const all = { analytics_storage: true, ad_storage: true, ad_user_data: true, ad_personalization: true };
 
 test.each([
-  ['a rejection', undefined, confirmConsents, none, false],
+  ['a rejection', undefined, applyConsentChoices, none, false],
   [
     'a rejection with one switch on',
     'acceptAdvertising',
-    confirmConsents,
+    applyConsentChoices,
     { ...none, ad_personalization: true },
     false,
   ],
-  ['saved settings', 'acceptAnalytical', confirmConsents, { ...none, analytics_storage: true }, true],
+  ['saved settings', 'acceptAnalytical', applyConsentChoices, { ...none, analytics_storage: true }, true],
   ['"Accept"', undefined, acceptAllConsents, all, true],
 ] as const)('passes the consents on to the analytics service after %s', (_, choice, answer, signals, collects) => {
   const setConsent = jest.spyOn(analytics, 'setConsent');

@@ -18,12 +18,12 @@ export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
 };
 
 /** Notes that the customer has answered, and passes the consents on to the analytics service. */
-export const confirmConsents = (): AppThunk => (dispatch) => {
+export const applyConsentChoices = (): AppThunk => (dispatch) => {
   dispatch(setConsentModeFields({ acceptFunctionality: true, userShownModal: true }));
   dispatch(passConsentsToAnalytics());
 };
 
 export const acceptAllConsents = (): AppThunk => (dispatch) => {
   dispatch(setConsentModeFields({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
-  dispatch(confirmConsents());
+  dispatch(applyConsentChoices());
 };

@@ -1,4 +1,4 @@
-import type { CredioraCoupons, GlobalConfig } from '@/app/configuration/globalConfig';
+import type { CredioraCouponsConfig, GlobalConfig } from '@/app/configuration/globalConfig';
 import { strings } from '@/ui/texts';
 
 /** Consents that `RGPDLightBox` can ask for. */
@@ -66,7 +66,7 @@ export const RGPDInfoHelper = {
   getCredioraCouponsDiscountLabel: configTextGetter('discount_label'),
   getCredioraCouponsExtraInfo: configTextGetter('extra_info'),
   /** Returns true only for the number 1, not for `true` or "1". */
-  getCredioraCouponsIsActive: (config?: CredioraCoupons | null): boolean => config?.is_active === 1,
+  getCredioraCouponsIsActive: (config?: CredioraCouponsConfig | null): boolean => config?.is_active === 1,
 };
 
 export type ConsentQuestion = {

@@ -30,7 +30,7 @@ import { LoginHeader } from './LoginHeader';
 import { useBiometricLogin } from './useBiometricLogin';
 
 const useLoginForm = () => useAppSelector(({ LoginReducer }) => LoginReducer);
-const useIsRequestingEmailCode = () =>
+const useIsRequestingRecoveryEmail = () =>
   useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
 const useRememberedLogin = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
 
@@ -68,7 +68,7 @@ function UsernameLine() {
  */
 function ForgottenPasswordLink({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
-  const isRecovering = useIsRequestingEmailCode();
+  const isRecovering = useIsRequestingRecoveryEmail();
   const isAskingForSms = useLoginForm().isLoadingPostLoginSms;
   return (
     <View>
@@ -132,7 +132,7 @@ function OtherLoginMethods({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const login = useLoginForm();
   const remembered = useRememberedLogin();
-  const isRecovering = useIsRequestingEmailCode();
+  const isRecovering = useIsRequestingRecoveryEmail();
   const { sensor, prompt } = useBiometricLogin(
     getRememberedPassword(getLoginEmail(login), remembered),
     (password) => void dispatch(apiPostLogin(params, password)),

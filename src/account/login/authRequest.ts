@@ -4,7 +4,7 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import { isLoginShown } from './closeLogin';
 
 type AuthRequestOptions = {
@@ -57,5 +57,5 @@ export const sendLoginRequest =
 /** Returns the data of a successful login, or `undefined`. A refusal with the code `OTHER_PLACE` is a success, too. */
 export function loginDataOf(result: MutationResult<LoginResponse>): LoginResponse | undefined {
   if (result.is === 'done') return result.data;
-  return result.is === 'refused' && result.code === ResponseCode.OTHER_PLACE ? parseLogin(result.body) : undefined;
+  return result.is === 'refused' && result.code === AuthResponseCode.OTHER_PLACE ? parseLogin(result.body) : undefined;
 }

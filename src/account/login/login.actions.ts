@@ -20,10 +20,10 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
-import { openEmailCode } from '../recovery/openEmailCode';
+import { openEmailSentScene } from '../recovery/openEmailSentScene';
 import type { LoginParams } from '../scenes';
 import { loginDataOf, sendLoginRequest } from './authRequest';
 import { getLoginEmail, hasRememberedLogin } from './login.rules';
@@ -40,7 +40,7 @@ import { updateRememberedPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
 import { startSession } from './loginSuccess.actions';
 
-const handledCodes = Object.values(ResponseCode);
+const handledCodes = Object.values(AuthResponseCode);
 
 const isUnknownCustomer = (body: StatusBody) => body.error === 'invalidUsername';
 
@@ -65,10 +65,10 @@ const handleFailure =
     if (result.is !== 'refused') return showError(result);
     const { code, body } = result;
     const codeId = getCodeId(body);
-    if (code === ResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
-    if (code === ResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(body, getState().LoginReducer));
-    if (code === ResponseCode.EMAIL_CODE) {
-      if (codeId) openEmailCode({ ...params, codeId });
+    if (code === AuthResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
+    if (code === AuthResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(body, getState().LoginReducer));
+    if (code === AuthResponseCode.EMAIL_CODE) {
+      if (codeId) openEmailSentScene({ ...params, codeId });
       return AlertManager.singleAlert(messageOrDefault(body));
     }
     if (isUnknownCustomer(body)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));

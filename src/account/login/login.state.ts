@@ -85,11 +85,11 @@ export const setLoadingState = createAction<boolean>(LoginTypes.SET_LOADING_LOGI
 export const setLoginState = createAction<Field<LoginState>>(LoginTypes.SET_LOGIN_STATE);
 export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
-const customerFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
+const loginNameFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
 
 /** Returns true if the action sets or clears the customer in the login's form. */
 export const isLoginNameChange = (action: Action): boolean =>
-  clearDataLogin.match(action) || (setLoginState.match(action) && customerFields.includes(action.payload.prop));
+  clearDataLogin.match(action) || (setLoginState.match(action) && loginNameFields.includes(action.payload.prop));
 
 export const LoginReducer = slice({
   key: 'LoginReducer',
@@ -119,7 +119,7 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        if (customerFields.includes(prop) && state[prop] !== value) Object.assign(state, initialRequestFields);
+        if (loginNameFields.includes(prop) && state[prop] !== value) Object.assign(state, initialRequestFields);
         setField(state, action);
         // Customers log in with an e-mail address or a phone. If a password manager fills in both, the last one wins.
         if (prop === 'username' && value) state.phone = '';

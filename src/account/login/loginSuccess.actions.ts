@@ -6,7 +6,7 @@ import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions'
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import type { LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn } from '../session/session.rules';
@@ -45,7 +45,7 @@ export const startSession =
     dispatch(setUserAccessToken(token));
     if (!dispatch(keepCustomerInSale())) {
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-      if (String(code) === ResponseCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
+      if (String(code) === AuthResponseCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
     }
     void dispatch(continueAfterLogin(params));
   };

@@ -5,7 +5,7 @@ import { type UserExtraInfoState, setUserExtraInfoState } from '../session/extra
 import { isLoggedIn } from '../session/session.rules';
 import type { Preferences } from './preferences.rules';
 
-const setInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
+const setExtraInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
 
 /**
  * Refetches the preferences when the customer leaves the screen: a change may have been saved although its response got
@@ -26,6 +26,6 @@ export const savePreferences =
     };
     const preferences = { newsletters, notifications, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi };
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ ...preferences, offers }));
-    if (isSaved) dispatch(setInfoFields(preferences));
+    if (isSaved) dispatch(setExtraInfoFields(preferences));
     return isSaved;
   };

@@ -6,11 +6,11 @@ import { RecoveryPlatformType } from './pinCode.state';
 /** Returns the id of the code that the backend has sent, or an empty string. */
 export const getCodeId = (body: StatusBody): Id => ('code_id' in body && id(body.code_id)) || '';
 
-const CODE_LENGTH = 6;
+const MAX_CODE_LENGTH = 6;
 
 /** Finds the code in a typed or pasted text, which can be the whole message. */
 export const extractCode = (text: string): string =>
-  (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, CODE_LENGTH);
+  (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, MAX_CODE_LENGTH);
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 

@@ -5,12 +5,12 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formForgottenPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import { sendLoginRequest } from '../login/authRequest';
 import { setLoginEmail } from '../login/login.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
-import { openEmailCode } from './openEmailCode';
+import { openEmailSentScene } from './openEmailSentScene';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
 /** Requests an e-mail for a forgotten password, and opens the screen about it. */
@@ -18,12 +18,12 @@ export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      sendLoginRequest(postRememberPassword(), { busy: setLoadingState, handledCodes: [ResponseCode.EMAIL_CODE] }),
+      sendLoginRequest(postRememberPassword(), { busy: setLoadingState, handledCodes: [AuthResponseCode.EMAIL_CODE] }),
     );
-    if (result.is === 'done') return openEmailCode(params);
-    const isSent = result.is === 'refused' && result.code === ResponseCode.EMAIL_CODE;
+    if (result.is === 'done') return openEmailSentScene(params);
+    const isSent = result.is === 'refused' && result.code === AuthResponseCode.EMAIL_CODE;
     const codeId = isSent && getCodeId(result.body);
-    if (codeId) return openEmailCode({ ...params, codeId });
+    if (codeId) return openEmailSentScene({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
     if (isSent) AlertManager.singleAlert(result.message || strings('error.server400'));
     else showError(result);

@@ -9,7 +9,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import { continueAfterLogin } from '../login/afterLogin.actions';
 import { loginDataOf, sendAuthRequest } from '../login/authRequest';
 import { closeLogin } from '../login/closeLogin';
@@ -53,7 +53,7 @@ const openAddressForm = (address: AddressRegisterParams) => () => {
 };
 
 /** Starts the session of a new customer. Continues what the login has interrupted, or else asks for an address. */
-const startCustomerSession =
+const startNewCustomerSession =
   (token: string, sent: RegisterState, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     const { AppReducer, UserReducer } = getState();
@@ -103,14 +103,14 @@ const showFailure =
 const handleFailure =
   (failed: Failed, { phone, phoneCode, ...sent }: RegisterState, params: LoginParams): AppThunk =>
   (dispatch) => {
-    if (failed.is === 'refused' && failed.code === ResponseCode.SMS_CODE) {
+    if (failed.is === 'refused' && failed.code === AuthResponseCode.SMS_CODE) {
       return openCodePin({
         codeId: getCodeId(failed.body),
         sentTo: phone,
         send: (typed) => dispatch(apiPostRegister(params, typed)),
       });
     }
-    if (failed.is === 'refused' && failed.code === ResponseCode.UNCONFIRMED) {
+    if (failed.is === 'refused' && failed.code === AuthResponseCode.UNCONFIRMED) {
       const email = sent.email.trim();
       dispatch(goBackToLogin(email));
       return dispatch(offerConfirmationEmail(failed.body, { username: email, phone: '', phoneCode }));
@@ -127,7 +127,7 @@ const createAccount =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
-    const handledCodes = [ResponseCode.SMS_CODE, ResponseCode.UNCONFIRMED];
+    const handledCodes = [AuthResponseCode.SMS_CODE, AuthResponseCode.UNCONFIRMED];
     const result = await dispatch(sendAuthRequest(getRegisterFormId, postRegister(code), { busy, handledCodes }));
     // After a refusal, don't try to log in: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
@@ -150,7 +150,7 @@ export const apiPostRegister =
     if (isFailed(result)) dispatch(handleFailure(result, sent, params));
     if (result.is !== 'done' || !result.data) return false;
     dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-    dispatch(startCustomerSession(result.data.token, sent, params));
+    dispatch(startNewCustomerSession(result.data.token, sent, params));
     return true;
   };
 

@@ -13,7 +13,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, clearLightBoxPassword, handleSaveResponse } from '../accessData/accessData.actions';
-import { ResponseCode } from '../responseCodes';
+import { AuthResponseCode } from '../responseCodes';
 import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
@@ -120,7 +120,7 @@ export const apiPutCustomerSecurity =
       mutate(putCustomerSecurity(sent), {
         topic: securityTopic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
-        handledCodes: [ResponseCode.SMS_CODE, WRONG_PASSWORD],
+        handledCodes: [AuthResponseCode.SMS_CODE, WRONG_PASSWORD],
         wasApplied: () => wasChangeApplied(sent),
       }),
     );
@@ -138,7 +138,7 @@ export const apiPutCustomerSecurity =
       const password = await dispatch(askForPassword((!wasRemembered && result.message) || strings(description)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
     }
-    if (result.code === ResponseCode.SMS_CODE) {
+    if (result.code === AuthResponseCode.SMS_CODE) {
       openCodePin({
         codeId: getCodeId(result.body),
         sentTo: getState().AccessDataReducer.currentPhone,

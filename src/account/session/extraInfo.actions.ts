@@ -79,7 +79,7 @@ const fetchExtraInfo =
 export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
 /** Refetches and stores the preferences. Returns true if they contain the values that were sent. */
-export const fetchAndCheckPreferences =
+export const fetchAndCheckExtraInfo =
   (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(fetchExtraInfo(`${extraInfoTopic} after a change`));
@@ -87,14 +87,14 @@ export const fetchAndCheckPreferences =
   };
 
 /** Sends the given preferences. The others stay unchanged. */
-export const sendPreferences =
+export const sendExtraInfo =
   (
     change: ExtraInfoChange,
     options: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
   ): AppThunk<Promise<MutationResult<StatusBody>>> =>
   (dispatch) => {
     const wasApplied = () => async (dispatch: AppDispatch) =>
-      dispatch(fetchAndCheckPreferences(await toExtraInfoRequest(change)));
+      dispatch(fetchAndCheckExtraInfo(await toExtraInfoRequest(change)));
     return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));
   };
 
@@ -126,7 +126,7 @@ export const apiPutCustomerExtraInfo =
     next?: () => void,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(sendPreferences(change, { busy: setLoadingState, inBackground }));
+    const result = await dispatch(sendExtraInfo(change, { busy: setLoadingState, inBackground }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
       if (!hideAlert && !inBackground && !hidesSuccessMessage()) showSavedMessage(result.data, change, next);

@@ -157,7 +157,7 @@ const initial: UserExtraInfoState = {
 
 type DefinedFields<T> = { [K in keyof T]?: NonNullable<T[K]> };
 
-const definedFields = <T extends object>(fields: T): DefinedFields<T> =>
+const pickDefinedFields = <T extends object>(fields: T): DefinedFields<T> =>
   Object.fromEntries(
     Object.entries(fields).filter(([, value]) => value !== undefined && value !== null),
   ) as DefinedFields<T>;
@@ -167,7 +167,7 @@ const isYes = (value?: YesNo) => (value === undefined ? undefined : value === '1
 const mergeResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
   isKnown: state.isKnown || response.accept_politics !== undefined,
-  ...definedFields({
+  ...pickDefinedFields({
     acceptPolitics: response.accept_politics,
     acceptAnalysis: response.accept_analysis,
     acceptLocation: response.accept_location,

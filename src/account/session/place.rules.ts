@@ -76,7 +76,7 @@ export function getPlaceInAccount(
 }
 
 /** Returns the account's postal code outside of the seasonal sale, or `undefined` if unknown. */
-export const getPostcodeOutsideSale = (
+export const getOwnPostcodeInAccount = (
   { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
   { black_friday_postcode: sale }: BlackFridayShop,
 ) => real || (current === sale ? undefined : current);

@@ -11,7 +11,7 @@ import { BarCloseButton } from './BarCloseButton';
 import { useSceneBehindLightBox } from './useSceneBehindLightBox';
 
 const { listDetail, listShare, lists, listsVM } = RouteManager;
-const scenesOfOneList: readonly (SceneKey | undefined)[] = [listDetail, listsVM, listShare];
+const scenesWithBackToLists: readonly (SceneKey | undefined)[] = [listDetail, listsVM, listShare];
 
 const showLists = () => RouteManager.route(lists, { type: 'reset' });
 
@@ -21,7 +21,7 @@ export function ListsNavBar({ onPress }: { onPress?: () => void }) {
     <BarFrame line>
       <BarCloseButton onPress={onPress} />
       <View style={styles.space} />
-      {scenesOfOneList.includes(scene) && (
+      {scenesWithBackToLists.includes(scene) && (
         <BarButton label={strings('button.backToMyLists')} onPress={showLists} style={styles.back}>
           <Glyph color={TextColors.accent} name="arrow-left" size={Style.FONT_SIZE} />
           <Text numberOfLines={1} style={[Texts.textNormal, Texts.textColorSecond]}>

@@ -211,7 +211,7 @@ type BuiltFields = ReturnType<typeof buildFields>;
  */
 export type Configuration = CopiedFields & { [Field in keyof BuiltFields]?: BuiltFields[Field] | null };
 
-const listFields: ReadonlySet<string> = new Set([
+const arrayFields: ReadonlySet<string> = new Set([
   'attributes',
   'available_regions',
   'digital_ticket_onboarding',
@@ -224,7 +224,7 @@ const listFields: ReadonlySet<string> = new Set([
 ] satisfies (keyof GlobalConfig)[]);
 
 const copyField = (config: GlobalConfig, key: keyof GlobalConfig) =>
-  listFields.has(key) && config[key] !== undefined ? getListEntries(config[key] as readonly unknown[]) : config[key];
+  arrayFields.has(key) && config[key] !== undefined ? getListEntries(config[key] as readonly unknown[]) : config[key];
 
 /** False for an empty object and for an error response. */
 export const isConfiguration = (config: GlobalConfig): boolean =>

@@ -14,7 +14,7 @@ export type CatalogAttribute = {
 /** An option of a picker. Keep the type of `value`: some requests send it back as it is. */
 export type ConfigPickerOption = { value: NumberOrString; label: string; position?: NumberOrString };
 /** How the app shows deliveries with this status. */
-export type ShippingStatus = {
+export type ShippingStatusConfig = {
   status?: string;
   label?: string;
   position?: NumberOrString;
@@ -33,7 +33,12 @@ export type ShippingMapConfig = {
   fixed_truck_message_length?: NumberOrString;
 };
 export type ShopSection = { section_id: NumberOrString; name?: string; icon?: string };
-export type CredioraCoupons = { title?: string; is_active?: unknown; extra_info?: string; discount_label?: string };
+export type CredioraCouponsConfig = {
+  title?: string;
+  is_active?: unknown;
+  extra_info?: string;
+  discount_label?: string;
+};
 
 export type AnniversaryConfig = {
   is_active?: boolean;
@@ -244,7 +249,7 @@ export type GlobalConfig = {
   /** Filters of the points history. `title_native` is a name from `vemitosNameByType`, or "position" for no filter. */
   filter_vemitos_history?: List<{ title_native?: string; title_custom?: string }> | null;
   footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
-  crediora_coupons?: CredioraCoupons | null;
+  crediora_coupons?: CredioraCouponsConfig | null;
   kupla_config?: KuplaConfig | null;
   kupla_onboarding?: List<OnboardingPage> | null;
   login_config?: { phone_allowed_countries?: List<PhoneCountry> } | null;
@@ -297,7 +302,7 @@ export type GlobalConfig = {
   sales_data?: string | null;
   sales_path?: string | null;
   sharing?: { news?: string } | null;
-  shipping_status?: List<ShippingStatus> | null;
+  shipping_status?: List<ShippingStatusConfig> | null;
   shipping_topbar_message?: string | null;
   shipping_refresh_time?: string | null;
   shipping_map_config?: ShippingMapConfig | null;

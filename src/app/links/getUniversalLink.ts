@@ -6,14 +6,14 @@ import { set360StoreCode, userLocalized } from '@/instore/presence/presence.acti
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
 import { settings } from '@/platform/settings';
 import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
-import { waitUntilShopsAreLoaded } from './waitUntilReady';
+import { waitForShopsOrTimeout } from './waitUntilReady';
 import { UniversalLinksManager, getLinkKey, parseLinkQuery } from './universalLink.rules';
 
 /** Opens the services of the shop with the given code, if it has any. */
 const openInShopPresence =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(waitUntilShopsAreLoaded());
+    await dispatch(waitForShopsOrTimeout());
     const shop = getShopByOfflineStoreCode(code, getState().ShopReducer.data);
     if (!getW540Enable(shop)) return;
     dispatch(userLocalized());

@@ -16,4 +16,4 @@ const pollUntil =
 export const waitUntilAppIsReady = () => pollUntil(({ AppReducer }) => AppReducer.appIsReady);
 
 /** Waits for the list of shops, which the home loads when it opens. Continues without it after `SHOPS_TIMEOUT`. */
-export const waitUntilShopsAreLoaded = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);
+export const waitForShopsOrTimeout = () => pollUntil(({ ShopReducer }) => ShopReducer.data.length > 0, SHOPS_TIMEOUT);

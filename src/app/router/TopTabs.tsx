@@ -6,7 +6,7 @@ import { TopTabBar } from './TopTabBar';
 import type { getRouterOptions } from './navigation';
 import type { SceneKey } from './sceneKeys';
 
-const Tabs = createMaterialTopTabNavigator();
+const TopTabNavigator = createMaterialTopTabNavigator();
 
 type TopTabConfig = {
   key: SceneKey;
@@ -25,15 +25,15 @@ type TopTabsProps = {
 export function TopTabs({ container, router, tabs, canSwipe }: TopTabsProps) {
   const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container} {...props} />;
   return (
-    <Tabs.Navigator
+    <TopTabNavigator.Navigator
       {...router}
       screenOptions={{ lazy: true, swipeEnabled: canSwipe, sceneStyle: page }}
       tabBar={renderStrip}
     >
       {tabs.map(({ key, title, component }) => (
-        <Tabs.Screen component={component} key={key} name={key} options={{ title }} />
+        <TopTabNavigator.Screen component={component} key={key} name={key} options={{ title }} />
       ))}
-    </Tabs.Navigator>
+    </TopTabNavigator.Navigator>
   );
 }
 

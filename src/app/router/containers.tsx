@@ -18,7 +18,7 @@ import { type Container, type Leaf, type Node, getInitialKey, isContainer, light
 
 type SceneProps = { route: RouteProp<ParamListBase, string> };
 type SceneComponent = (props: SceneProps) => ReactNode;
-type RouteParams = RouterParams | undefined;
+type OptionalRouterParams = RouterParams | undefined;
 
 const getScene = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const getSceneTitle = ({ title }: SceneOptions) => (title ? strings(title) : '');
@@ -35,7 +35,7 @@ function mergeOptions(node: Node, container: Container): SceneOptions {
 function createSceneComponent(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = getScene(leaf).screen;
   return function SceneScreen({ route }: SceneProps) {
-    const { onGone } = (route.params as RouteParams) ?? {};
+    const { onGone } = (route.params as OptionalRouterParams) ?? {};
     useEffect(() => onGone, [onGone]);
     return (
       <View {...sceneMarkerProps} style={fillStyle}>
@@ -63,7 +63,7 @@ const renderSceneLayout = ({ children }: { children: ReactNode }) => (
 );
 
 const Stack = createNativeStackNavigator();
-const Tabs = createBottomTabNavigator();
+const BottomTabs = createBottomTabNavigator();
 const TopTabs = lazyScreen('TopTabs');
 
 /**
@@ -73,7 +73,7 @@ const TopTabs = lazyScreen('TopTabs');
 const createBarRenderer =
   (options: SceneOptions) =>
   ({ route, back }: NativeStackHeaderProps) => {
-    const params = route.params as RouteParams;
+    const params = route.params as OptionalRouterParams;
     return (
       <SceneBar
         bar={options.bar ?? 'standard'}
@@ -105,7 +105,7 @@ function createStackComponent(container: Container) {
             name={key}
             options={({ route }) => ({
               header,
-              headerShown: options.bar !== 'none' && !(route.params as RouteParams)?.hideNavBar,
+              headerShown: options.bar !== 'none' && !(route.params as OptionalRouterParams)?.hideNavBar,
               animation: options.animated === false ? 'none' : 'default',
             })}
           />
@@ -125,21 +125,21 @@ function createTabsComponent(container: Container) {
   }));
   return function TabsContainer() {
     return (
-      <Tabs.Navigator
+      <BottomTabs.Navigator
         {...getRouterOptions(container)}
         screenLayout={renderSceneLayout}
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
       >
         {screens.map(({ key, title, component }) => (
-          <Tabs.Screen
+          <BottomTabs.Screen
             component={component}
             key={key}
             name={key}
             options={{ title, popToTopOnBlur: key === 'myAccountGroup' }}
           />
         ))}
-      </Tabs.Navigator>
+      </BottomTabs.Navigator>
     );
   };
 }

@@ -7,7 +7,7 @@ type Screens = typeof Everything;
 type ActionCreator = (...given: never) => AppThunk<unknown>;
 /** Leaves out the actions that `screens.ts` also exports. */
 type ScreenName = { [Name in keyof Screens]: Screens[Name] extends ActionCreator ? never : Name }[keyof Screens];
-type ParamsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
+type ScreenPropsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
 
 let screens: Screens | undefined;
 
@@ -21,8 +21,8 @@ export async function loadScreens(): Promise<Screens> {
  * Returns a screen that is loaded when it is first rendered: `lazyScreen('CartScreen')`. Its feature's `screens.ts`
  * exports it. After a network error the customer can retry.
  */
-export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
-  return function LoadedScreen(params: ParamsOf<Name>) {
+export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<ScreenPropsOf<Name>> {
+  return function LoadedScreen(params: ScreenPropsOf<Name>) {
     const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(screens ? 'loaded' : 'loading');
 
     useEffect(() => {
@@ -33,7 +33,7 @@ export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<P
       );
     }, [state]);
 
-    const Screen = screens?.[name] as ComponentType<ParamsOf<Name>> | undefined;
+    const Screen = screens?.[name] as ComponentType<ScreenPropsOf<Name>> | undefined;
     if (Screen) return <Screen {...params} />;
     return <LoadStatus failure="networkError" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
   };
@@ -41,9 +41,9 @@ export function lazyScreen<Name extends ScreenName>(name: Name): ComponentType<P
 
 /** Like `lazyScreen`, but for components that aren't scenes, with `Suspense`. Renders nothing after a network error. */
 export const lazyComponent = <Name extends ScreenName>(name: Name) =>
-  lazy<ComponentType<ParamsOf<Name>>>(() =>
+  lazy<ComponentType<ScreenPropsOf<Name>>>(() =>
     loadScreens().then(
-      (all) => ({ default: all[name] as ComponentType<ParamsOf<Name>> }),
+      (all) => ({ default: all[name] as ComponentType<ScreenPropsOf<Name>> }),
       () => ({ default: () => null }),
     ),
   );

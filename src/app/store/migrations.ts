@@ -24,7 +24,7 @@ const migrations: readonly Migration[] = [
   setSliceFields('VemoTurnReducer', { dataVemoTurnPush: {} }),
 ];
 
-export const VERSION = migrations.length - 1;
+export const SNAPSHOT_VERSION = migrations.length - 1;
 
 /** Runs all migrations that are newer than the snapshot. */
 export function migrate(snapshot: Snapshot, version: number): Snapshot {

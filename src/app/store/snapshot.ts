@@ -1,6 +1,6 @@
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
-import { type Snapshot, VERSION, migrate } from './migrations';
+import { type Snapshot, SNAPSHOT_VERSION, migrate } from './migrations';
 import type { Slice } from './slice';
 
 // The snapshot has one storage entry for each saved slice, and one with its version. Unreadable entries are copied to
@@ -93,8 +93,8 @@ type SavedState = {
 async function parseSnapshot(entries: EntryTexts, slices: readonly Slice[]): Promise<SavedState> {
   try {
     const version = parseVersion(entries[ROOT_KEY]);
-    if (version > VERSION) throw new Error(`Saved by a newer app, version ${version}`);
-    return { snapshot: migrate(await parseSlices(entries, slices), version), isCurrent: version === VERSION };
+    if (version > SNAPSHOT_VERSION) throw new Error(`Saved by a newer app, version ${version}`);
+    return { snapshot: migrate(await parseSlices(entries, slices), version), isCurrent: version === SNAPSHOT_VERSION };
   } catch (error) {
     console.warn('Could not read the saved state', error);
     await backUpEntries(entries);
@@ -141,7 +141,7 @@ export async function saveSlices(fieldsByKey: Readonly<Record<string, Fields>>):
     if (!fits) console.warn('Too large to be saved:', name);
     return fits;
   });
-  await storage.write({ ...Object.fromEntries(writable), [ROOT_KEY]: JSON.stringify({ version: VERSION }) });
+  await storage.write({ ...Object.fromEntries(writable), [ROOT_KEY]: JSON.stringify({ version: SNAPSHOT_VERSION }) });
 }
 
 export async function writeSecret(key: string, field: string, value: unknown): Promise<void> {

@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AfterParticipationInfo } from './AfterParticipationInfo';
-import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
+import { CAROUSEL_PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
 import { showPrize } from './scratches.actions';
 import { type MarkedParticipation, type Participation, matchesCardId } from './scratches.state';
 
@@ -34,7 +34,7 @@ function CustomHeader() {
 }
 
 /** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
-const selectUnseenCardId = ({ ScratchesReducer }: RootState): Id | undefined => {
+const selectUnseenPrizeCardId = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: Participation) =>
     unscratchedParticipations.find(matchesCardId(id))?.isUnveiled;
@@ -47,7 +47,7 @@ const MODAL_CLOSE_TIME = 600;
 /** Shows an unseen prize once the modals for scratching and for personal data are closed. */
 function useShowUnseenPrize(isScratchModalOpen: boolean) {
   const dispatch = useAppDispatch();
-  const unseenPrizeId = useAppSelector(selectUnseenCardId);
+  const unseenPrizeId = useAppSelector(selectUnseenPrizeCardId);
   const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
   const isFree = useIsVisible() && !isScratchModalOpen && !isFormOpen;
   useEffect(() => {
@@ -71,7 +71,7 @@ export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedPart
         getCurrentIndex={setIndex}
         hasPagination
         indicatorName={strings('pendingScratchesCarousel.indicator')}
-        pageHeight={PAGE_HEIGHT}
+        pageHeight={CAROUSEL_PAGE_HEIGHT}
         renderItem={({ id, card }) => (
           <TouchableScratch
             card={card}

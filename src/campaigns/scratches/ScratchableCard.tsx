@@ -11,7 +11,7 @@ import { Colors } from '@/ui/theme/colors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CardPicture } from './CardPicture';
 import { ScratchCover } from './ScratchCover';
-import { REVEAL_THRESHOLD } from './scratch.rules';
+import { REVEAL_THRESHOLD_PERCENT } from './scratch.rules';
 import { scratchParticipation } from './scratches.actions';
 import type { MarkedParticipation } from './scratches.state';
 
@@ -33,7 +33,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const [isAutoScratching, setIsAutoScratching] = useState(false);
 
   const reveal = async (share: number) => {
-    if (share <= REVEAL_THRESHOLD || isSent.current) return;
+    if (share <= REVEAL_THRESHOLD_PERCENT || isSent.current) return;
     isSent.current = true;
     if (await dispatch(scratchParticipation(card.participation_id))) await wait(REVEALED_TIME);
     onDone();

@@ -36,7 +36,7 @@ const UnrevealedScratch = ({ card }: { card: Participation }) => (
   </ScratchCommonContainer>
 );
 
-export const PAGE_HEIGHT = Style.DEVICE_HEIGHT / 4;
+export const CAROUSEL_PAGE_HEIGHT = Style.DEVICE_HEIGHT / 4;
 
 type TouchableScratchProps = {
   card: MarkedParticipation;
@@ -76,7 +76,7 @@ export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScr
 }
 
 const styles = StyleSheet.create({
-  page: { height: PAGE_HEIGHT, paddingHorizontal: Style.PADDING },
+  page: { height: CAROUSEL_PAGE_HEIGHT, paddingHorizontal: Style.PADDING },
   button: { flex: 1 },
   frame: { flex: 1, overflow: 'hidden', borderWidth: 2, borderColor: Colors.primary, borderRadius: 8 },
   rest: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },

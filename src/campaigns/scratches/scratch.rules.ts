@@ -7,7 +7,7 @@ export type Size = { readonly width: number; readonly height: number };
 export const BRUSH_WIDTH = 40;
 
 /** A card is revealed when more than this share has been scratched off, in percent. */
-export const REVEAL_THRESHOLD = Platform.OS === 'ios' ? 22 : 30;
+export const REVEAL_THRESHOLD_PERCENT = Platform.OS === 'ios' ? 22 : 30;
 
 /**
  * Divides the card into squares as wide as the brush. Returns a function that marks the squares along a line as

@@ -142,7 +142,7 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
  * Returns true if the backend lists the card as scratched, and `undefined` if the list can't be fetched. If the card
  * isn't listed, removes it from `unseenParticipations`.
  */
-const wasScratched =
+const checkWhetherScratched =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const isScratched = (await dispatch(fetchScratchedCards))?.some(matchesCardId(id));
@@ -162,7 +162,7 @@ const sendScratch =
       mutate(postScratchParticipation(id), {
         busy: setLoadingScratchAction,
         showsError: false,
-        wasApplied: () => wasScratched(id),
+        wasApplied: () => checkWhetherScratched(id),
       }),
     );
     if (result.is === 'stale') return undefined;

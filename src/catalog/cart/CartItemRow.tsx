@@ -14,7 +14,7 @@ import { ProductPrice } from '../product/ProductPrice';
 import { keepUnitOnLine } from '../product/keepUnitOnLine';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
 import type { CartItem } from './cart.state';
-import { PENDING_AMOUNT } from './CartTotals';
+import { AMOUNT_PLACEHOLDER } from './CartTotals';
 
 /** Line of the cart, of a purchase, of a list or of a recipe. Products of purchases and recipes have no `item_id`. */
 type Line = Omit<CartItem, 'item_id'>;
@@ -77,7 +77,7 @@ export function CartItemRow({ line, onPress, opensProductPage, quantity, childre
             </VemoText>
             <VemoText alignRight fontWeight="700">
               <ScreenReaderText>{`${strings('label.total')} `}</ScreenReaderText>
-              {line.loading ? PENDING_AMOUNT : getCartRowTotal(line)}
+              {line.loading ? AMOUNT_PLACEHOLDER : getCartRowTotal(line)}
             </VemoText>
           </View>
           <View style={[styles.bottom, isLarge && styles.stacked]}>

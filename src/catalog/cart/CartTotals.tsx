@@ -22,7 +22,7 @@ import { getCartLines } from './cart.lines';
 type AmountRowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
 
 /** Shown instead of an amount until the backend has calculated it. */
-export const PENDING_AMOUNT = '…';
+export const AMOUNT_PLACEHOLDER = '…';
 
 /** Label and amount. `children` appear left of the label, or above it if the customer uses large text. */
 function CartAmountRow({ label, amount, color, isTotal = false, children }: AmountRowProps) {
@@ -61,19 +61,23 @@ export function CartTotals() {
   return (
     <View>
       <CartAmountRow
-        amount={isOutdated ? PENDING_AMOUNT : getCartSubtotal(cart)}
+        amount={isOutdated ? AMOUNT_PLACEHOLDER : getCartSubtotal(cart)}
         color={color}
         label={strings('label.subtotal')}
       />
       {discount ? (
-        <CartAmountRow amount={isOutdated ? PENDING_AMOUNT : discount} color={color} label={strings('label.discounts')}>
+        <CartAmountRow
+          amount={isOutdated ? AMOUNT_PLACEHOLDER : discount}
+          color={color}
+          label={strings('label.discounts')}
+        >
           <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
             {strings('label.seeDiscounts')}
           </Link>
         </CartAmountRow>
       ) : null}
       <CartAmountRow
-        amount={isOutdated ? PENDING_AMOUNT : getCartSubtotalWithDiscount(cart)}
+        amount={isOutdated ? AMOUNT_PLACEHOLDER : getCartSubtotalWithDiscount(cart)}
         color={color}
         isTotal
         label={strings('label.total')}

@@ -13,9 +13,9 @@ import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 /** Not translated: the English app shows the Spanish text, too. */
 const MISSING_POINTS_TEXT = 'Te faltan';
 
-type FreeDelivery = { missing: number; missingText: string; freeText: string; color: string };
+type FreeDeliveryOffer = { missing: number; missingText: string; freeText: string; color: string };
 
-function useFreeDeliveries(): FreeDelivery[] {
+function useFreeDeliveryOffers(): FreeDeliveryOffer[] {
   const points = useAppSelector(({ CartReducer }) => getVemitosQuantity(CartReducer.cart) || 0);
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   const main = config.blackFridayStore ? Colors.black : Colors.primary;
@@ -45,7 +45,7 @@ function useFreeDeliveries(): FreeDelivery[] {
   return deliveries.filter(({ isEnabled }) => isEnabled);
 }
 
-const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDelivery) => (
+const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDeliveryOffer) => (
   <VemoText center size="small" styles={styles.delivery}>
     {missing > 0 ? (
       <>
@@ -63,7 +63,7 @@ const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDeliver
 /** Shows how many points are missing for free delivery. */
 export function FreeShippingPointsAdvice() {
   const dispatch = useAppDispatch();
-  const deliveries = useFreeDeliveries();
+  const deliveries = useFreeDeliveryOffers();
   const hasPointsPage = useAppSelector(({ AppReducer }) => Boolean(AppReducer.vemitosCmsBlock));
   return (
     <Touchable accessibilityRole="button" disabled={!hasPointsPage} onPress={() => dispatch(openPointsPage())}>

@@ -2,7 +2,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import {
-  type CartLine,
+  type RequestLine,
   getCart,
   getCartConditions,
   postCartProducts,
@@ -54,7 +54,7 @@ const isCheckingOut = ({ CheckoutReducer }: RootState) =>
   RouteManager.sceneBehindLightBox() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
 
 /** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
-const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
+const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) => {
   const isSessionOver = watchSession(getState);
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   await wait(2000);
@@ -79,7 +79,7 @@ export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsE
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
-      if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
+      if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckoutWithEmptyCart);
       dispatch(setCartInfo(result.data));
       if (isFirst) dispatch(updatePageQuantity);
     }
@@ -184,10 +184,10 @@ type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessag
   fromList?: boolean;
 };
 
-const postLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions) =>
+const postLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions) =>
   changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POST_TYPES, ...options });
 
-const putLines = (lines: readonly CartLine[], { fromList = false, ...options }: AddOptions = {}) =>
+const putLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions = {}) =>
   changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
 
 /**
@@ -213,7 +213,7 @@ const sendLines =
  * Puts products into the cart. If the cart already contains a product, `addsToExisting` adds the new quantity to the
  * old one instead of replacing it.
  */
-const putIntoCart = (newLines: readonly CartLine[], addsToExisting: boolean, options: AddOptions) =>
+const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
   runInCartQueue(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));

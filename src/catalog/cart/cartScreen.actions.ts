@@ -13,7 +13,7 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
 import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
-import { getPageOptions, isGrouped, sortChosenValues } from '../product/product.rules';
+import { getPageOptions, isGrouped, getChosenValuePerOption } from '../product/product.rules';
 import {
   ItemType,
   clearDataProduct,
@@ -63,7 +63,7 @@ const preselectLineOptions =
       const prop = measure_unit === 'KG' ? 'checkBoxWeight' : 'checkBoxUnits';
       dispatch(setProductState({ prop, value: true }));
     }
-    const values = sortChosenValues(getPageOptions(getState().ProductReducer), custom_options);
+    const values = getChosenValuePerOption(getPageOptions(getState().ProductReducer), custom_options);
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
   };
 

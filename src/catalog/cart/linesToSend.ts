@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/parser';
-import type { CartLine } from '@/api/catalog.endpoints';
+import type { RequestLine } from '@/api/catalog.endpoints';
 import type { ChosenOption } from '../product/product.state';
 import { addQuantities } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';
@@ -7,20 +7,20 @@ import type { Cart, CartItem } from './cart.state';
 const toOptionsKey = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
   JSON.stringify(options.map(({ option_value }) => String(option_value)).toSorted());
 
-const hasSameProductAndOptions = (line: CartItem, newLine: CartLine): boolean =>
+const hasSameProductAndOptions = (line: CartItem, newLine: RequestLine): boolean =>
   isSameId(line.product_id, newLine.product_id) && toOptionsKey(line.custom_options) === toOptionsKey(newLine.options);
 
 /** Returns the cart line to change: the one with the same id, or else the one with the same product and options. */
-const findLineToChange = (newLine: CartLine, lines: readonly CartItem[]): CartItem | undefined =>
+const findLineToChange = (newLine: RequestLine, lines: readonly CartItem[]): CartItem | undefined =>
   lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
   lines.find((line) => line.qty && hasSameProductAndOptions(line, newLine));
 
 export type LinesToSend = {
   /** Existing lines with their new quantities. */
-  changed: CartLine[];
-  added: CartLine[];
+  changed: RequestLine[];
+  added: RequestLine[];
   /** The changed lines with their old quantities, to undo the change. */
-  original: CartLine[];
+  original: RequestLine[];
 };
 
 /**
@@ -29,7 +29,7 @@ export type LinesToSend = {
  * `addsToExisting` is true, the new quantity is added to the one in the cart.
  */
 export function getLinesToSend(
-  newLines: readonly CartLine[],
+  newLines: readonly RequestLine[],
   lines: readonly CartItem[],
   addsToExisting: boolean,
 ): LinesToSend {
@@ -52,7 +52,7 @@ export function getLinesToSend(
  * phones may repeat the request.
  */
 export const cartHasLines =
-  (sent: readonly CartLine[]) =>
+  (sent: readonly RequestLine[]) =>
   ({ items = [] }: Cart): boolean =>
     sent.every((newLine) => {
       const line = findLineToChange(newLine, items);

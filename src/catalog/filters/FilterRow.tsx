@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
-import { CheckMark } from '@/ui/forms/CheckMark';
+import { CheckBoxIcon } from '@/ui/forms/CheckBoxIcon';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -17,7 +17,7 @@ export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => 
     onPress={onPress}
     style={styles.row}
   >
-    <CheckMark isChecked={isChosen} isDisabled={false} size={MARK_SIZE} />
+    <CheckBoxIcon isChecked={isChosen} isDisabled={false} size={MARK_SIZE} />
     <Label isChosen={isChosen} label={label} />
   </Touchable>
 );

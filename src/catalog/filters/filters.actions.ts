@@ -7,7 +7,7 @@ import {
   toCategoryEntries,
   copySelection,
   applyBannerSelection,
-  filterProducts,
+  filterAndSortProducts,
   returnFilterArrayDefault,
   getConfiguredSortEntries,
 } from './filters.rules';
@@ -32,28 +32,28 @@ export const setDataOrderByConfig = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Returns the sort orders that a reset restores. An empty list stands for the built-in ones. */
-const getDefaultSortEntries = (): AppThunk<SortEntry[]> => (_, getState) => {
+const getSortResetPayload = (): AppThunk<SortEntry[]> => (_, getState) => {
   const { AppReducer, FiltersReducer } = getState();
   return AppReducer.catalogConfig?.is_active ? returnFilterArrayDefault(FiltersReducer.baseCustomDataOrder) : [];
 };
 
 /** Removes all filters, and resets the sort order. */
 export const deleteDataFilter = (): AppThunk => (dispatch) =>
-  void dispatch(deleteFilters(dispatch(getDefaultSortEntries())));
+  void dispatch(deleteFilters(dispatch(getSortResetPayload())));
 
 /**
  * Removes the tag and brand filters, and resets the sort order. Keeps the category filters, which the previous screen
  * has just set.
  */
 export const deleteDataFilterAndBrand = (): AppThunk => (dispatch) =>
-  void dispatch(deleteTagsAndBrands(dispatch(getDefaultSortEntries())));
+  void dispatch(deleteTagsAndBrands(dispatch(getSortResetPayload())));
 
 /** Deselects all filters and shows the products in their original order. */
 export const uncheckAllFilter = (): AppThunk => (dispatch, getState) => {
   dispatch(uncheckBrands());
   dispatch(uncheckCategories());
   dispatch(uncheckTags());
-  dispatch(resetSort(dispatch(getDefaultSortEntries())));
+  dispatch(resetSort(dispatch(getSortResetPayload())));
   dispatch(setProductList(getState().ProductsListReducer.dataParent));
 };
 
@@ -90,7 +90,7 @@ export const getFiltersCategoriesBanner = (banner: Banner) =>
     : getFiltersCategories(banner.banner_categories);
 
 /** Selects the tags and brands that a banner preselects. */
-export const applyBannerFilters =
+export const preselectBannerFilters =
   (filters: NonNullable<Banner['category_filters']>): AppThunk =>
   (dispatch, getState) => {
     const { dataFilter, dataBrand } = getState().FiltersReducer;
@@ -102,5 +102,7 @@ export const applyBannerFilters =
 /** Filters and sorts the loaded products. */
 export const updateProductList = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, FiltersReducer, ProductsListReducer } = getState();
-  dispatch(setProductList(filterProducts(ProductsListReducer.dataParent, AppReducer.attributes, FiltersReducer)));
+  dispatch(
+    setProductList(filterAndSortProducts(ProductsListReducer.dataParent, AppReducer.attributes, FiltersReducer)),
+  );
 };

@@ -5,7 +5,7 @@ import {
   getBannerCategoryEntries,
   toCategoryEntries,
   applyBannerSelection,
-  filterProducts,
+  filterAndSortProducts,
   filterSortArray,
 } from './filters.rules';
 import type { AttributeEntry, FiltersState } from './filters.state';
@@ -66,7 +66,7 @@ test.each([
   ['descending prices, equal ones in their original order', { dataOrder: sorted('4') }, 'apple Ápio Bread Bread Zumo'],
   ['descending points', { dataOrder: sorted('6') }, 'Zumo Ápio apple Bread Bread'],
 ] as [string, Partial<FiltersState>, string][])('filters and sorts by %s', (_, filters, expected) => {
-  const found = filterProducts(products, definitions, { ...none, ...filters });
+  const found = filterAndSortProducts(products, definitions, { ...none, ...filters });
   expect(found.map(({ name }) => name).join(' ')).toBe(expected);
 });
 
@@ -103,7 +103,7 @@ test('attribute ids and values can be numbers or strings', () => {
   ];
   const milk = product('Milk', '7', ['8']);
   expect(getAttributeEntries([milk], numbers, 'brand')).toMatchObject([{ label: 'Seven' }]);
-  expect(filterProducts([milk], numbers, { ...none, dataBrand: chosen(7) })).toEqual([milk]);
+  expect(filterAndSortProducts([milk], numbers, { ...none, dataBrand: chosen(7) })).toEqual([milk]);
   expect(getProductTags(numbers, milk)).toEqual(['Eco']);
 });
 

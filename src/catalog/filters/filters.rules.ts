@@ -214,7 +214,7 @@ const comparators: Partial<Record<FilterSort, Comparator>> = {
 };
 
 /** Returns the products that match every group of filters, sorted. */
-export function filterProducts<Each extends Product>(
+export function filterAndSortProducts<Each extends Product>(
   products: readonly Each[],
   definitions: AttributeDefinitions,
   { dataBrand, dataFilter, dataCategories, dataOrder }: FiltersState,

@@ -67,7 +67,7 @@ type TappedEntry<Entry> = { item: Entry; index: number };
 const toggleCategoryFilter = createAction<TappedEntry<CategoryEntry>>(FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER);
 const toggleTagFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
 const toggleBrandFilter = createAction<TappedEntry<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
-const selectSort = createAction<TappedEntry<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
+const chooseSort = createAction<TappedEntry<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
 /** Action for a tap on an entry of the filters screen, which also shows the filters of recipes and news. */
 export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
 
@@ -128,7 +128,7 @@ export const FiltersReducer = slice({
       })
       .addCase(toggleTagFilter, (state, { payload }) => toggleAttribute(state.dataFilter, payload.item))
       .addCase(toggleBrandFilter, (state, { payload }) => toggleAttribute(state.dataBrand, payload.item))
-      .addCase(selectSort, (state, { payload }) => {
+      .addCase(chooseSort, (state, { payload }) => {
         for (const entry of state.dataOrder) entry.enable = entry.value === payload.item.value;
       }),
   ),

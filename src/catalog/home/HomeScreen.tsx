@@ -18,13 +18,13 @@ import { type HomeRow, getHomeRows } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
 import { HomeRefreshControl } from './HomeRefreshControl';
-import { BANNER_HEIGHT, rowStyles } from './metrics';
+import { HOME_BANNER_HEIGHT, rowStyles } from './metrics';
 
 /** Rows of the first render: a banner, a title and products fill a phone's screen. */
 const FIRST_ROWS = 3;
 
 /** Size of the QR code. It shrinks with the card's height on short screens. */
-const QR_CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
+const QR_CODE_SIZE = Math.min(130, HOME_BANNER_HEIGHT - 44);
 
 /** Home: the chain's banners, recommended products and the customer's card. */
 export function HomeScreen() {

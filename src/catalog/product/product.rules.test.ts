@@ -1,5 +1,5 @@
 import { type CartItem, CartReducer } from '../cart/cart.state';
-import { getCartLineOfPage, getProductChildrenOnCart, sortChosenValues } from './product.rules';
+import { getCartLineOfPage, getProductChildrenOnCart, getChosenValuePerOption } from './product.rules';
 import { type GroupedOption, ProductReducer, type ProductState } from './product.state';
 
 const line = (sku: string | undefined, ...values: string[]): CartItem => ({
@@ -76,5 +76,5 @@ test("sorts a cart line's values like the product's options, even if two options
     { label: 'Sliced', option_value: '0', position: 2 },
     { label: 'Size', option_value: '9', position: 3 },
   ];
-  expect(sortChosenValues(pickers, chosen)).toEqual(['0', '1', '']);
+  expect(getChosenValuePerOption(pickers, chosen)).toEqual(['0', '1', '']);
 });

@@ -128,7 +128,7 @@ export const getProductCustomOptionsValuesSorted = (label?: string, values: Opti
 ];
 
 /** Returns the chosen values of a cart line in the order of the product's options, "" for a missing one. */
-export function sortChosenValues(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
+export function getChosenValuePerOption(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
   return pickers.map(({ label, options }) => {
     const offered = chosen.filter(({ option_value }) =>
       options.some((value) => isSameId(value.option_value, option_value)),

@@ -13,8 +13,8 @@ const QUANTITY_LIMIT = 1000;
 const GRAMS_PER_KG = 1000;
 
 /** Default minimums, for products that don't define their own. */
-const MIN_UNITS = 1;
-const MIN_GRAMS = 150;
+const DEFAULT_MIN_UNITS = 1;
+const DEFAULT_MIN_GRAMS = 150;
 
 const increase = (value: number, step: number) => (value + step < QUANTITY_LIMIT ? value + step : value);
 const decrease = (value: number, minimum: number, step: number) =>
@@ -73,12 +73,12 @@ export function getKgsAndGrs(quantity: NumberLike = 0): { kg: number; grs: numbe
 type ItemQuantity = { measure_unit?: MeasureUnit; qty?: NumberLike; min_order_qty?: NumberLike };
 
 const defaultQuantities: Quantities = {
-  quantityUn: MIN_UNITS,
-  quantityUnDefault: MIN_UNITS,
+  quantityUn: DEFAULT_MIN_UNITS,
+  quantityUnDefault: DEFAULT_MIN_UNITS,
   quantityKgs: 0,
-  quantityGrs: MIN_GRAMS,
+  quantityGrs: DEFAULT_MIN_GRAMS,
   quantityKgsDefault: 0,
-  quantityGrsDefault: MIN_GRAMS,
+  quantityGrsDefault: DEFAULT_MIN_GRAMS,
 };
 
 /**
@@ -89,11 +89,11 @@ export function getInitialQuantities(item: ItemQuantity, line?: ItemQuantity): Q
   const { qty } = line ?? item;
   const minOrderQty = line?.min_order_qty || item.min_order_qty;
   if (item.measure_unit === MeasureUnit.UN) {
-    const minimum = toInteger(minOrderQty) || MIN_UNITS;
+    const minimum = toInteger(minOrderQty) || DEFAULT_MIN_UNITS;
     return { ...defaultQuantities, quantityUn: Math.max(toInteger(qty), minimum), quantityUnDefault: minimum };
   }
   if (item.measure_unit !== MeasureUnit.KG) return defaultQuantities;
-  const minimum = toGrams(minOrderQty) || MIN_GRAMS;
+  const minimum = toGrams(minOrderQty) || DEFAULT_MIN_GRAMS;
   const { kg: quantityKgs, grs: quantityGrs } = getKgsAndGrs(Math.max(toGrams(qty), minimum) / GRAMS_PER_KG);
   const { kg: quantityKgsDefault, grs: quantityGrsDefault } = getKgsAndGrs(minimum / GRAMS_PER_KG);
   return { ...defaultQuantities, quantityKgs, quantityGrs, quantityKgsDefault, quantityGrsDefault };
@@ -109,7 +109,7 @@ const parseQuantity = (line: Line, quantity?: NumberLike) =>
   isWeighed(line) ? toNumber(quantity) : toInteger(quantity);
 const formatQuantity = (line: Line, quantity: number) => (isWeighed(line) ? quantity.toFixed(3) : String(quantity));
 const getLineMinimum = (line: Line) =>
-  parseQuantity(line, line.min_order_qty) || (isWeighed(line) ? MIN_GRAMS / GRAMS_PER_KG : MIN_UNITS);
+  parseQuantity(line, line.min_order_qty) || (isWeighed(line) ? DEFAULT_MIN_GRAMS / GRAMS_PER_KG : DEFAULT_MIN_UNITS);
 
 export const isAtMinimum = (line: Line): boolean => parseQuantity(line, line.qty) <= getLineMinimum(line);
 

@@ -1,4 +1,4 @@
-import type { CartLine } from '@/api/catalog.endpoints';
+import type { RequestLine } from '@/api/catalog.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { strings } from '@/ui/texts';
@@ -8,7 +8,7 @@ import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
 /** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
-function requireChosenOptions(page: ProductState): CartLine['options'] | undefined {
+function requireChosenOptions(page: ProductState): RequestLine['options'] | undefined {
   const pickers = getPageOptions(page);
   const values = page.dataCustomOptionsValues;
   const missing = pickers.find((_, index) => !values[index]);
@@ -27,7 +27,7 @@ export const getChosenQuantity = (page: ProductState): string =>
  * Returns the request line for the product page. Returns `undefined` if the product couldn't be loaded. If a choice is
  * missing, shows a message and also returns `undefined`.
  */
-function createRequestLine(page: ProductState): CartLine | undefined {
+function createRequestLine(page: ProductState): RequestLine | undefined {
   const { data, loadFailed } = page;
   if (!data?.product_id || loadFailed) return undefined;
   const grouped = isGrouped(data);
@@ -45,24 +45,24 @@ function createRequestLine(page: ProductState): CartLine | undefined {
  * Returns the request lines that add the page's product to the cart or to a list. Shows a message if a choice is
  * missing.
  */
-export function getJsonProducts(page: ProductState): CartLine[] | undefined {
+export function getJsonProducts(page: ProductState): RequestLine[] | undefined {
   const line = createRequestLine(page);
   return line && [line];
 }
 
 /** Returns the request lines that change the cart line of the product page. Shows a message if a choice is missing. */
-export function getJsonProductsFromCart(page: ProductState): CartLine[] | undefined {
+export function getJsonProductsFromCart(page: ProductState): RequestLine[] | undefined {
   const line = createRequestLine(page);
   return line && [{ ...line, item_id: page.data?.item_id ?? '' }];
 }
 
-export const getCustomOptionsFromRecipes = (options: readonly ChosenOption[] = []): CartLine['options'] =>
+export const getCustomOptionsFromRecipes = (options: readonly ChosenOption[] = []): RequestLine['options'] =>
   options.map(({ option_id, option_value }) => ({ option_id, option_value }));
 
 export type ProductOfRecipe = Pick<CartItem, 'product_id' | 'name' | 'qty' | 'row_total' | 'image' | 'custom_options'>;
 
 /** Returns the request lines that add a recipe's products to the cart. Logs an analytics event for each. */
-export const getJsonProductsFromRecipe = (products: readonly ProductOfRecipe[], storeCode: string): CartLine[] =>
+export const getJsonProductsFromRecipe = (products: readonly ProductOfRecipe[], storeCode: string): RequestLine[] =>
   products.map(({ product_id, name, qty, row_total, image, custom_options }) => {
     AnalyticsManager.AnalyticsEventRecipeAddToCart(image, name, qty, row_total, storeCode);
     return { item_id: '', product_id, qty, options: getCustomOptionsFromRecipes(custom_options) };

@@ -12,7 +12,7 @@ import type { ProductDetailParams } from '../scenes';
  * If a product was opened from one of these scenes, the app tells the backend that the customer found it in a list of
  * products.
  */
-const scenesWithLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
+const scenesWithProductLists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
 /**
  * Adds the page's product to the cart, or changes its cart line. `lastScene` is the previous screen. Checks the options
@@ -22,7 +22,7 @@ export const addPageProductToCart =
   (lastScene = ''): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) =>
     getJsonProducts(getState().ProductReducer) !== undefined &&
-    dispatch(addToCart(undefined, scenesWithLists.includes(lastScene)));
+    dispatch(addToCart(undefined, scenesWithProductLists.includes(lastScene)));
 
 /** Refetches the page's product. For a cart line, also restores its chosen options. */
 export const reloadProductPage =

@@ -6,7 +6,7 @@ import { isTappable } from '../banners/banners.actions';
 import { type Banner, bannerTitle, getImageUrl } from '../banners/banners.rules';
 import { pressListBanner } from './productsList.actions';
 
-export const BANNER_HEIGHT = Style.DEVICE_HEIGHT / 5;
+export const LIST_BANNER_HEIGHT = Style.DEVICE_HEIGHT / 5;
 
 /** Banner above a product list. */
 export function ProductsListBannerHeader({ banner }: { banner: Banner }) {
@@ -26,6 +26,6 @@ export function ProductsListBannerHeader({ banner }: { banner: Banner }) {
 }
 
 const styles = StyleSheet.create({
-  banner: { height: BANNER_HEIGHT, paddingVertical: 4 },
+  banner: { height: LIST_BANNER_HEIGHT, paddingVertical: 4 },
   picture: { width: '100%', height: '100%' },
 });

@@ -13,7 +13,7 @@ import { ProductGrid } from './ProductGrid';
 import { ProductSearchBar } from './ProductSearchBar';
 import { FILTER_BAR_HEIGHT } from '../filters/FilterButton';
 import { ProductsFilterBar } from './ProductsFilterBar';
-import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
+import { LIST_BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
 import { SearchHistory } from './SearchHistory';
 import {
   loadCategory,
@@ -61,7 +61,7 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
             {banner?.image_url ? <ProductsListBannerHeader banner={banner} /> : null}
           </>
         }
-        headerHeight={banner?.image_url ? BANNER_HEIGHT : 0}
+        headerHeight={banner?.image_url ? LIST_BANNER_HEIGHT : 0}
         isRefreshing={isRefreshing}
         onRefresh={() => void onRefresh()}
         products={data}

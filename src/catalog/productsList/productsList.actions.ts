@@ -13,7 +13,7 @@ import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '.
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
-  applyBannerFilters,
+  preselectBannerFilters,
   deleteDataFilter,
   deleteDataFilterAndBrand,
   getFiltersCategories,
@@ -78,14 +78,14 @@ export const loadCategory =
     if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
     dispatch(updateTagAndBrandFilters());
     AnalyticsManager.logEventViewCategories(idCategory, getState().UserReducer.storeCode);
-    if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(applyBannerFilters(bannerCategoriesFilters));
+    if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(preselectBannerFilters(bannerCategoriesFilters));
     dispatch(updateProductList());
   };
 
 // Search
 
 /** The backend may answer a search with a better term. The app follows at most this many suggestions in a row. */
-const MAX_SUGGESTIONS = 3;
+const MAX_FOLLOWED_SUGGESTIONS = 3;
 
 /**
  * Searches for products. Returns the categories of the results, or `undefined` if the request failed or its response is
@@ -97,7 +97,7 @@ const apiGetSearch =
     const data = await dispatch(fetchListContent(getSearch(getState().UserReducer, term, false)));
     if (!data) return undefined;
     const { suggest, products = [], categories = [] } = data;
-    if (suggest && suggestions < MAX_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
+    if (suggest && suggestions < MAX_FOLLOWED_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
     dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
     dispatch(getProductListSuccess({ products }));
     return categories;

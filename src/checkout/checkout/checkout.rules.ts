@@ -80,7 +80,7 @@ export const getSelectedMethod = (checkout: MethodCheckBoxState): ShippingMethod
   shippingMethods.find(({ checkBoxField }) => checkout[checkBoxField]);
 
 /** Returns the selected method if it is still offered, or else the first one offered. */
-export function getOfferedMethod(selected: MethodCheckBoxState, quote: ShippingQuote): ShippingMethod | undefined {
+export function getMethodToSelect(selected: MethodCheckBoxState, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ responseField }) => quote[responseField]?.active);
   return offered.find(({ checkBoxField }) => selected[checkBoxField]) ?? offered[0];
 }

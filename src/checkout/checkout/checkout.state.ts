@@ -6,7 +6,7 @@ import type { NumberLike, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, getOfferedMethod, createMethodSelection } from './checkout.rules';
+import { type Shipping, Step, getMethodToSelect, createMethodSelection } from './checkout.rules';
 import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
 
 /** The backend's offer for one delivery method. */
@@ -299,7 +299,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...createMethodSelection(getOfferedMethod(state, payload)),
+        ...createMethodSelection(getMethodToSelect(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);

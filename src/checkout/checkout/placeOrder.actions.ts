@@ -10,7 +10,7 @@ import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { getShownPrice, checkPriceUnchanged } from '@/checkout/summary/price.actions';
+import { getPriceSnapshot, checkPriceUnchanged } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
@@ -64,7 +64,7 @@ const handleOrderResponse =
  * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on their
  * own if the response got lost, and the backend refuses the duplicate.
  */
-const handleFailedOrder =
+const handleFailedOrderRequest =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const result = await dispatch(checkOrderPlaced({ inBackground: true }));
@@ -91,11 +91,11 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (!isOrderPending(order)) return;
   if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
-  if (isFailed(result)) await dispatch(handleFailedOrder(result));
+  if (isFailed(result)) await dispatch(handleFailedOrderRequest(result));
 };
 
 /** Asks whether to order again although the result of the last order is unclear. */
-const confirmOrderAgain = (isAtBank: boolean) =>
+const confirmPossibleDuplicate = (isAtBank: boolean) =>
   new Promise<boolean>((resolve) => {
     const cancel = () => {
       if (!isAtBank) RouteManager.route(RouteManager.orders);
@@ -124,7 +124,7 @@ const checkNoDuplicateOrder = (): AppThunk<Promise<boolean>> => async (dispatch,
   if (result === 'made') return false;
   if (result === 'notMade') return true;
   const isCheckoutOpen = RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isExpiredDialogOpen();
-  if (!isCheckoutOpen || !(await confirmOrderAgain(result === 'atBank'))) return false;
+  if (!isCheckoutOpen || !(await confirmPossibleDuplicate(result === 'atBank'))) return false;
   // The last order may have been paid while the dialog was open.
   return (await dispatch(checkOrderPlaced())) !== 'made';
 };
@@ -143,7 +143,7 @@ const restoreOwnOrders = (): AppThunk<Promise<boolean>> => async (dispatch, getS
 
 /** Checks earlier orders and the price, and sends the order if nothing prevents it. */
 const placeOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shownPrice = getShownPrice(getState());
+  const shownPrice = getPriceSnapshot(getState());
   if (!(await dispatch(restoreOwnOrders())) || !(await dispatch(checkNoDuplicateOrder()))) return;
   const areOrdersKnown = getExistingOrderNumbers(getState().CheckoutReducer) !== undefined;
   const [isPriceSame] = await Promise.all([

@@ -14,7 +14,7 @@ import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
-import { setShop } from '@/checkout/shipping/shipping.actions';
+import { setPickupShop } from '@/checkout/shipping/shipping.actions';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { refetchQuote } from './cartShipping.actions';
@@ -66,7 +66,7 @@ const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getSta
  * Refetches the addresses after a failed step. If the backend has saved the new one nevertheless, prevents saving it
  * twice.
  */
-const checkAddressSaved = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+const preventDuplicateAddress = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const { data: before } = getState().AddressesReducer;
   const result = await dispatch(apiGetAddresses());
   const added = getState().AddressesReducer.data.find(
@@ -83,7 +83,7 @@ const checkAddressSaved = (): AppThunk<Promise<Result<unknown>>> => async (dispa
 const resolveUnclearAddress = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { AddressesReducer, CheckoutReducer } = getState();
   if (!CheckoutReducer.safeAddress || !AddressesReducer.failure) return true;
-  const result = await dispatch(checkAddressSaved());
+  const result = await dispatch(preventDuplicateAddress());
   showError(result);
   return result.is === 'done';
 };
@@ -108,7 +108,7 @@ const postShipping =
       return false;
     }
     showError(result);
-    if (choice.safeAddress) await dispatch(checkAddressSaved());
+    if (choice.safeAddress) await dispatch(preventDuplicateAddress());
     if (result.is === 'refused') void dispatch(deselectTakenSlot());
     return false;
   };
@@ -134,7 +134,7 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
 export const chooseShop =
   (shop: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(setShop(shop));
+    dispatch(setPickupShop(shop));
     const isSameVisit = dispatch(watchCheckoutVisit());
     const isWanted = () => {
       const { CheckoutReducer: now } = getState();

@@ -1,10 +1,10 @@
-import { fetchAndCheckPreferences, sendPreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
+import { fetchAndCheckExtraInfo, sendExtraInfo, extraInfoTopic } from '@/account/session/extraInfo.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
   isCurrentChange,
   getPlaceInZone,
-  getPostcodeOutsideSale,
+  getOwnPostcodeInAccount,
 } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
@@ -24,7 +24,7 @@ type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 const silentOptions = { showsError: false };
 
 /** Fetches the delivery zone of a place if it is missing: the account's data doesn't contain it. */
-const fetchMissingZone =
+const fetchPlaceWithZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', data: place };
@@ -37,7 +37,7 @@ const fetchMissingZone =
 const saveDeliveryZone =
   (change: PlaceChange): SaveAction =>
   async (dispatch, getState) => {
-    const found = await dispatch(fetchMissingZone(change.to));
+    const found = await dispatch(fetchPlaceWithZone(change.to));
     if (found.is !== 'done') return found;
     const { data: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
@@ -47,7 +47,7 @@ const saveDeliveryZone =
         ...silentOptions,
         topic: extraInfoTopic,
         wasApplied: () => async (dispatch, getState) =>
-          isCurrentChange(change, getState()) && dispatch(fetchAndCheckPreferences(account)),
+          isCurrentChange(change, getState()) && dispatch(fetchAndCheckExtraInfo(account)),
       }),
     );
   };
@@ -58,7 +58,7 @@ export const saveOrderDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => fetchAndCheckPreferences(account) }));
+    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => fetchAndCheckExtraInfo(account) }));
   };
 
 /**
@@ -71,11 +71,11 @@ const saveZoneOrShop =
     const { to, preferences } = change;
     if (!to.matched) {
       const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
-      return dispatch(sendPreferences({ ...pickup, ...preferences }, silentOptions));
+      return dispatch(sendExtraInfo({ ...pickup, ...preferences }, silentOptions));
     }
     const saved = await dispatch(saveDeliveryZone(change));
     const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
-    return isLast ? saved : dispatch(sendPreferences(preferences, silentOptions));
+    return isLast ? saved : dispatch(sendExtraInfo(preferences, silentOptions));
   };
 
 /** Returns the postal code to restore after the seasonal sale: from `preferences`, the account, or else the app. */
@@ -88,7 +88,7 @@ const fetchOwnPostcode =
       fetchQuery(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }),
     );
     if (known.is !== 'done') return known;
-    return { is: 'done', data: getPostcodeOutsideSale(known.data, shop) || to.corrivelaRealPostcode };
+    return { is: 'done', data: getOwnPostcodeInAccount(known.data, shop) || to.corrivelaRealPostcode };
   };
 
 /** Saves the seasonal sale's shop. The account also keeps the customer's own postal code. */
@@ -100,7 +100,7 @@ const saveSaleShop =
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
     return dispatch(
-      sendPreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, silentOptions),
+      sendExtraInfo({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, silentOptions),
     );
   };
 

@@ -1,14 +1,14 @@
 import { useAppSelector } from '@/app/store';
 import { TextReplacedBySeparator } from '@/ui/kit/TextReplacedBySeparator';
-import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
+import { getFreeShippingPoints, insertFreeShippingPoints } from './pointsText.rules';
 
 /** Shows the configured text about how many points make a delivery method free. */
 export function PointsByShippingTypeText() {
   const config = useAppSelector(({ AppReducer }) => AppReducer);
   return (
     <TextReplacedBySeparator
-      customValuesToReplace={getPointsLimits(config)}
-      replaceMethod={replaceLimitNames}
+      customValuesToReplace={getFreeShippingPoints(config)}
+      replaceMethod={insertFreeShippingPoints}
       text={config.vemitosTextMessage}
     />
   );

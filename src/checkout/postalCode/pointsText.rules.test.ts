@@ -1,4 +1,4 @@
-import { getPointsLimits, replaceLimitNames } from './pointsText.rules';
+import { getFreeShippingPoints, insertFreeShippingPoints } from './pointsText.rules';
 
 test.each([
   ['DELIVERY_HOME Vemitos', '100 Vemitos'],
@@ -6,7 +6,7 @@ test.each([
   ['BOX_OFFICE', ''],
   ['free', 'free'],
 ])('replaces the names in %j: %j', (passage, read) => {
-  const limits = getPointsLimits({
+  const limits = getFreeShippingPoints({
     deliveryVemitosEnable: true,
     deliveryVemitosLimit: '100',
     pickupVemitosEnable: true,
@@ -14,5 +14,5 @@ test.each([
     pickupPointVemitosEnable: false,
     pickupPointVemitosLimit: 60,
   });
-  expect(replaceLimitNames(passage, limits)).toBe(read);
+  expect(insertFreeShippingPoints(passage, limits)).toBe(read);
 });

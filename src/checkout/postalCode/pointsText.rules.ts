@@ -10,23 +10,23 @@ type Config = Pick<
   | 'pickupPointVemitosLimit'
 >;
 
-const formatLimit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
+const formatFreeShippingPoints = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
 
 /**
  * Returns how many points make a delivery method free, or an empty string without such a limit. The keys are the
  * methods' names in the configured text.
  */
-export const getPointsLimits = (config: Config) => ({
-  DELIVERY_HOME: formatLimit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
-  PICK_SHOP: formatLimit(config.pickupVemitosEnable, config.pickupVemitosLimit),
-  PICK_POINT: formatLimit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
+export const getFreeShippingPoints = (config: Config) => ({
+  DELIVERY_HOME: formatFreeShippingPoints(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
+  PICK_SHOP: formatFreeShippingPoints(config.pickupVemitosEnable, config.pickupVemitosLimit),
+  PICK_POINT: formatFreeShippingPoints(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
   // The configuration has no such limit for lockers.
   BOX_OFFICE: '',
 });
 
-type Limits = ReturnType<typeof getPointsLimits>;
+type FreeShippingPoints = ReturnType<typeof getFreeShippingPoints>;
 
-const LIMIT_NAME_PATTERN = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
+const METHOD_NAME_PATTERN = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
 
-export const replaceLimitNames = (passage: string, limits: Limits): string =>
-  passage.replace(LIMIT_NAME_PATTERN, (name) => limits[name as keyof Limits]);
+export const insertFreeShippingPoints = (passage: string, limits: FreeShippingPoints): string =>
+  passage.replace(METHOD_NAME_PATTERN, (name) => limits[name as keyof FreeShippingPoints]);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { capitalizeFirstLetter } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
-import { PENDING_AMOUNT } from '@/catalog/cart/CartTotals';
+import { AMOUNT_PLACEHOLDER } from '@/catalog/cart/CartTotals';
 import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -36,7 +36,7 @@ export function PlacedOrderDetails() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
   const place = useAppSelector(getPickupPlaceName);
-  const total = useAppSelector(getOrderTotal) ?? PENDING_AMOUNT;
+  const total = useAppSelector(getOrderTotal) ?? AMOUNT_PLACEHOLDER;
   const method = getSelectedMethod(checkout);
   const quote = method && checkout[method.quoteField];
   if (order.is !== 'made') return null;

@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Shipping, ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { Glyph } from '@/ui/assets';
-import { CheckMark } from '@/ui/forms/CheckMark';
+import { CheckBoxIcon } from '@/ui/forms/CheckBoxIcon';
 import { LabeledDivider } from '@/ui/kit/LabeledDivider';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -11,9 +11,9 @@ import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-type DeliveryMethod = { method: ShippingMethod; text: string; isDisabled?: boolean };
+type DeliveryMethodOption = { method: ShippingMethod; text: string; isDisabled?: boolean };
 
-type DeliveryMethodRowProps = DeliveryMethod & { isChosen: boolean; onPress: () => void };
+type DeliveryMethodRowProps = DeliveryMethodOption & { isChosen: boolean; onPress: () => void };
 
 function DeliveryMethodRow({ method, text, isDisabled = false, isChosen, onPress }: DeliveryMethodRowProps) {
   const color = isChosen ? Colors.white : TextColors.quiet;
@@ -29,7 +29,7 @@ function DeliveryMethodRow({ method, text, isDisabled = false, isChosen, onPress
       <VemoText center color={color} styles={styles.text}>
         {text}
       </VemoText>
-      <CheckMark
+      <CheckBoxIcon
         checkedColor={color}
         checkedIcon="circle"
         isChecked={isChosen}
@@ -41,7 +41,7 @@ function DeliveryMethodRow({ method, text, isDisabled = false, isChosen, onPress
 }
 
 type DeliveryMethodListProps = {
-  methods: readonly DeliveryMethod[];
+  methods: readonly DeliveryMethodOption[];
   chosen?: Shipping | '';
   onChoose: (method: ShippingMethod) => void;
 };

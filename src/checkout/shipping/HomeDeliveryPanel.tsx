@@ -9,7 +9,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getZoneDescription } from '@/catalog/cart/cart.rules';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { CheckMark } from '@/ui/forms/CheckMark';
+import { CheckBoxIcon } from '@/ui/forms/CheckBoxIcon';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -19,7 +19,7 @@ import { textColorOn } from '@/ui/theme/textColors';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
-import { NEW_ADDRESS, chooseAddress } from './shipping.actions';
+import { NEW_ADDRESS_ID, chooseAddress } from './shipping.actions';
 
 /** Shows the backend's description of the delivery zone. */
 function ZoneDescription() {
@@ -45,7 +45,7 @@ function AddressOption({ id, lines: [first, ...others] }: { id: Id; lines: reado
       onPress={() => dispatch(chooseAddress(id))}
       style={[styles.address, isChosen && { borderColor: textColor }]}
     >
-      <CheckMark
+      <CheckBoxIcon
         checkedColor={textColor}
         checkedIcon="circle"
         isChecked={isChosen}
@@ -98,7 +98,7 @@ function useDeliverableAddresses() {
 
 export function HomeDeliveryPanel() {
   const addresses = useDeliverableAddresses();
-  const isNew = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === NEW_ADDRESS);
+  const isNew = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === NEW_ADDRESS_ID);
   const quote = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.delivery);
   return (
     <>
@@ -111,7 +111,7 @@ export function HomeDeliveryPanel() {
         {addresses.map((address) => (
           <AddressOption id={address.address_id} key={address.address_id} lines={getAddressLines(address)} />
         ))}
-        <AddressOption id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
+        <AddressOption id={NEW_ADDRESS_ID} lines={[strings('checkout.labelNewAddress')]} />
       </View>
       {isNew && <NewAddressForm />}
       <TimeSlots

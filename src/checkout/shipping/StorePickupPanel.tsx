@@ -19,7 +19,7 @@ import { PickupPlacesLoader } from './PickupPlacesLoader';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
-import { chooseIsland } from './shipping.actions';
+import { choosePickupIsland } from './shipping.actions';
 
 const openShopMap = () => RouteManager.route(RouteManager.shopCheckout);
 
@@ -45,7 +45,7 @@ function ShopPicker() {
         data={getArrayIslandByShop(shops, islands)}
         field="idIslandSelect"
         idSelect={island}
-        onChange={(_, id) => dispatch(chooseIsland(id))}
+        onChange={(_, id) => dispatch(choosePickupIsland(id))}
         selectedColor={textColor}
       />
       <ShopPickerField

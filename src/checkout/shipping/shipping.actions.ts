@@ -7,7 +7,7 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
 /** Value of `addressSelected` for a new address. */
-export const NEW_ADDRESS = '0';
+export const NEW_ADDRESS_ID = '0';
 
 const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 
@@ -26,16 +26,16 @@ export const chooseAddress =
   (dispatch, getState) => {
     dispatch(setCheckoutFields({ addressSelected, safeAddress: false }));
     // The restricted delivery mode only delivers to the customer's own postal code.
-    if (addressSelected === NEW_ADDRESS && isCorrivela(getState())) {
+    if (addressSelected === NEW_ADDRESS_ID && isCorrivela(getState())) {
       dispatch(setCheckoutFields({ postalCode: getState().UserExtraInfoReducer.corrivelaRealPostcode }));
     }
   };
 
 /** Keeps the selected time slot: all shops of a store offer the same time slots. */
-export const setShop = (shop: Id) => setCheckoutFields({ shop });
+export const setPickupShop = (shop: Id) => setCheckoutFields({ shop });
 
 /** Also deselects the shop: it may be on another island. */
-export const chooseIsland = (idIslandSelect: Id) => setCheckoutFields({ idIslandSelect, shop: 0 });
+export const choosePickupIsland = (idIslandSelect: Id) => setCheckoutFields({ idIslandSelect, shop: 0 });
 
 /** Also deselects the time slot, unless this pickup point offers it. */
 export const choosePickupPoint =

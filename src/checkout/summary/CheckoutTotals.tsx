@@ -3,7 +3,7 @@ import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
-import { PENDING_AMOUNT } from '@/catalog/cart/CartTotals';
+import { AMOUNT_PLACEHOLDER } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { getFailureText } from '@/ui/kit/LoadStatus';
@@ -49,7 +49,7 @@ function WalletPayments() {
     { label: strings('checkout.totalAmountToPay'), amount: info.wallet_grand_total_formatted },
   ];
   return rows.map(({ label, amount = '' }) => (
-    <AmountRow amount={loading.isLoading ? PENDING_AMOUNT : amount} isDetail key={label} label={label} />
+    <AmountRow amount={loading.isLoading ? AMOUNT_PLACEHOLDER : amount} isDetail key={label} label={label} />
   ));
 }
 

@@ -29,7 +29,7 @@ const VemoBPOffer = () => (
 );
 
 /** Lets the customer pay with the balance of their fuel partner's plan. */
-function UseBalanceCheckBox() {
+function PayWithBalanceCheckBox() {
   const dispatch = useAppDispatch();
   const usesBalance = useAppSelector(({ CartReducer }) => getCartBPBurnBPCard(CartReducer.cart));
   const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBPCheckBox);
@@ -67,7 +67,7 @@ function LinkedVemoBP() {
       {getCartBPBalanceInfo(cart).map((text) => (
         <VemoText color={TextColors.text} key={text}>{`• ${text}`}</VemoText>
       ))}
-      {getCartBPCanBurnBPCard(cart) ? <UseBalanceCheckBox /> : null}
+      {getCartBPCanBurnBPCard(cart) ? <PayWithBalanceCheckBox /> : null}
     </>
   );
 }

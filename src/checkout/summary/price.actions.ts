@@ -10,7 +10,7 @@ import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.action
 import { strings } from '@/ui/texts';
 
 /** Returns the total and the amount left to pay after the wallet cards, as one string to compare. */
-export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
+export function getPriceSnapshot({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   return `${getCartTotal(CartReducer.cart)} ${left}`;
 }
@@ -36,7 +36,7 @@ export const checkPriceUnchanged =
     ]);
     // The customer may have left, or the app has closed the checkout because the cart is empty.
     if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return false;
-    const isSame = getShownPrice(getState()) === shown;
+    const isSame = getPriceSnapshot(getState()) === shown;
     const failed = firstFailure([cart, share]);
     if (failed) showError(failed);
     if (failed || cart.is !== 'done') return false;

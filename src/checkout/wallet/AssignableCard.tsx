@@ -44,7 +44,7 @@ function CardNumberRow(card: AssignedCard) {
 
 type AmountRowProps = { label: string; amount: string; isApplied?: boolean };
 
-const AmountRow = ({ label, amount, isApplied = false }: AmountRowProps) => (
+const CardAmountRow = ({ label, amount, isApplied = false }: AmountRowProps) => (
   <View style={styles.row}>
     <VemoText color={TextColors.text} styles={styles.label}>
       {label}
@@ -62,14 +62,14 @@ const AmountRow = ({ label, amount, isApplied = false }: AmountRowProps) => (
 
 const AppliedRow = ({ card, label }: { card: AssignedCard; label: PlainTextKey }) =>
   card.cardAppliedAmountFormatted ? (
-    <AmountRow amount={card.cardAppliedAmountFormatted} isApplied label={strings(label)} />
+    <CardAmountRow amount={card.cardAppliedAmountFormatted} isApplied label={strings(label)} />
   ) : null;
 
 const getAvailableLabel = ({ cardName }: AssignedCard) => strings('wallet.availableInYourCard', { cardName });
 
 const BalanceBlock = (card: AssignedCard) => (
   <>
-    <AmountRow amount={card.cardBalanceAmount} label={getAvailableLabel(card)} />
+    <CardAmountRow amount={card.cardBalanceAmount} label={getAvailableLabel(card)} />
     <AppliedRow card={card} label="wallet.amountApplied" />
     <VemoButton
       buttonText={strings(card.cardAppliedAmount ? 'button.modifyAppliedBalance' : 'button.applyCardAmount')}
@@ -90,7 +90,7 @@ const DiscountBlock = (card: AssignedCard) => (
   </>
 );
 
-const ZERO_AMOUNT = '0,00€';
+const ZERO_BALANCE = '0,00€';
 
 function VemoBPBlock(card: AssignedCard) {
   const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
@@ -102,8 +102,8 @@ function VemoBPBlock(card: AssignedCard) {
   }
   return (
     <>
-      {balance && balance !== ZERO_AMOUNT ? (
-        <AmountRow amount={balance} label={getAvailableLabel(card)} />
+      {balance && balance !== ZERO_BALANCE ? (
+        <CardAmountRow amount={balance} label={getAvailableLabel(card)} />
       ) : (
         <VemoText color={TextColors.text}>{strings('wallet.noAvailableBalance')}</VemoText>
       )}

@@ -3,7 +3,7 @@ import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
 import { QuantityLabels } from '@/catalog/cart/LineQuantity';
 import { Glyph } from '@/ui/assets';
-import { CheckMark } from '@/ui/forms/CheckMark';
+import { CheckBoxIcon } from '@/ui/forms/CheckBoxIcon';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
@@ -44,7 +44,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
         onPress={onTick}
         style={styles.tick}
       >
-        <CheckMark isChecked={isTicked} isDisabled={false} />
+        <CheckBoxIcon isChecked={isTicked} isDisabled={false} />
       </Touchable>
       <View style={styles.product}>
         <CartItemRow

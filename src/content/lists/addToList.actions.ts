@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/parser';
-import type { CartLine } from '@/api/catalog.endpoints';
+import type { RequestLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
@@ -30,12 +30,12 @@ type ProductSource = ListSelectParams['itemType'];
 
 /** Products and the request that adds them, prepared before a new list is created. */
 type PreparedProducts = {
-  products: readonly Pick<CartLine, 'product_id' | 'qty'>[];
+  products: readonly Pick<RequestLine, 'product_id' | 'qty'>[];
   createMutation: (wishlistId: ListId) => Mutation<StatusBody>;
   types: readonly [success: string, failed: string];
 };
 
-const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartLine => ({
+const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): RequestLine => ({
   item_id: '',
   product_id,
   qty,
@@ -43,7 +43,7 @@ const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): CartL
 });
 
 /** Returns the products to add. For a single product, shows a message if a choice is missing. */
-function getLinesToAdd(state: RootState, itemType: ProductSource): CartLine[] {
+function getLinesToAdd(state: RootState, itemType: ProductSource): RequestLine[] {
   if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
   if (itemType === ItemType.RECIPES)
     return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(toCartLine);

@@ -216,7 +216,7 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
  * Shows the backend's message and closes the modal for reminders. Without a message, the modal stays open and shows the
  * new state.
  */
-const showMessageAndClose = (data: StatusBody, onDone: () => void) => {
+const closeWithMessageOrStay = (data: StatusBody, onDone: () => void) => {
   const message = successMessageOf(data);
   if (!message) return;
   AlertManager.singleAlert(message);
@@ -237,7 +237,7 @@ export const apiPostWishListSubscribe =
         busy: setLoadingSubscribeState,
         types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
         wasApplied: (lists) => hasReminders(lists, wishlistId),
-        onDone: (data) => showMessageAndClose(data, onDone),
+        onDone: (data) => closeWithMessageOrStay(data, onDone),
       }),
     );
   };
@@ -248,5 +248,5 @@ export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => voi
     change: postWishListUnsubscribe(wishlistId),
     busy: setLoadingSubscribeState,
     wasApplied: (lists) => !hasReminders(lists, wishlistId),
-    onDone: (data) => showMessageAndClose(data, onDone),
+    onDone: (data) => closeWithMessageOrStay(data, onDone),
   });

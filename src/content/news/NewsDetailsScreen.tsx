@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
-import { usePost } from '../posts/usePost';
+import { useLoadPost } from '../posts/useLoadPost';
 import { apiGetNewsDetails, chooseNewsPost } from './news.actions';
 import type { NewsPost } from './news.state';
 import { getNewsContentHtml } from './newsContent.rules';
@@ -37,7 +37,7 @@ function PostContent({ post }: { post: Partial<NewsPost> }) {
 
 export function NewsDetailsScreen() {
   const { dataNewsDetails: post, idSelectNews: id } = useAppSelector(({ NewsReducer }) => NewsReducer);
-  const loading = usePost({ id, select: chooseNewsPost, load: apiGetNewsDetails });
+  const loading = useLoadPost({ id, select: chooseNewsPost, load: apiGetNewsDetails });
   return (
     <View style={styles.screen}>
       <PostBreadcrumbs list={strings('title.news')} margin={Style.PADDING} title={post.title} />

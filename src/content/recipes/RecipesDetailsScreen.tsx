@@ -17,7 +17,7 @@ import { openAddToLists } from '../lists/openAddToLists';
 import { ListType } from '../lists/lists.state';
 import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
 import { PostImage } from '../posts/PostImage';
-import { usePost } from '../posts/usePost';
+import { useLoadPost } from '../posts/useLoadPost';
 import { RecipeProductRow } from './RecipeProductRow';
 import { apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
 import type { Recipe, RecipeProduct } from './recipes.state';
@@ -134,7 +134,7 @@ function RecipePage({ recipe }: RecipeProps) {
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
-  const loading = usePost({ id, select: chooseRecipe, load: apiGetRecipesDetails });
+  const loading = useLoadPost({ id, select: chooseRecipe, load: apiGetRecipesDetails });
   useReloadOnStoreChange(loading.onRetry);
   return (
     <View style={styles.screen}>

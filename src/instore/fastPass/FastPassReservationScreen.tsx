@@ -40,7 +40,7 @@ function PeoplePicker() {
   );
 }
 
-function TimeslotPicker() {
+function EntryTimePicker() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours);
   const slots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots) ?? [];
@@ -96,7 +96,7 @@ function BookingForm({ shop }: { shop: Shop | null }) {
     <FastPassPage>
       <Image aria-hidden source={localAssets.icFastPass} style={styles.picture} />
       <PeoplePicker />
-      <TimeslotPicker />
+      <EntryTimePicker />
       <VemoButton
         buttonText={strings('scheduleReservation.reservation')}
         loading={isBusy}

@@ -39,9 +39,12 @@ export const parseFastPassBooking = record<FastPassBooking>(
   },
 );
 
-const parseTimeslot = record<FastPassTimeslot>({ id }, timeslotFields);
+const parseFastPassTimeslot = record<FastPassTimeslot>({ id }, timeslotFields);
 
-export const parseTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(parseTimeslot) });
+export const parseFastPassTimeslots = record<{ timeslots?: FastPassTimeslot[] }>(
+  {},
+  { timeslots: listOf(parseFastPassTimeslot) },
+);
 
 export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: number };
 

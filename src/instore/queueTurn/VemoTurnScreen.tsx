@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
-import { useTurns } from './useTurns';
+import { useQueues } from './useQueues';
 import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
 import { hasOwnNumber } from './vemoTurn.rules';
 import type { VemoTurnItem } from './vemoTurn.state';
@@ -17,7 +17,7 @@ import type { VemoTurnItem } from './vemoTurn.state';
 const RowSeparator = () => <View style={styles.line} />;
 
 function Queues() {
-  const { turns, loading, takeNumber } = useTurns();
+  const { turns, loading, takeNumber } = useQueues();
   const isTaking = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.isLoadingButton);
   const hasAll = turns.every(hasOwnNumber);
 

@@ -13,12 +13,12 @@ export type VemoTurnItem = {
 
 export type VemoTurnResponse = { vemoturns?: VemoTurnItem[] };
 
-const parseTurnList = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
+const parseQueueList = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
 
-export const parseTurns = record<VemoTurnResponse>({}, { vemoturns: parseTurnList });
+export const parseQueues = record<VemoTurnResponse>({}, { vemoturns: parseQueueList });
 
 /** Rejects a response without the list: only the list proves that a number was taken. */
-export const parseTakeNumberResponse = record<VemoTurnResponse>({ vemoturns: parseTurnList });
+export const parseTakeNumberResponse = record<VemoTurnResponse>({ vemoturns: parseQueueList });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];

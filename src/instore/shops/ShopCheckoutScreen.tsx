@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { setShop } from '@/checkout/shipping/shipping.actions';
+import { setPickupShop } from '@/checkout/shipping/shipping.actions';
 import { MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { MapCloseButton } from '@/ui/kit/MapCloseButton';
@@ -25,7 +25,7 @@ export function ShopCheckoutScreen() {
 
   const choose = ({ id }: Shop) => {
     AlertManager.singleAlert(strings('title.customerUpdated'));
-    dispatch(setShop(id));
+    dispatch(setPickupShop(id));
     close();
   };
 

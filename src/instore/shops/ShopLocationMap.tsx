@@ -8,7 +8,7 @@ import type { Shop } from './shop.state';
 import { getShopPosition } from './shops.rules';
 
 /** Size of the map's region, in degrees. */
-const SPAN = 0.02;
+const MAP_SPAN_DEGREES = 0.02;
 
 /**
  * Delay in milliseconds before a map is rendered. Maps are slow: the screen opens first, and rows that scroll by
@@ -22,7 +22,7 @@ export function ShopLocationMap({ shop, style }: { shop: Shop; style: StyleProp<
     const position = getShopPosition(shop);
     if (!position) return undefined;
     const marker = { id: String(shop.id), position, name: shop.name, image: localAssets.icMarker };
-    return { region: regionAround(position, SPAN), markers: [marker] };
+    return { region: regionAround(position, MAP_SPAN_DEGREES), markers: [marker] };
   }, [shop]);
   const [isRendered, setIsRendered] = useState(false);
   useEffect(() => {

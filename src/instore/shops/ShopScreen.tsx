@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import { ShopListRow } from './ShopListRow';
 import { ShopSearchForm } from './ShopSearchForm';
 import type { Shop } from './shop.state';
-import { searchShopsByForm, loadShopFinder } from './shopSearch.actions';
+import { createShopFormSearch, loadShopFinder } from './shopSearch.actions';
 
 const PAGE_SIZE = 5;
 
@@ -41,7 +41,7 @@ export function ShopScreen() {
   const search = () => {
     Keyboard.dismiss();
     setPages(1);
-    setLoad(() => searchShopsByForm(setFound));
+    setLoad(() => createShopFormSearch(setFound));
   };
 
   return (

@@ -51,7 +51,7 @@ const runWithShops =
   };
 
 /** Searches with the criteria in the shop finder's form, and passes the results to `onFound`. */
-export const searchShopsByForm =
+export const createShopFormSearch =
   (onFound: (found: Shop[]) => void): (() => SearchAction) =>
   () =>
   (dispatch) =>

@@ -48,12 +48,15 @@ export function getShopPosition(shop: Shop): Position | undefined {
  * Maximum distance between neighbouring shops, in kilometres. A phone's position may be too inaccurate to tell them
  * apart.
  */
-const NEIGHBOUR_DISTANCE = 0.3;
+const MAX_NEIGHBOUR_DISTANCE_KM = 0.3;
 
 export function areNextToEachOther(one: Shop, other: Shop): boolean {
   const [here, there] = [getShopPosition(one), getShopPosition(other)];
   if (!here || !there) return isSameId(one.id, other.id);
-  return getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) < NEIGHBOUR_DISTANCE;
+  return (
+    getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) <
+    MAX_NEIGHBOUR_DISTANCE_KM
+  );
 }
 
 export const formatShopAddress = ({ address, postcode, city }: Shop): string =>

@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { checkWifiAndLogIn, connectWifi, requireWifiEnabled } from './wifi.actions';
+import { checkWifiAndLogIn, connectWifiAndShowResult, requireWifiEnabled } from './wifi.actions';
 
 export const WifiState = Object.freeze({
   CONNECTED: 'CONNECTED',
@@ -77,6 +77,6 @@ export function useWifi() {
   return {
     isConnected,
     isBusy: step === 'running' || (step === 'polling' && state === WifiState.LOADING),
-    connect: () => runWithConsent(async () => isConnected || dispatch(connectWifi(close))),
+    connect: () => runWithConsent(async () => isConnected || dispatch(connectWifiAndShowResult(close))),
   };
 }

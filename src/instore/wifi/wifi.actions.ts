@@ -97,7 +97,7 @@ export const getWifiInstructions = ({ AppReducer }: RootState): string => AppRed
  * Connects to the shop's Wi-Fi and shows the result. If apps can't join networks on this device, offers to open the
  * phone's settings.
  */
-export const connectWifi =
+export const connectWifiAndShowResult =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!(await requireWifiEnabled(close))) return;

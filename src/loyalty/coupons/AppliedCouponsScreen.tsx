@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { CouponItemCard } from './CouponItemCard';
-import { fetchCartCoupons } from './coupons.actions';
+import { fetchAppliedAndOtherCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';
 
 type CouponSectionProps = {
@@ -47,7 +47,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
   const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
-  const load = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
+  const load = useCallback(() => fetchAppliedAndOtherCoupons(fromCheckout), [fromCheckout]);
   const loading = useLoadOnFocus(load);
   // Don't show the lists before the first successful fetch: the stored ones may belong to an earlier cart.
   const [hasLoaded, setHasLoaded] = useState(false);

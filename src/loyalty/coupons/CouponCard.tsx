@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { localAssets } from '@/ui/assets';
-import { hiddenFromRecorder } from '@/ui/forms/textField';
+import { hiddenFromRecorderProps } from '@/ui/forms/textField';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,7 +13,7 @@ export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
     <Image resizeMode="contain" source={localAssets.icCoupon} style={styles.picture} />
     <View style={styles.row}>
       <VemoText>{strings('coupon.code')}</VemoText>
-      <View {...hiddenFromRecorder} style={styles.code}>
+      <View {...hiddenFromRecorderProps} style={styles.code}>
         <VemoText color={TextColors.quiet}>{couponNumber}</VemoText>
       </View>
     </View>

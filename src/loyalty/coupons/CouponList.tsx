@@ -21,7 +21,7 @@ type CouponListProps = {
 };
 
 /** Minimum number of cards in the first render. */
-const FIRST_RENDERED = 10;
+const MIN_INITIAL_CARD_COUNT = 10;
 
 /** Delay before the list scrolls automatically, in milliseconds. */
 const SCROLL_DELAY = 1000;
@@ -58,7 +58,7 @@ export function CouponList(props: CouponListProps) {
       contentStyle={[styles.list, isWithoutTabs && styles.alone]}
       data={coupons}
       empty={empty}
-      initialNumToRender={Math.max(index + 1, FIRST_RENDERED)}
+      initialNumToRender={Math.max(index + 1, MIN_INITIAL_CARD_COUNT)}
       keyExtractor={({ coupon_code }) => coupon_code}
       loading={loading}
       // The coupon's position is unknown until all cards above it have been rendered: try again.

@@ -21,11 +21,11 @@ import {
 // Fetching
 
 type CouponListName = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
-type CouponQuery = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
+type CouponQueryArgs = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
 
 /** Fetches a list of coupons. A failure keeps the previous one. */
 const fetchCouponList =
-  (prop: CouponListName, query: CouponQuery): AppThunk<Promise<Result<unknown>>> =>
+  (prop: CouponListName, query: CouponQueryArgs): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const { switches } = getState().CouponsReducer;
     const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
@@ -49,7 +49,7 @@ export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
   ]);
 
 /** Fetches both lists of `AppliedCouponsScreen`. */
-export const fetchCartCoupons =
+export const fetchAppliedAndOtherCoupons =
   (checkout: boolean): AppThunk<Promise<Result<unknown>[]>> =>
   (dispatch) =>
     Promise.all([true, false].map((applied) => dispatch(apiGetAppliedCoupons(applied, checkout))));

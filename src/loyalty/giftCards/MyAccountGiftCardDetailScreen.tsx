@@ -16,7 +16,7 @@ import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
 
-const MovementsRow = ({ onPress }: { onPress: () => void }) => (
+const MovementsLink = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
     <VemoText>{strings('button.seeMovements')}</VemoText>
     <Glyph color={TextColors.quiet} name="arrow-right" size={12} />
@@ -47,7 +47,7 @@ export function MyAccountGiftCardDetailScreen() {
         onPress={() => void remove()}
         qrAccessToken={qrAccessToken}
       />
-      <MovementsRow
+      <MovementsLink
         onPress={() => RouteManager.route(RouteManager.myAccountGiftCardMovements, { cardNumber: card.card_number })}
       />
     </ScrollView>

@@ -63,7 +63,7 @@ const hasCard = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolea
  * Fetches the customer's cards. Returns true if the customer has the card. With `isOwned` false, returns true if the
  * customer doesn't have it.
  */
-const checkOwnership = (cardNumber: CardNumber, isOwned: boolean) =>
+const checkOwnershipIs = (cardNumber: CardNumber, isOwned: boolean) =>
   fetchAndCheck(apiGetGiftCards(), (_, state) => hasCard(state, cardNumber) === isOwned);
 
 /** Validates and adds a card. Returns true on success. */
@@ -75,7 +75,7 @@ export const apiPostGiftCardAdd =
     if (errors) return false;
     // If the customer already had the card, finding it in the list doesn't prove that this request has added it.
     const isNew = !hasCard(getState(), form.cardNumber);
-    const isAdded = () => async () => isNew && dispatch(checkOwnership(form.cardNumber, true));
+    const isAdded = () => async () => isNew && dispatch(checkOwnershipIs(form.cardNumber, true));
     const { is } = await dispatch(
       mutate(postCustomerGiftCardAdd(form), { topic: giftCardsTopic, wasApplied: isAdded }),
     );
@@ -91,7 +91,7 @@ export const apiDelGiftCard =
     const { is } = await dispatch(
       mutate(delCustomerGiftCard(cardNumber), {
         topic: giftCardsTopic,
-        wasApplied: () => checkOwnership(cardNumber, false),
+        wasApplied: () => checkOwnershipIs(cardNumber, false),
       }),
     );
     if (is !== 'done') return false;

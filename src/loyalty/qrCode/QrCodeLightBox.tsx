@@ -21,7 +21,7 @@ const FADE_TIME = 400;
 const hasQrCode = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
   Boolean(imageQr || offlineQrId);
 
-function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
+function LargeQrCode({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'loading' | 'loaded' | 'missing'>(imageQr ? 'loading' : 'missing');
   const isLate = useImageTimeout();
 
@@ -52,7 +52,7 @@ function QrCodeImage({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
 function FetchedQrCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);
-  if (hasQrCode(code)) return <QrCodeImage {...code} placeholderImage={placeholderImage} />;
+  if (hasQrCode(code)) return <LargeQrCode {...code} placeholderImage={placeholderImage} />;
   return <LoadStatus {...loading} image={placeholderImage} />;
 }
 
@@ -64,7 +64,7 @@ export function QrCodeLightBox(code: QrCodeParams) {
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inLightBox onPress={() => close()} />
       <View style={styles.code}>
-        {hasQrCode(code) ? <QrCodeImage {...code} /> : <FetchedQrCode placeholderImage={code.placeholderImage} />}
+        {hasQrCode(code) ? <LargeQrCode {...code} /> : <FetchedQrCode placeholderImage={code.placeholderImage} />}
       </View>
     </LightBox>
   );

@@ -38,10 +38,10 @@ export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFil
 export const isHistoryFiltered = ({ isFilteredByDate, isFilteredByType }: MyVemitosState) =>
   isFilteredByDate || isFilteredByType;
 
-export const isDatesActive = ({ isFilteredByDate, startDateFilter, endDateFilter }: MyVemitosState) =>
+export const isDateFilterActive = ({ isFilteredByDate, startDateFilter, endDateFilter }: MyVemitosState) =>
   isFilteredByDate && startDateFilter !== '' && endDateFilter !== '';
 
-export const isTypeActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
+export const isTypeFilterActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
   isFilteredByType && currentFilter !== noTypeFilter;
 
 /** Returns the movements that match the filters, in the backend's order. */

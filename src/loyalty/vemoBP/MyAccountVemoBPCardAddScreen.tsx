@@ -11,7 +11,7 @@ import { clearDataVemoBP, setVemoBPState } from './vemoBP.state';
 import { VemoBPLoginForm } from './VemoBPLoginForm';
 
 /** Sends the current fields of the form: they may have changed since the last render. */
-const logIn = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+const logInToPlan = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
   dispatch(apiPostVemoBPLogin(getState().VemoBPReducer));
 
 /** Form that links a card of the partner's plan to the account and the cart. */
@@ -29,7 +29,7 @@ export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }
   const submit = async () => {
     Keyboard.dismiss();
     // The keyboard's submit key works while a request is pending, too.
-    if (!isBusy && (await during(dispatch(logIn())))) close();
+    if (!isBusy && (await during(dispatch(logInToPlan())))) close();
   };
 
   return (

@@ -142,7 +142,7 @@ export const apiGetWalletCardRestricts =
  * Fetches the customer's cards. Returns true if the customer has the card. With `isOwned` false, returns true if the
  * customer doesn't have it.
  */
-const checkOwnership = (cardNumber: string, isOwned: boolean) =>
+const checkOwnershipIs = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
 /** Validates and adds a card, then opens the confirmation. May also ask for a review of the app. */
@@ -154,7 +154,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
   // If the customer already had the card, finding it in the wallet doesn't prove that this request has added it.
-  const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnership(cardNumber, true);
+  const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnershipIs(cardNumber, true);
   const { is } = await dispatch(
     mutate(postWalletAssignCard(), { busy: createBusySetter('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
@@ -173,7 +173,7 @@ export const apiPostWalletRemove =
     const setDeleting = createBusySetter('isLoadingPostDelete');
     dispatch(setDeleting(true));
     const result = await dispatch(
-      mutate(postWalletRemove(cardNumber), { wasApplied: () => checkOwnership(cardNumber, false) }),
+      mutate(postWalletRemove(cardNumber), { wasApplied: () => checkOwnershipIs(cardNumber, false) }),
     );
     if (result.is === 'stale') return;
     if (result.is === 'done' && result.data?.message) AlertManager.singleAlert(result.data.message);

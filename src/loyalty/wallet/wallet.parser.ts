@@ -1,12 +1,12 @@
 import { flag, id, record, text } from '@/api/parser';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from './wallet.state';
 
-const sharedCardFields = { name: text, image: text, description: text, is_vemobp: flag, is_discount: flag };
+const sharedCardFieldParsers = { name: text, image: text, description: text, is_vemobp: flag, is_discount: flag };
 
 export const parseCardType = record<WalletCardType>(
   { id, code: text },
   {
-    ...sharedCardFields,
+    ...sharedCardFieldParsers,
     pin_required: flag,
     accept_terms_required: flag,
     legal_text: text,
@@ -19,7 +19,7 @@ export const parseCardType = record<WalletCardType>(
 export const parseUserCard = record<WalletUserCard>(
   { number: text },
   {
-    card_type: record<NonNullable<WalletUserCard['card_type']>>({ id }, sharedCardFields),
+    card_type: record<NonNullable<WalletUserCard['card_type']>>({ id }, sharedCardFieldParsers),
     balance_amount: text,
     show_balance: flag,
     status_label: text,

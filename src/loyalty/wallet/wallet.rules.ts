@@ -27,7 +27,7 @@ const getCardName = cardTypeGetter('name', '');
 const getImageUrl = cardTypeGetter('image', '');
 const getIfIsVemoBP = cardTypeGetter('is_vemobp', false);
 
-const formatBackendAmount = (amount: string) => `${amount.replace('.', ',')}€`;
+const toDisplayAmount = (amount: string) => `${amount.replace('.', ',')}€`;
 
 /** Getters for the wallet's data. Most of them return a default if a field is missing. */
 export const WalletHelper = {
@@ -61,7 +61,7 @@ export const WalletHelper = {
   getHasRestrict: cardGetter('has_restrict', false),
   /** Returns the balance: "12,50€". */
   getCardAmount: (card?: WalletUserCard): string =>
-    card?.balance_amount ? formatBackendAmount(toBackendAmount(card.balance_amount)) : '',
+    card?.balance_amount ? toDisplayAmount(toBackendAmount(card.balance_amount)) : '',
 
   // Cards that pay part of the cart
   getCard: (applied?: WalletAppliedCard): WalletUserCard | undefined => applied?.card,
@@ -97,8 +97,8 @@ export const WalletHelper = {
   // Transactions
   /** Returns the amount with its sign: "+10,25€", or "-3,50€" for a payment. */
   getTransactionAmount: ({ input_amount = '0', output_amount = '0' }: Partial<WalletTransaction> = {}): string => {
-    if (output_amount !== '0') return `-${formatBackendAmount(output_amount)}`;
-    return input_amount === '0' ? '' : `+${formatBackendAmount(input_amount)}`;
+    if (output_amount !== '0') return `-${toDisplayAmount(output_amount)}`;
+    return input_amount === '0' ? '' : `+${toDisplayAmount(input_amount)}`;
   },
   getTransactionConcept: transactionGetter('concept', ''),
   getTransactionDate: transactionGetter('datetime', ''),

@@ -60,7 +60,7 @@ export type WalletCheckoutInfo = {
   wallet_grand_total_formatted?: string;
 };
 
-export type CardTransactions = { cardNumber: string; transactions: WalletTransaction[] };
+export type TransactionsOfCard = { cardNumber: string; transactions: WalletTransaction[] };
 
 export type BusyFlag = (typeof busyFlags)[number];
 
@@ -73,7 +73,7 @@ export type WalletState = Record<BusyFlag, boolean> & {
   /** The customer's cards of the chosen type. */
   cardsData: WalletUserCard[];
   cardsWithRestrictions: WalletCardRestriction[];
-  cardTransactions: CardTransactions[];
+  cardTransactions: TransactionsOfCard[];
   checkoutInfo: WalletCheckoutInfo | '';
   appliedCards: WalletAppliedCard[];
   appliedCardsWithRestrictions: WalletCardRestriction[];
@@ -179,7 +179,7 @@ export const getCardsWithRestrictionsSuccess = createAction<ItemsResponse<Wallet
   WalletTypes.GET_WALLET_CARDS_WITH_RESTRICTIONS_SUCCESS,
 );
 export const getCheckoutInfoSuccess = createAction<WalletCheckoutInfo>(WalletTypes.GET_WALLET_CHECKOUT_INFO_SUCCESS);
-export const getCardTransactionsSuccess = createAction<CardTransactions>(
+export const getCardTransactionsSuccess = createAction<TransactionsOfCard>(
   WalletTypes.GET_WALLET_CARD_TRANSACTIONS_SUCCESS,
 );
 /** Stores the form's errors, or clears them if there are none. */

@@ -89,12 +89,12 @@ const toCardAmount = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmou
 });
 
 /** Returns the amount that a card pays for the cart, or `undefined` if it doesn't pay. */
-const getPaidAmount = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
+const getAppliedAmount = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
   WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
 
 /** Fetches the payments, and checks the amount that the card pays. */
-const checkPaidAmount = (card: OwnCard, isExpected: (amount: string | undefined) => boolean) =>
-  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getPaidAmount(state, card)));
+const checkAppliedAmount = (card: OwnCard, isExpected: (amount: string | undefined) => boolean) =>
+  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getAppliedAmount(state, card)));
 
 /** Pays for the cart with a card: the amount in the form, or the card's discount. Returns true on success. */
 export const apiPostWalletApplyCardAmount =
@@ -104,13 +104,13 @@ export const apiPostWalletApplyCardAmount =
     const errors = isDiscount ? null : formWalletApplyAmount({ cardAmountToApply });
     dispatch(postApplyCardAmountFailed(errors ?? undefined));
     if (errors) return false;
-    const before = getPaidAmount(getState(), card);
+    const before = getAppliedAmount(getState(), card);
     const change = postWalletApplyCardAmount([toCardAmount(card, cardAmountToApply.replace(',', '.'))]);
     const result = await dispatch(
       changeCardPayments('isLoadingPostApplyCardAmount', change, {
         handledCodes: [RESTRICTED_PRODUCTS_CODE],
         // The card may pay less than the typed amount: at most the cart's total.
-        wasApplied: () => checkPaidAmount(card, (amount) => amount !== undefined && amount !== before),
+        wasApplied: () => checkAppliedAmount(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
     // Open the list last: it shows lines of the updated cart.
@@ -128,7 +128,7 @@ export const apiPostWalletRemoveCardAmount =
     const change = postWalletRemoveCardAmount([toCardAmount(card, getState().WalletReducer.cardAmountToApply)]);
     const result = await dispatch(
       changeCardPayments('isLoadingPostRemoveCardAmount', change, {
-        wasApplied: () => checkPaidAmount(card, (amount) => amount === undefined),
+        wasApplied: () => checkAppliedAmount(card, (amount) => amount === undefined),
       }),
     );
     if (result.is !== 'done') return false;

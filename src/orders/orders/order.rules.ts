@@ -13,7 +13,7 @@ export const OrderStatus = Object.freeze({
 
 const cancelableStatuses = ['processing_tokenized', 'processing_payed', 'pendiente_preparar'];
 
-const invoicedStatuses: readonly string[] = [
+const invoiceableStatuses: readonly string[] = [
   OrderStatus.COMPLETE,
   OrderStatus.DISPONIBLE_EN_TAQUILLA,
   OrderStatus.FACTURADO_MANUAL,
@@ -23,6 +23,6 @@ const invoicedStatuses: readonly string[] = [
 export const canBeCanceled = ({ status_code = '' }: Order): boolean => cancelableStatuses.includes(status_code);
 
 export const canBeInvoiced = ({ state_code, status_code = '' }: Order): boolean =>
-  state_code === undefined ? invoicedStatuses.includes(status_code) : state_code === OrderStatus.COMPLETE;
+  state_code === undefined ? invoiceableStatuses.includes(status_code) : state_code === OrderStatus.COMPLETE;
 
 export const isCanceled = ({ status_code }: Order): boolean => status_code === OrderStatus.CANCELED;

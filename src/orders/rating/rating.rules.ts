@@ -1,6 +1,6 @@
 import type { QuestionAnswer, Questionnaire, RatingStateBase } from './rating.state';
 
-export const initialRating: RatingStateBase = {
+export const initialRatingState: RatingStateBase = {
   dataRating: [],
   checkBoxRate: [],
   comments: [],

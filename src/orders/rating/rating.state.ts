@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberLike } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
-import { initialRating, setQuestions, setAnswer } from './rating.rules';
+import { initialRatingState, setQuestions, setAnswer } from './rating.rules';
 
 export type RatingQuestion = {
   id?: Id;
@@ -59,7 +59,7 @@ export const RatingTypes = actionTypes(
   'SET_RATING_ARRAY_STATE',
 );
 
-const initial: RatingState = { ...initialRating, error: null };
+const initial: RatingState = { ...initialRatingState, error: null };
 
 export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
 export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { initialRating, setQuestions, setAnswer } from './rating.rules';
+import { initialRatingState, setQuestions, setAnswer } from './rating.rules';
 import type { QuestionAnswer, Questionnaire, RatingStateBase, RatingResults } from './rating.state';
 
 export type RatingHomeServiceState = RatingStateBase & {
@@ -17,7 +17,7 @@ export const RatingHomeServiceTypes = actionTypes(
   'SET_RATING_ARRAY_HOME_SERVICE_STATE',
 );
 
-const initial: RatingHomeServiceState = { ...initialRating, error: null };
+const initial: RatingHomeServiceState = { ...initialRatingState, error: null };
 
 export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
 /** Stores which questions lack a required answer. Null clears the error. */

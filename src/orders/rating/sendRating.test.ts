@@ -1,7 +1,7 @@
 import { type FakeResponse, createTestApp } from '@/api/backend.fake';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { apiPostRatingPurchase } from './rating.actions';
-import { initialRating } from './rating.rules';
+import { initialRatingState } from './rating.rules';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -18,6 +18,6 @@ test.each<[string, FakeResponse | undefined, before: boolean, now: boolean, isTa
     'GET customer/digitalticketdetail/7': [200, { entity_id: 7, is_rated: now }],
   });
   app.store.dispatch(setShopSelected({ entity_id: 7, is_rated: before }));
-  expect(await app.store.dispatch(apiPostRatingPurchase(initialRating, 7))).toBe(isTaken);
+  expect(await app.store.dispatch(apiPostRatingPurchase(initialRatingState, 7))).toBe(isTaken);
   expect(app.dialogs()).toEqual(dialogs);
 });

@@ -1,12 +1,12 @@
 import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import type { ShippingStatus } from '@/app/configuration/globalConfig';
+import type { ShippingStatusConfig } from '@/app/configuration/globalConfig';
 import type { Purchase } from './digitalTicket.state';
 import { openPurchase } from './openPurchase';
 
 afterEach(() => jest.restoreAllMocks());
 
-const steps = [{ status: 'delivering', open_shipping_tab: 1 }] as ShippingStatus[];
+const steps = [{ status: 'delivering', open_shipping_tab: 1 }] as ShippingStatusConfig[];
 const ticket = { is_ticket: true, entity_id: '55' };
 const order = { order_id: '7', increment_id: '100' };
 const delivering = { shipping_status: 'delivering', shipping_address: { street: 'Harbour 1' } };

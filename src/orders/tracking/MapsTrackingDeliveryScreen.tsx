@@ -32,7 +32,7 @@ import { usePolledTracking } from './usePolledTracking';
 const useDeliveryAddress = () =>
   useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.shipping_address);
 
-const formatAddressLine = ({ region_label, street, postcode }: PurchaseAddress = {}) =>
+const formatDestination = ({ region_label, street, postcode }: PurchaseAddress = {}) =>
   [strings('trackingDelivery.address'), region_label, street, postcode].filter(Boolean).join(' ');
 
 function TruckMap({ tracking }: { tracking: DeliveryTracking }) {
@@ -44,7 +44,7 @@ function TruckMap({ tracking }: { tracking: DeliveryTracking }) {
   const [truck, destination] = [getTruckPosition(tracking), getDestinationPosition(tracking)];
   const markers: MapMarker[] = [];
   if (destination) {
-    const name = formatAddressLine(address);
+    const name = formatDestination(address);
     markers.push({ id: 'destination', position: destination, name, image: localAssets.icMapAddress });
   }
   if (truck) {
@@ -75,7 +75,7 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
       ) : null}
       <InfoLine>{getCalculatedTimeMessage(tracking)}</InfoLine>
       {getStopLeft(tracking) === undefined ? null : <InfoLine>{getStopsLeftMessage(tracking)}</InfoLine>}
-      {address ? <InfoLine>{formatAddressLine(address)}</InfoLine> : null}
+      {address ? <InfoLine>{formatDestination(address)}</InfoLine> : null}
       {address?.delivery_date ? (
         <InfoLine>{`${strings('trackingDelivery.deadline')} ${address.delivery_date}`}</InfoLine>
       ) : null}

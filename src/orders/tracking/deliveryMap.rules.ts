@@ -1,7 +1,7 @@
 import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
 import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
-import type { Camera, Region } from '@/platform/maps/types';
+import type { MapCamera, Region } from '@/platform/maps/types';
 import { getAltitudes, getAutoZoom, getZoom } from './trackingDelivery.rules';
 import type { DeliveryTracking } from './trackingDelivery.state';
 
@@ -58,7 +58,7 @@ function getCompassSector(truck: Position, destination: Position): number {
 export function getMapCamera(
   tracking: DeliveryTracking,
   config: ShippingMapConfig | null | undefined,
-): Camera | undefined {
+): MapCamera | undefined {
   const [truck, destination] = [getTruckPosition(tracking), getDestinationPosition(tracking)];
   if (!getAutoZoom(config) || !truck || !destination) return undefined;
   const center = {

@@ -1,12 +1,12 @@
-import type { ShippingStatus } from '@/app/configuration/globalConfig';
+import type { ShippingStatusConfig } from '@/app/configuration/globalConfig';
 import type { PurchaseBase } from '../orders/orders.state';
 import type { DeliveringEntry } from './trackingDelivery.state';
 
 /** Configured steps of a delivery, in their order. */
-type Steps = readonly ShippingStatus[] | null | undefined;
+type Steps = readonly ShippingStatusConfig[] | null | undefined;
 
 /** Uses the last step if a status is configured twice. */
-const getShippingStatusItem = (steps: Steps, status: string): ShippingStatus | undefined =>
+const getShippingStatusItem = (steps: Steps, status: string): ShippingStatusConfig | undefined =>
   steps?.findLast((step) => step.status === status);
 
 export const TrackingStatusHelper = {
@@ -20,7 +20,7 @@ export const TrackingStatusHelper = {
   getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>
     getShippingStatusItem(steps, status)?.open_shipping_tab === 1,
   getLabelStep: (steps: Steps) => (steps ?? []).map(({ label }) => label),
-  getShowTopBarButton: (step: ShippingStatus | undefined) => Boolean(step?.show_topbar_button),
+  getShowTopBarButton: (step: ShippingStatusConfig | undefined) => Boolean(step?.show_topbar_button),
   getTopBarTitle: ({ topbar_title = '' }: DeliveringEntry) => topbar_title,
   getTopBarMessage: ({ topbar_message = '' }: DeliveringEntry) => topbar_message,
   getOnlineOrder: ({ online_order }: DeliveringEntry) => online_order === '1',

@@ -3,7 +3,7 @@ import { AppState, Platform } from 'react-native';
 import type { KeepScreenBright } from './types';
 
 /** Number of components that need a bright screen. */
-let activeCount = 0;
+let brightScreenRequests = 0;
 /** Previous brightness of an iPhone. `undefined` unless the app has changed it. */
 let previousBrightness: number | undefined;
 let queue = Promise.resolve();
@@ -12,11 +12,12 @@ let queue = Promise.resolve();
  * Android changes the brightness of the app's window only, and can restore it. Don't read it first: that can fail with
  * automatic brightness.
  */
-const updateAndroidBrightness = () => (activeCount > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
+const updateAndroidBrightness = () =>
+  brightScreenRequests > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync();
 
 /** On iPhones, the brightness applies to all apps, so it is restored whenever the app isn't active. */
 async function updateIphoneBrightness() {
-  const isNeeded = activeCount > 0 && AppState.currentState === 'active';
+  const isNeeded = brightScreenRequests > 0 && AppState.currentState === 'active';
   if (isNeeded === (previousBrightness !== undefined)) return;
   if (previousBrightness === undefined) {
     previousBrightness = await getBrightnessAsync();
@@ -35,11 +36,11 @@ function updateBrightness(): void {
 }
 
 export const keepScreenBright: KeepScreenBright = () => {
-  activeCount += 1;
+  brightScreenRequests += 1;
   const watch = AppState.addEventListener('change', updateBrightness);
   updateBrightness();
   return () => {
-    activeCount -= 1;
+    brightScreenRequests -= 1;
     watch.remove();
     updateBrightness();
   };

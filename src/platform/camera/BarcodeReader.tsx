@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
 /** Digits in a product's barcode. iPhones omit a leading zero. */
-const PRODUCT_DIGITS = 13;
+const EAN13_LENGTH = 13;
 
 export const BarcodeReader: BarcodeReaderComponent = ({ codeType, onRead, onFailed, style }) => {
   const isDone = useRef(false);
@@ -15,7 +15,7 @@ export const BarcodeReader: BarcodeReaderComponent = ({ codeType, onRead, onFail
       onBarcodeScanned={({ data, raw: code = data }) => {
         if (isDone.current) return;
         isDone.current = true;
-        onRead(codeType === 'ean13' ? code.padStart(PRODUCT_DIGITS, '0') : code);
+        onRead(codeType === 'ean13' ? code.padStart(EAN13_LENGTH, '0') : code);
       }}
       onMountError={onFailed}
       style={style}

@@ -3,10 +3,10 @@ import { Pressable, StyleSheet } from 'react-native';
 import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { parseDate, formatDate } from './dateText';
-import type { DatePicker } from './types';
+import type { DatePickerComponent } from './types';
 
 /** Field that opens Android's calendar dialog. */
-export const CalendarDialogField: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
+export const CalendarDialogField: DatePickerComponent = ({ name, children, date, maxDate, onPick, error }) => {
   const open = usePress(() =>
     DateTimePickerAndroid.open({
       mode: 'date',

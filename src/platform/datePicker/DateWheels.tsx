@@ -7,7 +7,7 @@ import { DatePickerStyle } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { WheelPanel } from '../select/WheelPanel';
 import { parseDate, formatDate } from './dateText';
-import type { DatePicker, DatePickerProps } from './types';
+import type { DatePickerComponent, DatePickerProps } from './types';
 
 type PanelProps = Pick<DatePickerProps, 'date' | 'maxDate' | 'onPick'> & { onClose: () => void };
 
@@ -37,7 +37,7 @@ function Panel({ date, maxDate, onPick, onClose }: PanelProps) {
 }
 
 /** Field that opens iOS date wheels in a panel at the bottom of the screen. */
-export const DateWheelsField: DatePicker = ({ name, children, date, maxDate, onPick, error }) => {
+export const DateWheelsField: DatePickerComponent = ({ name, children, date, maxDate, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const press = usePress(() => setIsOpen(true));
   return (

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { CalendarDialogField } from './CalendarDialog';
 import { DateWheelsField } from './DateWheels';
-import type { DatePicker as PlatformDatePicker } from './types';
+import type { DatePickerComponent } from './types';
 
 export type * from './types';
 
-export const DatePicker: PlatformDatePicker = Platform.OS === 'ios' ? DateWheelsField : CalendarDialogField;
+export const DatePicker: DatePickerComponent = Platform.OS === 'ios' ? DateWheelsField : CalendarDialogField;

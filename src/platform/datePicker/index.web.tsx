@@ -3,7 +3,7 @@ import { systemFont } from '@/ui/kit/systemFont';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { swapDateFormat } from './dateText';
-import type { DatePicker as PlatformDatePicker } from './types';
+import type { DatePickerComponent } from './types';
 
 export type * from './types';
 
@@ -40,7 +40,7 @@ function openCalendar(input: HTMLInputElement) {
   }
 }
 
-export const DatePicker: PlatformDatePicker = ({ name, children, date, maxDate, onPick, error }) => {
+export const DatePicker: DatePickerComponent = ({ name, children, date, maxDate, onPick, error }) => {
   const input = useRef<HTMLInputElement>(null);
   const [isTyping, setIsTyping] = useState(false);
   const isoDate = swapDateFormat(date, '-');

@@ -14,4 +14,4 @@ export type DatePickerProps = {
 };
 
 /** Field that opens the platform's own date picker. Fills its container. */
-export type DatePicker = (props: DatePickerProps) => ReactNode;
+export type DatePickerComponent = (props: DatePickerProps) => ReactNode;

@@ -3,7 +3,7 @@ import type { ShowDialog } from './types';
 type Dialog = Parameters<ShowDialog>;
 
 /** True if both dialogs show the same message and neither has an action. */
-const isSameMessage =
+const isDuplicateOf =
   ([title, message, buttons]: Dialog) =>
   ([otherTitle, otherMessage, otherButtons]: Dialog) =>
     title === otherTitle &&
@@ -44,7 +44,7 @@ export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; o
   };
   return {
     showDialog: (...dialog) => {
-      if (waiting.some(isSameMessage(dialog))) return;
+      if (waiting.some(isDuplicateOf(dialog))) return;
       if (waiting.push(dialog) === 1) openFirst();
     },
     openAgain: openFirst,

@@ -12,7 +12,7 @@ function ignoreNextClick(scroller: HTMLElement) {
 }
 
 /** Time after which a smooth scroll has ended, in milliseconds. */
-const SCROLL_DURATION = 1000;
+const MAX_SCROLL_DURATION = 1000;
 
 export const enableDragScroll: EnableDragScroll = (scroller) => {
   if (!(scroller instanceof HTMLElement)) return () => undefined;
@@ -48,7 +48,7 @@ export const enableDragScroll: EnableDragScroll = (scroller) => {
       start = undefined;
       scroller.scroll({ left: page * scroller.clientWidth, behavior: 'smooth' });
       // Turn snapping on again only after the scroll has ended: before, it would pull the page back.
-      setTimeout(() => scroller.style.removeProperty('scroll-snap-type'), SCROLL_DURATION);
+      setTimeout(() => scroller.style.removeProperty('scroll-snap-type'), MAX_SCROLL_DURATION);
     },
     options,
   );

@@ -1,4 +1,4 @@
-const EARTH_RADIUS = 6371;
+const EARTH_RADIUS_KM = 6371;
 
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
@@ -7,5 +7,5 @@ export function getDistanceFromLatLonInKm(lat1: number, lon1: number, lat2: numb
   const [north, east] = [toRadians(lat2 - lat1), toRadians(lon2 - lon1)];
   const chord =
     Math.sin(north / 2) ** 2 + Math.cos(toRadians(lat1)) * Math.cos(toRadians(lat2)) * Math.sin(east / 2) ** 2;
-  return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
+  return 2 * EARTH_RADIUS_KM * Math.asin(Math.sqrt(chord));
 }

@@ -4,11 +4,11 @@ import PhoneMap from 'react-native-maps';
 import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { settings } from '@/platform/settings';
 import { MarkerList } from './MarkerList';
-import { PhoneMarker } from './PhoneMarker';
+import { NativeMarker } from './NativeMarker';
 import { MOVE_DURATION } from './duration';
 import type { MapComponent } from './types';
 import { useSyncMapRegion } from './useMapRegion';
-import { useScreenReader } from './useScreenReader';
+import { useIsScreenReaderOn } from './useIsScreenReaderOn';
 
 /** Google's maps need a key on Android. Without one, the first map would crash the app. */
 const hasMaps = () => Platform.OS !== 'android' || settings.GOOGLE_MAPS_KEY !== '';
@@ -17,7 +17,7 @@ export const MapView: MapComponent = (props) => {
   const { region, camera, markers, showsCustomer } = props;
   const map = useRef<PhoneMap>(null);
   const reportMove = useSyncMapRegion(props, (next) => map.current?.animateToRegion(next));
-  const hasScreenReader = useScreenReader();
+  const hasScreenReader = useIsScreenReaderOn();
   /**
    * How often the map has loaded. Android loads it again after another scene has covered it, and puts the markers back
    * at their first positions. The keys of the markers contain this count, so that React then creates new ones.
@@ -51,7 +51,7 @@ export const MapView: MapComponent = (props) => {
       toolbarEnabled={false}
       userInterfaceStyle="light"
     >
-      {isReady && markers.map((marker) => <PhoneMarker key={`${loadCount} ${marker.id}`} {...marker} />)}
+      {isReady && markers.map((marker) => <NativeMarker key={`${loadCount} ${marker.id}`} {...marker} />)}
     </PhoneMap>
   );
 };

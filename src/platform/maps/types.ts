@@ -6,7 +6,7 @@ import type { Position } from '@/platform/location/types';
 export type Region = Position & { latitudeDelta: number; longitudeDelta: number };
 
 /** Position of the map's camera. Apple's maps use the altitude in meters, all others the zoom. */
-export type Camera = { center: Position; altitude: number; zoom: number };
+export type MapCamera = { center: Position; altitude: number; zoom: number };
 
 export type MapMarker = {
   id: string;
@@ -27,7 +27,7 @@ export type MapProps = {
   /** Called after each movement, by the customer or by the app. */
   onMove?: (region: Region) => void;
   /** Position of the camera. A new value moves the map there, with an animation. */
-  camera?: Camera;
+  camera?: MapCamera;
   markers: readonly MapMarker[];
   /** Whether the map shows the customer's position, if the phone knows it. */
   showsCustomer: boolean;

@@ -6,11 +6,11 @@ const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, CAMERA, POST_NOTIFICATIONS
 const androidPermissions = { camera: CAMERA, location: ACCESS_FINE_LOCATION, notifications: POST_NOTIFICATIONS };
 
 /** Android 13. Earlier versions have no permission for notifications and would always refuse it. */
-const ANDROID_WITH_NOTIFICATION_PERMISSION = 33;
+const NOTIFICATION_PERMISSION_API_LEVEL = 33;
 
 export const requestPermission: RequestPermission = async (name) => {
   if (Platform.OS !== 'android') return 'granted';
-  if (name === 'notifications' && Number(Platform.Version) < ANDROID_WITH_NOTIFICATION_PERMISSION) return 'granted';
+  if (name === 'notifications' && Number(Platform.Version) < NOTIFICATION_PERMISSION_API_LEVEL) return 'granted';
   // Some versions of Android ignore a request for the exact position alone.
   const requested =
     name === 'location' ? [androidPermissions[name], ACCESS_COARSE_LOCATION] : [androidPermissions[name]];

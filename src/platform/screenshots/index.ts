@@ -4,15 +4,15 @@ import type { ProtectFromScreenshots } from './types';
 
 const logFailure = (error: unknown) => console.log('Could not block screenshots', error);
 
-let protectionCount = 0;
+let lastProtectionId = 0;
 
 export const protectFromScreenshots: ProtectFromScreenshots = (onScreenshot) => {
   if (Platform.OS === 'ios') {
     const listener = addScreenshotListener(onScreenshot);
     return () => listener.remove();
   }
-  protectionCount += 1;
-  const guard = String(protectionCount);
+  lastProtectionId += 1;
+  const guard = String(lastProtectionId);
   preventScreenCaptureAsync(guard).catch(logFailure);
   return () => void allowScreenCaptureAsync(guard).catch(logFailure);
 };

@@ -2,10 +2,10 @@ import { Picker } from '@react-native-picker/picker';
 import { StyleSheet } from 'react-native';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import type { Select } from './types';
+import type { SelectComponent } from './types';
 
 /** Android's list of options. It always shows one of them, so an empty one is added while none is selected. */
-export const DropDown: Select = ({
+export const DropDown: SelectComponent = ({
   name,
   options,
   chosen,

@@ -5,7 +5,7 @@ import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { textColorOn } from '@/ui/theme/textColors';
-import type { Select, SelectProps } from './types';
+import type { SelectComponent, SelectProps } from './types';
 import { WheelPanel } from './WheelPanel';
 
 type PanelProps = Pick<SelectProps, 'options' | 'chosen' | 'onChoose' | 'barColor'> & { onClose: () => void };
@@ -40,7 +40,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
 }
 
 /** Field for iOS that opens a wheel of options at the bottom of the screen. */
-export const SelectWheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
+export const SelectWheel: SelectComponent = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const selected = options[chosen] ?? '';
   const press = usePress(() => setIsOpen(true), { disabled });

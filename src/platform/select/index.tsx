@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { DropDown } from './DropDown';
 import { SelectWheel } from './SelectWheel';
-import type { Select as PlatformSelect } from './types';
+import type { SelectComponent } from './types';
 
 export type * from './types';
 
-export const Select: PlatformSelect = Platform.OS === 'ios' ? SelectWheel : DropDown;
+export const Select: SelectComponent = Platform.OS === 'ios' ? SelectWheel : DropDown;

@@ -2,7 +2,7 @@ import { type CSSProperties } from 'react';
 import { systemFont } from '@/ui/kit/systemFont';
 import { InputSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import type { Select as PlatformSelect } from './types';
+import type { SelectComponent } from './types';
 
 export type * from './types';
 
@@ -29,7 +29,7 @@ const style: CSSProperties = {
   textOverflow: 'ellipsis',
 };
 
-export const Select: PlatformSelect = ({
+export const Select: SelectComponent = ({
   name,
   options,
   chosen,

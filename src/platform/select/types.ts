@@ -20,4 +20,4 @@ export type SelectProps = {
 };
 
 /** Field that opens the platform's own list of options. As wide as its container. */
-export type Select = (props: SelectProps) => ReactNode;
+export type SelectComponent = (props: SelectProps) => ReactNode;

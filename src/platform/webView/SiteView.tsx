@@ -5,7 +5,7 @@ import { links } from '@/platform/links';
 import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
-import { parseAppLink } from './appLink';
+import { parseOtherAppLink } from './otherAppLink';
 import { createErrorListenerHtml } from './pageHead';
 import type { SiteViewComponent } from './types';
 
@@ -21,7 +21,7 @@ const opensInWebView = (pageUrl: string) =>
  * the failure: some pages open such a link just to try whether the app is installed, and continue without it.
  */
 async function openOtherApp(link: string, showPage: (url: string) => void) {
-  const { appUrl, fallbackUrl } = parseAppLink(link);
+  const { appUrl, fallbackUrl } = parseOtherAppLink(link);
   try {
     if (!appUrl) throw new Error('Unsafe link');
     await links.open(appUrl);

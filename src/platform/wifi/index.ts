@@ -19,7 +19,7 @@ type NativeWifi = {
 const nativeWifi = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
 
 /** Android 11. Earlier versions don't have the system dialog that joins a network. */
-const MIN_ANDROID_TO_JOIN = 30;
+const MIN_API_LEVEL_TO_JOIN = 30;
 
 /** Maximum number of checks whether the phone has joined the network. `CHECK_INTERVAL` is in milliseconds. */
 const MAX_CHECKS = 10;
@@ -47,7 +47,7 @@ export const wifi: Wifi = {
   getWifiEnabled: async () => (await nativeWifi?.isEnabled?.()) ?? true,
   getWifiSSID,
   getWifiList: async () => nativeWifi?.getNetworksInRange?.().catch(() => []),
-  canConnect: nativeWifi !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= MIN_ANDROID_TO_JOIN),
+  canConnect: nativeWifi !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= MIN_API_LEVEL_TO_JOIN),
   wifiConnect: async ({ ssid, password }: WifiNetwork) => {
     const outcome = await nativeWifi?.join(ssid, password).catch(() => 'refused');
     return outcome === 'joined' || (outcome === 'agreed' && waitUntilConnected(ssid));

@@ -5,13 +5,13 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { usePress } from '@/ui/kit/usePress';
 import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
+import { CheckBoxIcon, type CheckBoxIconProps, CHECK_BOX_ICON_SIZE } from './CheckBoxIcon';
 import { ErrorBadge } from './ErrorBadge';
 import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { useFieldError } from './useFieldError';
 import { useScrollToError } from './useScrollToError';
 
-type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
+type CheckBoxItemProps = Omit<CheckBoxIconProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
   /** Also called when a disabled box is tapped: the caller decides whether to ignore the tap. */
   onPress: () => void;
@@ -43,7 +43,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const pressRow = usePress(press);
   // Centers the box on the first line of text, whose height depends on the phone's text size.
   const scale = useTextScale();
-  const marginTop = Math.max(0, (LINE_HEIGHT * scale - MARK_SIZE) / 2);
+  const marginTop = Math.max(0, (LINE_HEIGHT * scale - CHECK_BOX_ICON_SIZE) / 2);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
@@ -55,7 +55,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     onPress: press,
     ...errorA11yProps(message, errorId),
   } as const;
-  const mark = <CheckMark {...props} isChecked={isChecked} isDisabled={disabled} />;
+  const mark = <CheckBoxIcon {...props} isChecked={isChecked} isDisabled={disabled} />;
   const content = (
     <>
       <ErrorBadge id={errorId} message={message} numberOfLines={Math.ceil(2 * scale)} style={styles.badge} />
@@ -68,7 +68,10 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
           ]}
         >
           {textComponent ? (
-            <Touchable {...control} style={[styles.target, { margin: ((props.size ?? MARK_SIZE) - TOUCH_SIZE) / 2 }]}>
+            <Touchable
+              {...control}
+              style={[styles.target, { margin: ((props.size ?? CHECK_BOX_ICON_SIZE) - TOUCH_SIZE) / 2 }]}
+            >
               {mark}
             </Touchable>
           ) : (

@@ -5,10 +5,10 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { ArrowPicker, type ArrowPickerProps } from './ArrowPicker';
 
-type Region = { region_id: string | number; region_label: string };
+type Province = { region_id: string | number; region_label: string };
 
 type TextInputLayoutProvinceItemProps<Field extends string> = ArrowPickerProps<Field> & {
-  data: readonly Region[];
+  data: readonly Province[];
   /** Size and position of the arrow depend on this height in points. The picker's own height is fixed. */
   pickerSize?: number;
 };

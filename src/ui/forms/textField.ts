@@ -49,7 +49,7 @@ const invalidProps = { 'aria-invalid': true };
 /**
  * Props that hide an element from session recordings. Without an additional native plugin, the app records no sessions.
  */
-export const hiddenFromRecorder = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
+export const hiddenFromRecorderProps = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 
 /** State and input props of a text field. `name` is its name for screen readers. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
@@ -94,7 +94,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     'aria-label': name,
     ...(message === undefined ? undefined : invalidProps),
     ...errorA11yProps(message, errorId),
-    ...(occludeInRecording ? hiddenFromRecorder : undefined),
+    ...(occludeInRecording ? hiddenFromRecorderProps : undefined),
   } satisfies TextInputProps & { ref: unknown };
 
   return {

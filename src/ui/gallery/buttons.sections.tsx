@@ -22,7 +22,7 @@ const LONG = 'Guardar la nueva tarjeta de pago para las próximas compras en la 
 const noop = () => {};
 const text = strings('button.continue');
 
-const buttonOf = (type: ButtonType): GallerySection => ({
+const buttonSectionOf = (type: ButtonType): GallerySection => ({
   title: `VemoButton, ${type}`,
   examples: [
     { caption: 'ready', half: true, element: <VemoButton buttonText={text} type={type} /> },
@@ -57,7 +57,7 @@ const buttonOf = (type: ButtonType): GallerySection => ({
 });
 
 export const sections: GallerySection[] = [
-  ...Object.values(ButtonType).map(buttonOf),
+  ...Object.values(ButtonType).map(buttonSectionOf),
   {
     title: 'Button',
     examples: [

@@ -12,7 +12,7 @@ const shops = ['Las Palmas', 'Telde', 'Arucas', 'Gáldar', 'Agaete', 'Mogán', '
   }),
 );
 
-function Checkbox({ title, children }: { title: string; children?: string }) {
+function SimpleCheckboxExample({ title, children }: { title: string; children?: string }) {
   const [isActive, setIsActive] = useState(false);
   return (
     <SimpleCheckbox isActive={isActive} onPressCheckbox={() => setIsActive(!isActive)} title={title}>
@@ -68,7 +68,7 @@ export const sections: GallerySection[] = [
         caption: 'empty, ticked, disabled, disabled and ticked',
         element: (
           <>
-            <Checkbox title={strings('title.myCoupons')} />
+            <SimpleCheckboxExample title={strings('title.myCoupons')} />
             <SimpleCheckbox isActive title={strings('title.myCoupons')} />
             <SimpleCheckbox isDisabled title={strings('title.myCoupons')} />
             <SimpleCheckbox isActive isDisabled title={strings('title.myCoupons')} />
@@ -79,8 +79,8 @@ export const sections: GallerySection[] = [
         caption: 'long text; with content',
         element: (
           <>
-            <Checkbox title={LONG} />
-            <Checkbox title={strings('title.myCoupons')}>{LONG}</Checkbox>
+            <SimpleCheckboxExample title={LONG} />
+            <SimpleCheckboxExample title={strings('title.myCoupons')}>{LONG}</SimpleCheckboxExample>
           </>
         ),
       },

@@ -109,7 +109,7 @@ function BirthDatePicker({ first = '', error, showIcon }: { first?: string; erro
   );
 }
 
-function CheckBox({
+function CheckBoxItemExample({
   value: first = false,
   ...props
 }: Omit<ComponentProps<typeof CheckBoxItem>, 'onPress' | 'value'> & { value?: boolean }) {
@@ -321,18 +321,18 @@ export const sections: GallerySection[] = [
         caption: 'empty, ticked, disabled',
         element: (
           <>
-            <CheckBox text={strings('button.iWantSave')} />
-            <CheckBox text={strings('button.iWantSave')} value />
-            <CheckBox disabled text={strings('button.iWantSave')} value />
+            <CheckBoxItemExample text={strings('button.iWantSave')} />
+            <CheckBoxItemExample text={strings('button.iWantSave')} value />
+            <CheckBoxItemExample disabled text={strings('button.iWantSave')} value />
           </>
         ),
       },
       { caption: 'radio buttons', element: <RadioButtons /> },
-      { caption: 'with a legal text', element: <CheckBox textComponent={<Terms />} /> },
+      { caption: 'with a legal text', element: <CheckBoxItemExample textComponent={<Terms />} /> },
       {
         caption: 'with an error',
         element: (
-          <CheckBox
+          <CheckBoxItemExample
             error={errorFor('terms', strings('register.error.noCheckBoxTermsChecked'))}
             field="terms"
             text={strings('placeholder.checkBoxPrivacy')}

@@ -7,10 +7,10 @@ import {
 } from '../validators';
 import { type FieldValue, collectErrors, toText, toTrimmedText } from './collectErrors';
 
-type WalletCard = { cardNumber?: FieldValue; password?: FieldValue; pinRequired?: boolean };
+type WalletCardFields = { cardNumber?: FieldValue; password?: FieldValue; pinRequired?: boolean };
 type PartnerLogin = { cardNumber?: FieldValue; username?: FieldValue; password?: FieldValue };
 
-export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletCard) =>
+export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletCardFields) =>
   collectErrors(
     ['cardNumber', isValidCardNumber(toText(cardNumber), 13), 'error.form.invalidCard'],
     ['password', !pinRequired || isValidCardPassword(toText(password)), 'error.form.invalidPin'],

@@ -11,14 +11,14 @@ import {
 import { type Check, type FieldValue, collectErrors, toText, toTrimmedText } from './collectErrors';
 import { hasPhoneLength } from './phones';
 
-type Answers = {
+type RatingForm = {
   dataRating: readonly { required_question?: boolean; allow_score?: boolean; allow_text_answer?: boolean }[];
   checkBoxRate: readonly FieldValue[];
   comments: readonly FieldValue[];
 };
 
 /** Returns one flag per question: true if the question requires a score or a comment, but has neither. */
-export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: Answers): boolean[] =>
+export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: RatingForm): boolean[] =>
   dataRating.map(
     ({ required_question, allow_score, allow_text_answer }, i) =>
       Boolean(required_question && (allow_score || allow_text_answer)) &&

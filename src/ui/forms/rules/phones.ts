@@ -2,7 +2,7 @@ import { isValidPhone } from '../validators';
 import { type FieldValue, toText, toTrimmedText } from './collectErrors';
 
 /** Loaded on demand, because the numbering plans of all countries are large. */
-const loadPhonePlans = () => import('./phonePlans').catch(() => null);
+const loadNumberingPlans = () => import('./phonePlans').catch(() => null);
 
 /** "0034 612 34 56 78" becomes "+34612345678". */
 const normalizePhone = (phone: string) => phone.replaceAll(/[\s().-]/g, '').replace(/^00/, '+');
@@ -15,7 +15,7 @@ export const hasPhoneLength = (phone: FieldValue): boolean => isValidPhone(norma
  * of digits.
  */
 export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Promise<boolean> {
-  const plans = await loadPhonePlans();
+  const plans = await loadNumberingPlans();
   return plans ? plans.toNationalNumber(toText(country), toText(phone)) !== undefined : hasPhoneLength(phone);
 }
 
@@ -27,6 +27,6 @@ export async function isValidPhoneIn(country: FieldValue, phone: FieldValue): Pr
 export async function toBackendPhone(phone: FieldValue, country = 'ES'): Promise<string> {
   const typed = toTrimmedText(phone);
   if (typed === '') return '';
-  const plans = await loadPhonePlans();
+  const plans = await loadNumberingPlans();
   return plans?.toNationalNumber(country, typed) ?? (hasPhoneLength(typed) ? normalizePhone(typed) : typed);
 }

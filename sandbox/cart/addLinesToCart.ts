@@ -10,7 +10,7 @@ import type { Line } from './sums';
  * Adds the products of a past purchase or a shopping list to the cart. The message names those that are unavailable,
  * unless all are.
  */
-export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
+export function addLinesToCart(bought: readonly Line[], shopper: Shopper): Cart | Response {
   const { customer, language } = shopper;
   const translate = translator(language);
   const missing: string[] = [];

@@ -1,4 +1,4 @@
-type AppLink = {
+type OtherAppLink = {
   /** URL that opens the other app. `undefined` if the link is unsafe or malformed. */
   appUrl?: string;
   /** The page to show if no app opens the link. */
@@ -23,7 +23,7 @@ function decodeWebUrl(text: string): string | undefined {
  * Parses a page's link to another app. `Linking` can't open Android's `intent:` links, so they become normal ones:
  * `intent://pay?id=1#Intent;scheme=mybank;package=com.mybank;end` opens `mybank://pay?id=1`.
  */
-export function parseAppLink(url: string): AppLink {
+export function parseOtherAppLink(url: string): OtherAppLink {
   const [, path, extras = ''] = /^intent:(.*)#Intent;(.*)$/i.exec(url) ?? [];
   if (path === undefined) return { appUrl: getUrlIfSafe(url) };
   const valueOf = (name: string) =>

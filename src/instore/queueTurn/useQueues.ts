@@ -10,7 +10,7 @@ import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
  * Polls the queues of the current shop. Closes the screen if the backend refuses a request. The returned `takeNumber`
  * takes a number at one counter, or without an argument at every counter.
  */
-export function useTurns() {
+export function useQueues() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const turns = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.dataVemoTurn);

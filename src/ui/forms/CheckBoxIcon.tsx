@@ -2,7 +2,7 @@ import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 
-export type CheckMarkProps = {
+export type CheckBoxIconProps = {
   isChecked: boolean;
   isDisabled: boolean;
   size?: number;
@@ -12,7 +12,7 @@ export type CheckMarkProps = {
   uncheckedColor?: string;
 };
 
-export const MARK_SIZE = 20;
+export const CHECK_BOX_ICON_SIZE = 20;
 
 const Frame = ({ isRound, color }: { isRound: boolean; color: string }) =>
   isRound ? (
@@ -32,15 +32,15 @@ const Tick = ({ isRound, color }: { isRound: boolean; color: string }) =>
   );
 
 /** Square of a check box, or circle of a radio button. */
-export function CheckMark({
+export function CheckBoxIcon({
   isChecked,
   isDisabled,
-  size = MARK_SIZE,
+  size = CHECK_BOX_ICON_SIZE,
   checkedIcon = 'square',
   uncheckedIcon = 'square-o',
   checkedColor = Colors.primary,
   uncheckedColor = TextColors.quiet,
-}: CheckMarkProps) {
+}: CheckBoxIconProps) {
   const isRound = isChecked ? checkedIcon === 'circle' : uncheckedIcon === 'circle-o';
   const color = isChecked ? checkedColor : uncheckedColor;
   return (

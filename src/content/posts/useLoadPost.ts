@@ -4,7 +4,7 @@ import { type Id, isSameId } from '@/api/parser';
 import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
-type PostOptions = {
+type LoadPostOptions = {
   /** Id of the selected post. */
   id: Id;
   /** Creates the action that selects a post. */
@@ -16,7 +16,7 @@ type PostOptions = {
  * Loads the post that was selected when the screen opened. Loads it again when the screen regains focus and another
  * post has been selected since.
  */
-export function usePost({ id, select, load }: PostOptions): ReturnType<typeof useLoad> {
+export function useLoadPost({ id, select, load }: LoadPostOptions): ReturnType<typeof useLoad> {
   const dispatch = useAppDispatch();
   const loading = useLoad(load);
   const isFocused = useIsFocused();

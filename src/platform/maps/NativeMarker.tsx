@@ -12,7 +12,7 @@ import type { MapMarker } from './types';
  */
 const LINE_HEIGHT = 1.4 * Style.FONT_SIZE_SMALL;
 
-export function PhoneMarker({ position, image, onPress, callout }: MapMarker) {
+export function NativeMarker({ position, image, onPress, callout }: MapMarker) {
   const scale = useTextScale();
   const marker = useRef<PhoneMapMarker>(null);
   // Keep the first coordinate: the native marker animates from there, and a new one would make it jump.
