@@ -72,7 +72,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
 // Mocks the native module of the maps, not their components.
 jest.mock('react-native-maps/src/specs/NativeAirMapsModule', () => ({ __esModule: true, default: {} }));
 
-// The test renderer has no native view that could receive the command.
+// The picker sends commands to its native view. The test renderer has none.
 jest.mock('@react-native-picker/picker/dist/commonjs/AndroidDropdownPickerNativeComponent', () => ({
   __esModule: true,
   default: 'RNCAndroidDropdownPicker',

@@ -32,7 +32,7 @@ const unknownCode: ErrorMessage = [
   'Este código no existe. Compruébalo en tu ticket.',
   'There is no such code. Look at your receipt again.',
 ];
-const usedCode: ErrorMessage = ['Este código ya se ha usado.', 'This code has been used already.'];
+const usedCodeMessage: ErrorMessage = ['Este código ya se ha usado.', 'This code has been used already.'];
 
 const createErrorBody = (problem: ErrorMessage, language: Language) => ({
   code: '-1',
@@ -48,7 +48,7 @@ function findPrintedCode(typed: string, use: 'card' | 'raffle') {
   if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformedCode };
   const found = getPrintedCodes()[code];
   if (found?.gives !== use) return { problem: unknownCode };
-  return found.isUsed ? { problem: usedCode } : { code, found };
+  return found.isUsed ? { problem: usedCodeMessage } : { code, found };
 }
 
 export const anniversaryOperations = [
@@ -74,7 +74,7 @@ export const anniversaryOperations = [
     ({ customer, body, language }) => {
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (!card) return createErrorBody(unknownCode, language);
-      if (card.isScratched) return createErrorBody(usedCode, language);
+      if (card.isScratched) return createErrorBody(usedCodeMessage, language);
       saveScratchCard(customer, { ...card, isScratched: true });
       if (card.prize === 'coupon') giveCoupon(customer, anniversaryCouponCode);
       return success;
@@ -91,7 +91,7 @@ export const anniversaryOperations = [
       if (isOver()) return createErrorBody(campaignOver, language);
       const card = getScratchCards(customer).find(({ id }) => id === body.rasca_code);
       if (card) {
-        if (card.week) return createErrorBody(usedCode, language);
+        if (card.week) return createErrorBody(usedCodeMessage, language);
         saveScratchCard(customer, { ...card, week: currentRaffle });
         return success;
       }

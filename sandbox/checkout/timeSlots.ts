@@ -56,7 +56,7 @@ const reservations = createResettableState(() => new Map<string, Reservation>())
 const lastReservationId = createResettableState(() => 300);
 const reservationSeconds = createResettableState(() => RESERVATION_MINUTES * 60);
 
-const endFromNow = () => Date.now() + reservationSeconds.now * SECOND;
+const getNewReservationEnd = () => Date.now() + reservationSeconds.now * SECOND;
 
 /** The customer's reservation, even if it has expired. */
 export const getLastReservation = ({ id }: Pick<Customer, 'id'>): Reservation | undefined => reservations.now.get(id);
@@ -72,13 +72,13 @@ export function reserveSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Rese
   const before = getActiveReservation(customer);
   if (before && matchesSlot(slot)(before.slot)) return before;
   lastReservationId.now += 1;
-  const reservation = { id: String(lastReservationId.now), slot, end: endFromNow(), renewals: 0 };
+  const reservation = { id: String(lastReservationId.now), slot, end: getNewReservationEnd(), renewals: 0 };
   reservations.now.set(customer.id, reservation);
   return reservation;
 }
 
 export function renewReservation(customer: Pick<Customer, 'id'>, reservation: Reservation): Reservation {
-  const renewed = { ...reservation, end: endFromNow(), renewals: reservation.renewals + 1 };
+  const renewed = { ...reservation, end: getNewReservationEnd(), renewals: reservation.renewals + 1 };
   reservations.now.set(customer.id, renewed);
   return renewed;
 }
@@ -88,7 +88,8 @@ export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservat
 /** Sets how long reservations last, in seconds. Current ones start again from now. */
 export function setReservationDuration(body: unknown): void {
   reservationSeconds.now = record({ seconds: number })(body, 'body').seconds;
-  for (const reservation of reservations.now.values()) if (reservation.end > Date.now()) reservation.end = endFromNow();
+  for (const reservation of reservations.now.values())
+    if (reservation.end > Date.now()) reservation.end = getNewReservationEnd();
 }
 
 export const toTimeSlotBooking = ({ id, slot, end, renewals }: Reservation): TimeSlotBooking => ({

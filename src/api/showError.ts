@@ -5,7 +5,7 @@ import { strings } from '@/ui/texts';
 import { successMessageOf } from './statusBody';
 import { type MutationResult, type Failed, type Refused, isFailed } from './result';
 
-/** False while the app starts: the start screen (`src/app/gate`) shows errors itself. */
+/** False while the start screen (`src/app/gate`) is open: it has its own message if the app can't be used. */
 const hasAppStarted = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
 
 let isExpiredShown = false;

@@ -177,7 +177,7 @@ const buildTypicalDamageCases = (responses: readonly ReceivedResponse[]): Damage
 type Journey = {
   isGuest?: boolean;
   steps: () => Promise<void>;
-  /** Requests that the journey must send, and whose responses are damaged: "GET customer/addresses". */
+  /** Requests that the journey must send: "GET customer/addresses". Their responses are also damaged one by one. */
   sends: readonly string[];
   /** Changes for which the app finds out whether they were saved after all. It needn't report an error then. */
   verifiable?: readonly string[];

@@ -48,6 +48,7 @@ import {
 
 const setFormFields = createFieldsSetter<AccessDataState>(setAccessDataState);
 
+/** Topic of requests that read or change the customer's profile. */
 const profileTopic = 'profile';
 
 /** Fetches the customer's profile. Keeps the last one if that fails. */

@@ -10,6 +10,7 @@ export type NewsState = {
   isLoadingNews: boolean;
   /** Posts of the chosen category, or all. */
   dataNews: NewsPost[];
+  /** All posts, whatever the chosen category. */
   dataNewsParent: NewsPost[];
   dataNewsFilter: CategoryChip[];
   /** The open post. Empty until it has been loaded. */

@@ -41,7 +41,7 @@ function open(responses: FakeResponses, scene?: SceneKey) {
 
 afterEach(() => jest.restoreAllMocks());
 
-/** Opens the app with these values in the form for a new card. */
+/** Starts the app with these values typed into the form for a new card. `scene` is the open scene. */
 const typed = (
   responses: FakeResponses,
   cardNumber: string,

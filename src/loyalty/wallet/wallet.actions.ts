@@ -121,7 +121,7 @@ export const apiGetCardTransactions = (cardNumber: string) =>
     succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),
   });
 
-/** Shows a card's restrictions in a dialog. The card doesn't have to be of the chosen type. */
+/** Shows a card's restrictions in a dialog. `cardId` is the id of the card's type. */
 export const apiGetWalletCardRestricts =
   ({ cardId, cardNumber }: { cardId: Id; cardNumber: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -120,7 +120,7 @@ const parseLeadingNumber = (text: string): number | undefined => {
 };
 
 /**
- * Checks the PIN of a wallet card: it must start with a number other than 0, and contain four digits in a row. "0123"
+ * Checks the PIN of a wallet card: it must start with digits that aren't all 0, and contain four digits in a row. "0123"
  * is valid, "0000" isn't.
  */
 export const isValidCardPassword = (text: string): boolean =>
