@@ -2,7 +2,7 @@ import { lazyScreen, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
-  /** If false, only guests see the login button, and `onPressLogin` is ignored. */
+  /** If false, `onPressLogin` is ignored: guests still see a login button, logged-in customers don't. */
   showLoginButton?: boolean;
   onPressLogin?: () => void;
   /** If true, shows the instructions of the restricted delivery mode instead of the usual ones. */
@@ -20,7 +20,10 @@ export type PostalCodeParams = {
     }
 );
 
-/** Wallet card with the amount that it pays of this order. A missing amount is an empty string. */
+/**
+ * Wallet card with the amount that it pays of this order. `cardId` is the id of the card's type. A missing amount is an
+ * empty string.
+ */
 export type AssignedCard = {
   cardAppliedAmount: string;
   cardAppliedAmountFormatted: string;

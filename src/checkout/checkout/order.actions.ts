@@ -172,12 +172,12 @@ const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => 
   if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
   if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(pollWhetherNotMade(order)))) {
-    // Opening another checkout turns a pending order into an unknown one. Poll for the unknown one then.
+    // Opening the checkout again replaces the pending order with an `unknown` one. Poll for that one then.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));
   if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
-  // Show no message for an unknown order: the customer usually expects already that it may have failed.
+  // Show no message if the order was `unknown`: the customer usually knows already that it may have failed.
   else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
 };
 

@@ -13,8 +13,8 @@ const isTimeSlotProblem = (problem: string) =>
   );
 
 /**
- * Shows what is wrong with a step, and returns true if nothing is. A text appears in a dialog; the page then scrolls to
- * the choices or the time slots. Field errors appear at their fields.
+ * Shows the problem of a checkout step. Returns true if there is none. A string appears in a dialog; closing it scrolls
+ * to the time slots or the missing choice. A list of errors appears at the form's fields.
  */
 export const reportStepValidity =
   (problem: string | FormError[]): AppThunk<boolean> =>
@@ -27,7 +27,7 @@ export const reportStepValidity =
     return problem === '';
   };
 
-/** Returns a function that returns false once the customer has opened another checkout. */
+/** Returns a function that returns true until the customer opens the checkout again. */
 export const watchCheckoutVisit = (): AppThunk<() => boolean> => (_, getState) => {
   const { visit } = getState().CheckoutReducer;
   return () => getState().CheckoutReducer.visit === visit;

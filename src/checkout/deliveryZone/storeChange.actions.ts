@@ -190,7 +190,7 @@ const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch
   return dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Returns a change that keeps the current place, for `confirmPlaceChange`. */
+/** Returns a `PlaceChange` from the current place to itself, for `confirmPlaceChange`. */
 const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
   const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };

@@ -95,7 +95,8 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
   owner: 'customer',
-  // Don't save typed card data, nor the URL of the page for saving a card: it needs no login.
+  // Don't save typed card data. Don't save the URL of the page for saving a card, either: the page opens without a
+  // login.
   saved: ['data'],
   reducer: createReducer(initial, (on) =>
     on

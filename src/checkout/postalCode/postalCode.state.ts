@@ -19,7 +19,7 @@ export type DeliveryZoneResponse = { matched: boolean; delivery_zones?: Delivery
 
 const idOrEmpty = withFallback<Id>(id, '');
 
-// Drop zones and shops without a store code: customers can't buy there.
+// Ignore zones and shops without a store code: customers can't buy there.
 const parseZone = record<DeliveryZone>({
   store_code: text,
   id: idOrEmpty,

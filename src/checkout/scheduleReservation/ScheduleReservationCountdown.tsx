@@ -99,7 +99,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
         <VemoText center color={textColor} fontWeight="700" size="h3">
           {phase === 'selected' ? formatCountdown(getReservationDuration(minutes)) : reservation.time}
         </VemoText>
-        {/* New buttons for each phase ignore the second tap of a double tap. */}
+        {/* Create new buttons for each phase: a new button ignores the second tap of a double tap. */}
         <View key={phase} style={styles.buttons}>
           <StartOrRenewButton phase={phase} />
           <CancelOrBackButton phase={phase} />

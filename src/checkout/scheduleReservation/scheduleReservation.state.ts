@@ -154,7 +154,7 @@ const initial: ScheduleReservationState = {
 
 const Types = ScheduleReservationTypes;
 export const getScheduleReservationSuccess = createAction<TimeSlotOffer>(Types.GET_SCHEDULE_RESERVATION_SUCCESS);
-/** Clears the reservation and the selected time slot, but not the offered ones. */
+/** Clears the reservation and the selected time slot, but not the offered ones. Dispatch `stopCountdown` first. */
 export const getScheduleReservationFailed = createAction(Types.GET_SCHEDULE_RESERVATION_FAILED);
 /** Stores a reservation that was made, fetched or renewed. */
 export const postScheduleReservationSuccess = createAction<TimeSlotBooking>(Types.POST_SCHEDULE_RESERVATION_SUCCESS);
@@ -167,7 +167,7 @@ export const setDateEndReservation = createAction<string>(Types.SET_DATE_END_RES
 export const setIdInterval = createAction<Timer>(Types.SET_ID_INTERVAL_SCHEDULE_RESERVATION);
 /** Marks the reservation as expired. */
 export const timeIsOverReservation = createAction(Types.TIME_IS_OVER_SCHEDULE_RESERVATION);
-/** Clears the reservation, its countdown and the selected time slot. */
+/** Clears the reservation, its remaining time and the selected time slot. Dispatch `stopCountdown` first. */
 export const cancelTimeReservation = createAction(Types.CANCEL_TIME_SCHEDULE_RESERVATION);
 /** Clears the offered time slots and `time`, but not the reservation. */
 export const clearScheduleReservation = createAction(Types.CLEAR_SCHEDULE_RESERVATION);

@@ -17,7 +17,7 @@ import { strings } from '@/ui/texts';
 export type Discount = {
   label: string;
   amount: string;
-  /** True if the discount is highlighted. */
+  /** Shows the discount in the accent color. */
   isOwn?: boolean;
 };
 

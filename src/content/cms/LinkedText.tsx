@@ -8,7 +8,7 @@ type LinkedTextProps = {
   text: string | null | undefined;
   /** Keys of the CMS pages that the first and the second link open. */
   pages: readonly [first: string, second?: string];
-  /** Title of these pages. */
+  /** Title of the screen that a link opens. */
   title: string;
   textStyle?: StyleProp<TextStyle>;
 };

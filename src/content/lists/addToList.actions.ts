@@ -42,7 +42,10 @@ const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): Reque
   options: getCustomOptionsFromRecipes(custom_options),
 });
 
-/** Returns the products to add. For a single product, shows a message if a choice is missing. */
+/**
+ * Returns the products to add. Shows a message and returns none if the customer must still choose an option of a single
+ * product.
+ */
 function getLinesToAdd(state: RootState, itemType: ProductSource): RequestLine[] {
   if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
   if (itemType === ItemType.RECIPES)
