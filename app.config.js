@@ -70,7 +70,7 @@ module.exports = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        // All other pages of the site open in the browser.
+        // Only these pages of the site open in the app.
         data: Object.values(UniversalLinksManager).map((key) => ({
           scheme: 'https',
           host: settings.LINK_HOST,

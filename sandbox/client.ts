@@ -15,8 +15,8 @@ export type ReceivedRequest = {
 };
 
 /**
- * Changes the response to the next matching requests. If it has neither a status nor a body, they get the usual
- * response, unless the connection is dropped.
+ * Changes how the sandbox handles the next matching requests. With a `status` or `body`, it sends this response instead
+ * of handling the request.
  */
 export type PreparedResponse = {
   match: {
@@ -94,7 +94,7 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     advanceOrders: (): Promise<void> => call('POST', 'orders/next'),
     /** Calls this many more numbers at every shop counter. Counters also call one every ten seconds. */
     callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
-    /** Sets how long time slot reservations last. Current ones start again from now. */
+    /** Sets how long time slot reservations last. Active reservations restart with this duration. */
     setReservationTime: (seconds: number): Promise<void> => call('PATCH', 'reservations', { seconds }),
     /** Switches shipping methods on or off. */
     switchShippingMethods: (methods: Partial<Record<Shipping, boolean>>): Promise<void> =>

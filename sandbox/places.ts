@@ -146,7 +146,9 @@ const postcodesWithoutDelivery = ['35328', '35368', '38489'];
 
 export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
 
-/** Store for a postcode, if any. If `current` is the express store, it stays so for all postcodes that it serves. */
+/**
+ * Store for a postcode, if any. If `current` is the express store and serves the postcode, returns the express store.
+ */
 export function storeOfPostcode(postcode: string, current?: string): string | undefined {
   const isExpress = current === express.store && express.serves.test(postcode);
   if (isExpress || postcode === express.postcode) return express.store;

@@ -51,7 +51,8 @@ import { portalRoutes, wifiOperations } from './instore/wifi';
 
 /**
  * Backend requests that the sandbox answers, by subsystem. To add a subsystem, declare its requests with `operation` in
- * a new file, export them as a list and add it here. Keep its state in `resettableState`, so that tests can reset it.
+ * a new file, export them as a list and add it here. Create its state with `createResettableState`, so that tests can
+ * reset it.
  */
 const operations: Operation[] = [
   ...appOperations,

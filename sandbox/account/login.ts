@@ -98,9 +98,7 @@ const codeLoginContract = {
   },
 } as const;
 
-/**
- * Decodes a percent-encoded string. Only the password recovery sends this format, and null for an empty string.
- */
+/** Decodes a percent-encoded string, or converts null to an empty string. Only the password recovery needs this. */
 const percentEncoded: Check<string> = (value, path) => {
   const sent = nullable(text)(value, path) ?? '';
   try {

@@ -88,9 +88,7 @@ export function toParticipation(card: ScratchCard, language: Language, origin: s
 }
 
 type PrintedCode = {
-  /**
-   * 'card': gives a scratch card in the app. 'raffle': comes from a card scratched on paper, and can enter the raffle.
-   */
+  /** 'card': the code adds a scratch card to the app. 'raffle': the code of a paper scratch card enters the raffle. */
   gives: 'card' | 'raffle';
   prize?: Prize;
   isUsed?: boolean;

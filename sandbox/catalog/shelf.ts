@@ -20,7 +20,7 @@ export type ArticleDetails = {
   points?: number;
   /** Minimum quantity, in units or grams. */
   minimum?: number;
-  /** Maximum quantity per purchase, for a note on the product page. */
+  /** Maximum units per purchase. The cart can contain more, but the check before the checkout then fails. */
   maximum?: number;
   /** Units or kilograms in stock. Default: plenty. */
   stock?: number;

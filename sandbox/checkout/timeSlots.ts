@@ -85,7 +85,7 @@ export function renewReservation(customer: Pick<Customer, 'id'>, reservation: Re
 
 export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void reservations.now.delete(id);
 
-/** Sets how long reservations last, in seconds. Current ones start again from now. */
+/** Sets how long reservations last, in seconds. Active reservations restart with this duration. */
 export function setReservationDuration(body: unknown): void {
   reservationSeconds.now = record({ seconds: number })(body, 'body').seconds;
   for (const reservation of reservations.now.values())

@@ -35,8 +35,8 @@ export const getOrdersConfig = (translate: Translate, media: string) => ({
   shipping_refresh_time: '10',
   shipping_map_config: {
     auto_zoom: true,
-    // Both lists have one value for each eighth of the compass, clockwise from north, by the direction from the truck
-    // to the customer. Phones are narrow, so a route from east to west needs a more distant view.
+    // `altitudes` and `zooms` have one value for each eighth of the compass, clockwise from north, by the direction
+    // from the truck to the customer. Phones are narrow, so a route from east to west needs a more distant view.
     altitudes: [9, 12, 12, 9, 9, 12, 12, 9],
     zooms: [-0.8, -0.9, -0.9, -0.8, -0.8, -0.9, -0.9, -0.8],
     fixed_truck_message_length: 160,

@@ -25,7 +25,10 @@ export const getRestrictedLineIds = (card: WalletCard, { customer, store }: Shop
     .filter(({ item }) => !canPayFor(card, item.article))
     .map(({ id }) => id);
 
-/** Payments with wallet cards, except the fuel partner's, and what is left for a bank card. In cents. */
+/**
+ * Amounts that wallet cards pay, and what is left for a bank card, in cents. The cart's total already excludes what the
+ * fuel partner's card pays.
+ */
 export function getCardPayments(shopper: Shopper, cart: Cart = getCart(shopper)) {
   const chosenAmounts = getCheckoutChoices(shopper.customer).cards ?? {};
   let left = parseCents(cart.grand_total ?? '');
