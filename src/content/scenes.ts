@@ -12,7 +12,10 @@ export type CmsFullScreenParams = {
   title?: string;
   /** True if the screen shows the selected CMS block instead of the selected page. */
   isCmsBlock?: boolean;
-  /** Width of the first image, unless `hasCustomImgSize` is false. */
+  /**
+   * Width of the first image. Default: the width of the screen without its margins. Ignored if `hasCustomImgSize` is
+   * false.
+   */
   customImgSize?: { width: string };
   hasCustomImgSize?: boolean;
   /** JavaScript that runs in the page when its HTML is ready. */

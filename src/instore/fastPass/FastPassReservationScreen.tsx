@@ -79,7 +79,7 @@ function BookingForm({ shop }: { shop: Shop | null }) {
   const dispatch = useAppDispatch();
   const { hasSlots, loading } = useLoadTimeslots(shop);
   const isCustomer = useAppSelector(isLoggedIn);
-  // The button also waits after a login, while the app checks whether the customer already has a booking.
+  // Also show the spinner after a login, while the app checks whether the customer already has a booking.
   const isBusy = useAppSelector(
     ({ FastPassReducer }) => FastPassReducer.isLoadingPostFastPassBook || FastPassReducer.isLoadingFastPass,
   );

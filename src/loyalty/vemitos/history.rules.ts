@@ -53,8 +53,8 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// Changes of the filters, for `changeFilters`. A filter takes effect when the customer confirms its modal. This also
-// applies unconfirmed changes to the other filter, if that one is active.
+// Updaters for `changeFilters`. A filter takes effect when the customer confirms its modal. Confirming or removing one
+// filter also applies unconfirmed changes to the other one, if that is active.
 
 const getTypeToApply = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
   type: isFilteredByType ? currentFilter : noTypeFilter,

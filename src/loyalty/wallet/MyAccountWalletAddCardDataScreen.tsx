@@ -44,7 +44,7 @@ export function MyAccountWalletAddCardDataScreen() {
       add,
     );
   };
-  // A push message can open the previous step before a type is chosen.
+  // A push message can open the second step before a card type is chosen: show the first step.
   if (!form.cardType) return <MyAccountWalletAddCardTypeScreen />;
   return (
     <FormPage>

@@ -9,7 +9,7 @@ afterEach(() => jest.restoreAllMocks());
 test('a scanned number fills the form, and closes the scanner', async () => {
   const app = createTestApp({});
   renderWithStore(app.store, <MyAccountWalletAddCardSelectScreen />);
-  // One icon is rendered a little later.
+  // Wait for an icon that is drawn asynchronously.
   await act(flushPromises);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));
   const [scene, params] = app.opened[0] ?? [];

@@ -10,7 +10,7 @@ import { apiGetWalletCardRestricts } from './wallet.actions';
 
 type RestrictionsNoticeProps = { cardId: string | number; cardNumber: string };
 
-/** Says that a card has restrictions. A tap shows them. */
+/** Says that a card has restrictions. A tap shows them. `cardId` is the id of the card's type. */
 export function RestrictionsNotice({ cardId, cardNumber }: RestrictionsNoticeProps) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingGetCardRestricts);

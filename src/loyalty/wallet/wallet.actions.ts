@@ -85,7 +85,10 @@ export const getChosenCardType = ({ cardId, cardName, cardType, isVemoBP }: Wall
 
 const getChosenTypeId = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 
-/** Fetches the customer's cards of the chosen type. Closes their list if there are none left. */
+/**
+ * Fetches the customer's cards of the type chosen with `chooseCardType`. If there are none left, closes the list of
+ * cards.
+ */
 export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const type = getChosenTypeId(getState());
   const result = await dispatch(
@@ -113,7 +116,10 @@ export const chooseTypeAndFetchCards =
     return dispatch(apiGetOneTypeUserCards());
   };
 
-/** Fetches a card's transactions. The previous ones stay visible meanwhile. */
+/**
+ * Fetches a card's transactions. The card must be of the type chosen with `chooseCardType`. The previous transactions
+ * stay visible meanwhile.
+ */
 export const apiGetCardTransactions = (cardNumber: string) =>
   fetchAndStore(getWalletCardTransactions(cardNumber), {
     topic: `transactions ${cardNumber}`,
@@ -165,7 +171,10 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
 };
 
-/** Removes a card of the chosen type. Refetches the list, also after a failure. */
+/**
+ * Removes a card, which must be of the type chosen with `chooseCardType`. Then refetches the cards of that type, also
+ * after a failure.
+ */
 export const apiPostWalletRemove =
   (cardNumber: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -70,7 +70,7 @@ export type WalletState = Record<BusyFlag, boolean> & {
   /** Types of cards that the customer has. */
   userCardTypes: WalletCardType[];
   userCards: WalletUserCard[];
-  /** The customer's cards of the chosen type. */
+  /** The customer's cards of the type with the id `cardId`. */
   cardsData: WalletUserCard[];
   cardsWithRestrictions: WalletCardRestriction[];
   cardTransactions: TransactionsOfCard[];
