@@ -1,4 +1,4 @@
-// Adds a function that the phones' JavaScript engine lacks. The app must import this file first.
+// Adds `toSorted` to arrays: the phones' JavaScript engine lacks it. The app must import this file first.
 /* oxlint-disable no-extend-native, unicorn/no-array-sort */
 if (!('toSorted' in Array.prototype)) {
   Object.defineProperty(Array.prototype, 'toSorted', {

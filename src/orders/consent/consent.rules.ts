@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 
-/** Format of the date on which the customer last answered the question about paper tickets. */
+/** Format of `lastTimeSustainabilityConsent`. */
 export const CONSENT_DATE_FORMAT = 'DD-MM-YYYY';
 
 /** Returns true if it is time to ask the customer again about digital tickets. The backend configures the interval. */

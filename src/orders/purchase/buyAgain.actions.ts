@@ -36,7 +36,7 @@ type BuyAgainOptions = {
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types: readonly [success: string, failed: string];
-  /** Returns the products to add, if they are known. */
+  /** Returns the products that the request adds, if they are known. Only used to detect that they were added twice. */
   getLinesToAdd: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
   /** Shown if the backend sends no message. */
   successMessage?: string;

@@ -10,7 +10,7 @@ import type { PurchaseBase } from '../orders/orders.state';
 
 export type PurchaseToInvoice = Omit<RequestInvoiceParams, 'day'> & {
   purchase: PurchaseBase;
-  /** The backend's id of the purchase. */
+  /** The backend's id of the purchase, for analytics only. */
   id?: Id;
 };
 

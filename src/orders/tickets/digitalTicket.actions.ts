@@ -34,7 +34,7 @@ import type { PurchaseMonth } from './purchaseMonths';
 
 const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 
-// The list of purchases. Its screen shows errors itself, so these requests usually open no dialog.
+// The list of purchases. Its screen shows errors in place: only an expired session opens a dialog.
 
 /** Fetches the months in which the customer has bought something. */
 export const apiGetDatePurchases = () =>

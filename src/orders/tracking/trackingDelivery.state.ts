@@ -91,7 +91,7 @@ export const setTrackingDeliveryFailed = createAction(TrackingDeliveryTypes.SET_
 export const setDigitalTrackingDeliverySuccess = createAction<DeliveringEntry | undefined>(
   TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_SUCCESS,
 );
-/** Selects a delivery. */
+/** Selects a delivery without setting `isOrder`. `updateItemSelect` sets both. */
 export const setItemSelect = createAction<DeliveringEntry>(TrackingDeliveryTypes.SET_ITEM_SELECT);
 /** Allows the delivery bar to appear. */
 export const setShowView = createAction(TrackingDeliveryTypes.SET_SHOW_VIEW);

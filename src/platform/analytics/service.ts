@@ -25,7 +25,7 @@ export function createAnalytics({
   let isCollecting = false;
   let client: AnalyticsClient | undefined;
   let waiting: Task[] = [];
-  // `capture` adds these two to its events.
+  // `capture` adds `consents` and `userProperties` to each event.
   let consents: EventParameters = {};
   let userProperties: EventParameters = {};
 

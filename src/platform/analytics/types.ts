@@ -5,7 +5,7 @@ export type EventParameters = Readonly<Record<string, EventValue>>;
 export type Analytics = {
   /** Events are dropped until collection is on. */
   setCollection: (enabled: boolean) => Promise<void>;
-  /** Without `analytics_storage`, this also deletes the events that haven't been sent yet. */
+  /** Without `analytics_storage`, also turns collection off and deletes the events that haven't been sent yet. */
   setConsent: (consents: Readonly<Record<Consent, boolean>>) => Promise<void>;
   logEvent: (name: string, parameters: EventParameters) => void;
   logScreen: (name: string) => void;

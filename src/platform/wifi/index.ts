@@ -9,9 +9,12 @@ import type { Wifi, WifiNetwork } from './types';
 /** Our own native module, in `modules/wifi`. */
 type NativeWifi = {
   getNetwork: () => Promise<string>;
-  /** iPhones return "joined" if they were already in this network: they may hide its name. */
+  /**
+   * "agreed" doesn't mean that the phone has joined. "joined" means that an iPhone was already in the network, whose
+   * name it may hide.
+   */
   join: (ssid: string, password: string) => Promise<'refused' | 'agreed' | 'joined'>;
-  /** These two exist only on Android. */
+  /** `isEnabled` and `getNetworksInRange` exist only on Android. */
   isEnabled?: () => Promise<boolean>;
   getNetworksInRange?: () => Promise<string[]>;
 };
