@@ -20,7 +20,7 @@ export type ProductDetailParams = {
   product_id?: Id;
   /** If true, the page doesn't fetch the product: the caller does. */
   dontLoadProduct?: boolean;
-  /** True if the caller has already set the quantities. */
+  /** If true, the page keeps the quantities that the caller has set. */
   dontRefreshQuantity?: boolean;
 };
 

@@ -9,7 +9,7 @@ type RegisteredCodeResponse = CampaignResponse & { registeredCode: string };
 
 export type RegisterCodeState = {
   formCode: string;
-  /** The code that the open form has sent. */
+  /** Code that the form has sent last. Closing the form clears it. */
   sentCode: Id;
   error: FormError[] | null;
   loadingRegister: boolean;

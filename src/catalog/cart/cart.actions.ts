@@ -180,7 +180,7 @@ const REMOVE_TYPES = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POS
 // Adding
 
 type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
-  /** True if the customer found the products in a list, such as search results or a recipe. */
+  /** If true, tells the backend that the customer found the products in a list, such as search results or a recipe. */
   fromList?: boolean;
 };
 
@@ -237,7 +237,10 @@ const showAddedMessage = (page: ProductState) => {
   RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
 };
 
-/** Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. */
+/**
+ * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first.
+ * `productId` doesn't select the product: it only shows a product of the list as loading.
+ */
 export const addToCart =
   (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -5,7 +5,7 @@ import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
 type KuplaDiscount = NonNullable<Cart['kupla_discount_split']>[number];
 
-/** Parses a field that each line should have. If it is missing, the line stays visible. */
+/** Makes a parser return an empty string for a missing or malformed field, so that the cart line isn't dropped. */
 const emptyIfMissing =
   <Value>(parse: Parser<Value>): Parser<Value | ''> =>
   (received, onDrop) => {

@@ -25,7 +25,7 @@ export type CartItem = {
   has_vemitos?: boolean;
   vemitos_qty?: NumberLike;
   custom_options?: ChosenOption[];
-  /** Set by the app, for example until the backend confirms a new quantity. */
+  /** True until the backend confirms a new quantity. Set by the app. */
   loading?: boolean;
 };
 

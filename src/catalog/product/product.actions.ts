@@ -58,7 +58,7 @@ export const setProductInfo =
 
 type QuantitySource = {
   itemData?: Product | CartItem | null;
-  /** True to use the quantity of `itemData` itself, for example of a cart line. */
+  /** If true, uses the quantity of `itemData`. Otherwise, prefers that of the product's cart line, if there is one. */
   quantityFromCart?: boolean;
 };
 

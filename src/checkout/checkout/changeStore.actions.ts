@@ -36,8 +36,8 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
 }
 
 /**
- * Stores the name of the selected shop or locker. If neither is selected and the customer has no usual locker, makes a
- * shop of the new store their usual one.
+ * Stores the name of the selected shop or locker in place of the postal code. If neither is selected and the customer
+ * has no usual locker, makes a shop of the new store their usual one.
  */
 const rememberDestination =
   ({ name, defaultPickupShop, defaultTaquillaShop }: ReturnType<typeof getDestination>): AppThunk =>

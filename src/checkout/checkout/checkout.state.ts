@@ -74,7 +74,10 @@ type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'e
 export type CheckoutState = {
   /** Increases with each new checkout. `watchCheckoutVisit` uses it to detect stale responses. */
   visit: number;
-  /** True if the payment step was sent with a card that the app has validated. */
+  /**
+   * True if the payment step was sent with a card that the app has validated. Orders that are paid in the app need
+   * this.
+   */
   isCardSent: boolean;
   order: OrderProgress;
   /** Orders besides `order` that may still be paid at the bank. */

@@ -16,7 +16,10 @@ const PAYMENT = 'POST cart/payment';
 const cart = { items: [], grand_total: '45,90\u00A0€' };
 const email = 'ana@example.com';
 
-/** Opens the payment step with a saved card. */
+/**
+ * Opens the payment step with a saved card. `finger` is the result of the fingerprint check, or `undefined` without a
+ * sensor.
+ */
 function open(response: FakeResponse, finger: boolean | undefined, remembered: string) {
   const app = createTestApp({ [PAYMENT]: response }, 'checkout');
   const { dispatch } = app.store;
