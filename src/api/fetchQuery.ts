@@ -19,7 +19,7 @@ export type QueryOptions = {
   staleIfChanged?: (state: RootState) => unknown;
   /** Turns the feature's loading flag on while the request is pending. */
   busy?: SetBusy;
-  /** True for requests with a short timeout, which usually show no error message. */
+  /** Uses a short timeout. A failed change then usually opens no dialog. */
   inBackground?: boolean;
   /**
    * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,

@@ -36,7 +36,7 @@ export const getVemoTurn = endpoint(parseQueues)('GET_VEMO_TURN', 'GET', ({ User
   token: UserReducer.accessToken,
 }));
 
-/** Takes a number at one counter, or at all of them. */
+/** Takes a number at the counter of `section`, or at every counter without it. */
 export const postVemoTurn = endpoint(parseTakeNumberResponse)(
   'POST_VEMO_TURN',
   'POST',

@@ -242,7 +242,10 @@ export const getWalletCardTransactions = endpoint(
   token: UserReducer.accessToken,
 }));
 
-/** Returns a list of strings. The first one, if any, describes the card's restrictions. */
+/**
+ * Fetches a card's restrictions: the first string of the list, if any, describes them. `cardId` is the id of the card's
+ * type.
+ */
 export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
@@ -309,7 +312,7 @@ export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   }),
 );
 
-/** Fetches the cards that can't pay for all products in the cart. */
+/** Fetches the wallet cards with restrictions, and the products in the cart that each of them can't pay for. */
 export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestrictions)(
   'GET_WALLET_CARDS_WITH_RESTRICTIONS',
   'GET',

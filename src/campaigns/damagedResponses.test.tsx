@@ -14,7 +14,7 @@ testDamagedResponses({
       await openScene(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
-      // Only waits another second: the first press scratches the card automatically, which takes longer.
+      // Press again only to wait another second: the card is still being scratched.
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
       await openScene(RouteManager.registerCodeForRaffle);

@@ -189,7 +189,7 @@ export type AccountDeletionConfig = {
 
 export type VemitosHistoryTexts = {
   main_title?: string;
-  /** Shown above the history. */
+  /** Heading of the points history. */
   title?: string;
   empty_history_text?: string;
   text_to_expire?: string;

@@ -12,7 +12,10 @@ const noConsent = {
   ad_personalization: false,
 } as const;
 
-/** Asks for permission to track the customer across apps (iOS). A refusal also withdraws the consents. */
+/**
+ * Asks for permission to track the customer across apps (iOS). Without it, withdraws the consents to analytics,
+ * advertising and technical data, and turns analytics off.
+ */
 export const askToTrack = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   try {
     const status = await requestTrackingPermission();

@@ -11,7 +11,8 @@ export const Permission = {
 export type PermissionCallback = (outcome: string, name: keyof typeof Permission) => void;
 
 /**
- * The returned function calls neither callback if the customer has chosen "never ask again", or if the request fails.
+ * Returns a function that asks for a permission. It calls neither callback if the customer has chosen "never ask
+ * again", or if the request fails.
  */
 const createPermissionRequest =
   (service: PermissionName, name: keyof typeof Permission) =>

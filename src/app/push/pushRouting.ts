@@ -59,7 +59,8 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
 type BlockedLightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
 /**
- * Scenes that can't be opened by their key alone. The compiler reports a missing scene if its parameters are required.
+ * Scenes that push messages can't open, because they need more than their key. The compiler reports a scene that is
+ * missing here only if it has required parameters.
  */
 const dependentScenes: Record<Exclude<SceneKeyNeedingParams, BlockedLightBox>, true> & Partial<Record<SceneKey, true>> =
   {

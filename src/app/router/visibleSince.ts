@@ -9,6 +9,9 @@ export const trackVisibleScene = () =>
     if (key !== visibleScene.key) visibleScene = { key, since: performance.now() };
   });
 
-/** Returns when the visible scene appeared, as a `performance.now()` time. `-Infinity` if `key` isn't the key of that scene's route. */
+/**
+ * Returns the time (`performance.now()`) at which the scene with this route key appeared, or `-Infinity` if it isn't
+ * visible.
+ */
 export const visibleSince = (key: string | undefined): number =>
   key === visibleScene.key ? visibleScene.since : -Infinity;

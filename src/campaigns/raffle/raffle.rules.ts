@@ -20,7 +20,7 @@ export const getRaffleMessage = ({ code, message }: CampaignResponse): string =>
 
 const normalizeCode = (code: Id) => String(code).trim().toUpperCase();
 
-/** Returns true if the list contains the code as a card that takes part in a raffle. */
+/** Returns true if the list contains the card with this code, and the card takes part in a raffle. */
 export const isInRaffle = (cards: readonly Participation[], code: Id): boolean =>
   cards.some((card) => card.associated_raffle && normalizeCode(card.participation_id) === normalizeCode(code));
 
