@@ -31,7 +31,7 @@ test('a new postal code that could not be saved shows an error, and is saved at 
   await app.sandbox.clearPreparedResponses();
   await question.getByRole('button', { name: 'Change postal code' }).click();
   await waitUntilSaved('38201');
-  // A price that is only valid on the other island.
+  // This is the price on Tenerife, where the postal code 38201 is.
   await page.getByText('2,23 €').first().waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
 });

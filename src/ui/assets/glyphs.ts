@@ -7,7 +7,7 @@ import { GlyphMaps, type GlyphName } from './glyphSets';
 /** Returns the images of all bundled icons, by name. They are white: set a `tintColor`. */
 export const getAsset = (): Readonly<Record<GlyphName, ImageSourcePropType>> => glyphImages;
 
-/** Draws the image of an icon that doesn't ship with the app, from its icon font. */
+/** Renders an icon from an icon font as an image. Use it for icons that `getAsset` doesn't contain. */
 export const getIcon = (
   name: string,
   size: number,

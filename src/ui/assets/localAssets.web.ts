@@ -1,6 +1,6 @@
 import type { localAssets as rendered } from './localAssets';
 
-/** Browsers use the SVG files from which the images are rendered: they are sharp on every screen. */
+/** Browsers use SVG files, which are sharp on every screen. The PNG files for phones are rendered from them. */
 export const localAssets: typeof rendered = {
   icAddress: require('@/resources/assets/sources/icons/ic_address.svg'),
   icAffluence: require('@/resources/assets/sources/icons/ic_affluence.svg'),

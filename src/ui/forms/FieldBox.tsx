@@ -10,8 +10,8 @@ import { useScrollToError } from './useScrollToError';
 type FieldBoxProps = {
   label?: string;
   /**
-   * Errors of the form, or the error of this field. After a submit, this is a new value: the page then scrolls to the
-   * first field with an error.
+   * Errors of the form, or the error of this field. Pass a new object after each submit: this makes the page scroll to
+   * the first field with an error.
    */
   error: unknown;
   message: string | undefined;

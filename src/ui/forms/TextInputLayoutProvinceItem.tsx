@@ -9,7 +9,7 @@ type Province = { region_id: string | number; region_label: string };
 
 type TextInputLayoutProvinceItemProps<Field extends string> = ArrowPickerProps<Field> & {
   data: readonly Province[];
-  /** Size and position of the arrow depend on this height in points. The picker's own height is fixed. */
+  /** Changes only the arrow: its size and position fit a picker of this height, in points. */
   pickerSize?: number;
 };
 

@@ -8,7 +8,10 @@ type ExpandedSectionProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Section that can expand. Calls `reveal` when it appears, and when its layout changes. */
+/**
+ * Container that scrolls into view when it appears, and when its layout changes. Set `reveal` only while it is
+ * expanded.
+ */
 export function ExpandedSection({ reveal, children, style }: ExpandedSectionProps) {
   const view = useRef<ViewInstance>(null);
   return (

@@ -10,7 +10,10 @@ import { VemoText } from './VemoText';
 type VemoCarouselProps<Item> = {
   data: readonly Item[];
   renderItem: (item: Item) => ReactElement | null;
-  /** Shows the position below the pages, such as "1 of 5". Default: false. */
+  /**
+   * Shows the position below the pages, such as "1 of 5". Keyboards and screen readers need it to turn the pages.
+   * Default: false.
+   */
   hasPagination?: boolean;
   /** Called with the index of the visible page whenever the carousel scrolls, and if removed pages change the index. */
   getCurrentIndex?: (index: number) => void;

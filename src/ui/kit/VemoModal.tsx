@@ -12,7 +12,10 @@ type VemoModalProps = {
   onClose: () => void;
   /** Shows the content without a card around it. Default: false. */
   fullScreenModal?: boolean;
-  /** Any value makes the modal opaque. Default: transparent. */
+  /**
+   * Selects how iOS shows the modal, such as `pageSheet`. Any value makes the modal opaque on all platforms. Default:
+   * transparent.
+   */
   presentationStyle?: ModalProps['presentationStyle'];
   children?: ReactNode;
 };

@@ -6,8 +6,8 @@ import { animateTo } from '@/ui/kit/animateTo';
 const FADE_TIME = 300;
 
 /**
- * Fades a light box in when it mounts. `close` fades the box out, closes its scene and calls `after`. `close` returns
- * `false` if the box was closing already.
+ * Fades a light box in when it mounts. `close(after)` fades the box out, closes its scene and then calls `after`. If
+ * the box is closing already, it only returns `false`.
  */
 export function useLightBoxFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));

@@ -36,10 +36,7 @@ const checkPersonFields = async ({ name, surname, email, phone, phoneCode }: Per
   ['phone', await isValidPhoneIn(phoneCode, phone), 'error.form.invalidPhone'],
 ];
 
-/**
- * Validates the login. Checks the user name only if there is no phone number, and the phone number only if there is no
- * user name.
- */
+/** Validates the user name (an e-mail address) or the phone number. If the form contains both, checks neither. */
 export async function formLogin({ username, phone, phoneCode }: LoginFields): Promise<FormError[] | null> {
   const hasPhone = toText(phone) !== '';
   const isPhoneLogin = hasPhone && toText(username) === '';
@@ -70,8 +67,8 @@ export const formRegister = async (form: Registration): Promise<FormError[] | nu
   );
 
 /**
- * Validates the personal data. A new password that is typed twice requires the current password. The current password
- * requires a new one that is typed twice.
+ * Validates the personal data, and a password change: the current password, and the new one twice. Without the current
+ * one, a new password that is typed only once isn't an error.
  */
 export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] | null> {
   const current = toText(form.password);

@@ -12,7 +12,7 @@ type Contact = {
   option2?: FieldValue;
   message?: FieldValue;
   checkBoxTerms?: boolean;
-  /** Logged-in customers have already accepted the terms. */
+  /** If set, `checkBoxTerms` can be false: logged-in customers have already accepted the terms. */
   accessToken?: string | null;
 };
 type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };

@@ -1,4 +1,4 @@
-/** Key of a time slot. Its id is only unique for one date. */
+/** Key of a time slot. The same id can appear on several dates. */
 export type SlotKey = { id: string | number; date: string };
 
 export const matchesSlot =
