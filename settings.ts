@@ -33,7 +33,7 @@ const defaults = {
   /** The analytics service's key and server, such as https://eu.example.com. Without a key, events stay on the device. */
   ANALYTICS_KEY: '',
   ANALYTICS_HOST: '',
-  /** Sent when a wallet card is removed. */
+  /** PIN that the backend requires to remove a wallet card. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
   /** Without one, Android shows lists instead of maps. */
   GOOGLE_MAPS_KEY: '',

@@ -72,8 +72,8 @@ const canListen = (port, host) =>
   });
 
 /**
- * Returns true if no program uses the port. Tries all addresses and localhost separately: on some systems, two programs
- * can share the port that way.
+ * Returns true if no program uses the port. Also tries 127.0.0.1: some systems let a program listen on all addresses
+ * while another one uses the port on 127.0.0.1.
  */
 export const isFree = async (port) => (await canListen(port)) && canListen(port, '127.0.0.1');
 

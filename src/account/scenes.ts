@@ -25,7 +25,7 @@ export type LoginParams = {
   openList?: boolean;
   postFastPassBook?: boolean;
   anniversary?: boolean;
-  /** Continues anything else that the login has interrupted. */
+  /** Runs after a login or registration, unless one of the flags is true. */
   goOn?: () => void;
   /** Campaign that started the registration. */
   typeOfRegister?: RegisterCampaign;

@@ -42,7 +42,7 @@ const sendDeletion: AppThunk<Promise<MutationResult<StatusBody>>> = async (dispa
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });
 
-/** Deletes the account and shows the result. After a deletion, logs the customer out or runs `close`. */
+/** Deletes the account and shows the result. After a deletion, `close` runs if the customer stays logged in. */
 export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

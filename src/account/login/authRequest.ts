@@ -8,7 +8,7 @@ import { AuthResponseCode } from '../responseCodes';
 import { isLoginShown } from './closeLogin';
 
 type AuthRequestOptions = {
-  /** Sets the form's busy flag. Not called any more once the form belongs to another login or customer. */
+  /** Sets the form's busy flag. Not called once the request is stale: the flag may belong to a newer one. */
   busy?: (on: boolean) => Action;
   /** Response codes that the caller handles. Responses with the status 200 can have them, too. */
   handledCodes?: readonly string[];

@@ -29,14 +29,15 @@ const finishFormLogin = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Starts the session after a login, and continues what the login has interrupted. `isByForm` is false for login links.
- * Requests sent before `setUserAccessToken` need the new token as a parameter.
+ * Starts the session after a login, and continues what the login has interrupted. With `isByForm`, also updates the
+ * remembered login and shows the chain's popup if it is due.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>
   (dispatch, getState) => {
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();
+    // The state doesn't contain the new token yet: pass it to the first requests.
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
     if (isByForm) dispatch(finishFormLogin());
     void dispatch(apiGetCustomerInfo(session)).then(() => dispatch(resumePendingOrders()));

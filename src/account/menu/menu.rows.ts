@@ -86,7 +86,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuR
       title: strings('title.vemoBPPlan'),
       image: 'icCards',
       open: openScene('myAccountVemoBP'),
-      // The wallet contains this card.
+      // The wallet also shows the VemoBP card.
       hidden: hasWallet,
     },
     {

@@ -117,8 +117,8 @@ type SaveOptions = {
 };
 
 /**
- * Saves the given preferences in the account. `next` runs after the customer has closed the success message, so never
- * without one.
+ * Saves the given preferences in the account. Resolves to true if that succeeds. `next` runs when the customer closes
+ * the success message, but not if that message is hidden.
  */
 export const apiPutCustomerExtraInfo =
   (

@@ -12,7 +12,10 @@ export type ShoppingPlace = StoreSelection & Pick<UserExtraInfoState, 'corrivela
 
 /** A pending change of the shopping place. */
 export type PlaceChange = {
-  /** `asked`: the app asks the customer first. `moved`: the app makes the change. */
+  /**
+   * `asked`: the app waits for the customer's confirmation. `moved`: the app already uses the new place, but the
+   * account may not contain it yet.
+   */
   readonly step: 'asked' | 'moved';
   /** If the new place can't be saved, the customer can return to this one. */
   readonly from: ShoppingPlace;

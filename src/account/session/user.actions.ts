@@ -13,7 +13,7 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(keepPendingOrders());
   dispatch(clearPersonalData());
   analytics.endIdentity();
-  // Registered without an access token, the device no longer gets this customer's push messages.
+  // Register the device for a guest: it must not get this customer's push messages any more.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };
