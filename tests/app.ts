@@ -97,8 +97,8 @@ export const waitUntilStill = async (element: Locator) =>
 type OpenOptions = BrowserContextOptions & { path?: string; textScale?: number };
 
 /**
- * Starts a browser, the built app and a sandbox for a test file. Call `const app = setUpApp();` at the top, then `const
- * page = await app.open();` in each test.
+ * Starts a browser, the built app and a sandbox for a test file. Call `const app = setUpApp();` at the top, and
+ * `await app.open()` in each test: it returns the page.
  */
 export function setUpApp() {
   let browser: Browser;
