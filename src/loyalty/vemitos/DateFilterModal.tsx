@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CleanFiltersButton } from './CleanFiltersButton';
 import { FilterModal, useSetFilterModalOpen } from './FilterModal';
-import { applyDateFilter, clearDateFields, removeDateFilter } from './history.rules';
+import { applyDateFilter, removeDateFilter } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 import { setMyVemitosState } from './myVemitos.state';
 
@@ -50,7 +50,7 @@ export function DateFilterModal() {
       {startDateFilter || endDateFilter ? (
         <CleanFiltersButton
           buttonText={strings('vemitosAccumulation.filters.buttons.clearDates')}
-          onWipeFilters={() => dispatch(changeFilters(clearDateFields))}
+          onWipeFilters={() => dispatch(changeFilters(removeDateFilter))}
         />
       ) : null}
       {isFilteredByDate ? (

@@ -1,7 +1,6 @@
 import {
   applyDateFilter,
   applyTypeFilter,
-  clearDateFields,
   filterArrayByDateRange,
   getShownHistory,
   removeDateFilter,
@@ -49,10 +48,9 @@ test.each<[name: string, steps: readonly Step[], byDates: boolean, byType: boole
   ['a type and dates', [obtained, applyTypeFilter, may, applyDateFilter], true, true, ['bread']],
   ["dates and a type that isn't confirmed yet", [obtained, may, applyDateFilter], true, false, ['bread', 'bags']],
   ['both, then the dates are deleted', [...both, removeDateFilter], false, true, ['bread', 'fish', 'unread']],
-  ['both, then the date fields are cleared', [...both, clearDateFields], false, true, ['bread']],
   ['both, then the type is deleted', [...both, removeTypeFilter], true, false, ['bread', 'bags']],
   ['both, then all are deleted', [...both, removeFilters], false, false, everything],
-  ['dates, then their fields are cleared', [may, applyDateFilter, clearDateFields], false, false, everything],
+  ['dates, then they are deleted', [may, applyDateFilter, removeDateFilter], false, false, everything],
   [
     'dates before the history has loaded',
     [{ historyTableData: [] }, may, applyDateFilter, { historyTableData }],

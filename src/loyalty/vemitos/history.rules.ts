@@ -97,11 +97,4 @@ export const removeTypeFilter: FilterUpdater = (state) => ({
   applied: { type: noTypeFilter, ...getDatesToApply(state) },
 });
 
-/** Empties the date fields. Also removes the date filter, unless the history is filtered by type, too. */
-export const clearDateFields: FilterUpdater = () => ({
-  startDateFilter: '',
-  endDateFilter: '',
-  isFilteredByDate: false,
-});
-
 export const removeFilters: FilterUpdater = () => noFilters;
