@@ -23,7 +23,7 @@ test('fetches the last three months, from their first to their last day', async 
   const asked = sent.map(({ url }) => url.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
   expect(asked).toEqual(['2027-03-01 2027-03-31', '2027-02-01 2027-02-28', '2027-01-01 2027-01-31']);
   const [year] = store.getState().DigitalTicketReducer.dataDigitalTicketsDates;
-  expect(year).toMatchObject({ year: '2027', months: [{ months: '01' }, { months: '02' }, { months: '03' }] });
+  expect(year).toMatchObject({ year: '2027', months: [{ months: '03' }, { months: '02' }, { months: '01' }] });
 });
 
 test.each([

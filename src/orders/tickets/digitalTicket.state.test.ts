@@ -51,8 +51,10 @@ test.each([
     answer('2024', '05', [ticket], false),
     ['2024-5 loaded 1', '2024-04 0'],
   ],
-  ['an unlisted month comes first, still to be loaded', answer('2024', '06'), ['2024-06 1', '2024-5 0', '2024-04 0']],
-  ['an unlisted year comes last', answer('2022', '12'), ['2024-5 0', '2024-04 0', '2022-12 1']],
+  ['an unlisted month is added, still to be loaded', answer('2024', '06'), ['2024-06 1', '2024-5 0', '2024-04 0']],
+  ['an older month comes below', answer('2024', '03'), ['2024-5 0', '2024-04 0', '2024-03 1']],
+  ['an older year comes last', answer('2022', '12'), ['2024-5 0', '2024-04 0', '2022-12 1']],
+  ['a new year comes first', answer('2025', '01'), ['2025-01 1', '2024-5 0', '2024-04 0']],
   ['an unlisted month without purchases is left out', answer('2024', '06', []), ['2024-5 0', '2024-04 0']],
 ])('%s', (_, purchases, expected) => {
   expect(tree(reducer(dated, purchases))).toEqual(expected);

@@ -51,11 +51,17 @@ const findYear = (years: readonly PurchaseYear[], year: string) =>
 const findMonth = (years: readonly PurchaseYear[], { year, months }: MonthKey): PurchaseMonth | undefined =>
   findYear(years, year)?.months.find((month) => Number(month.months) === Number(months));
 
+/** Inserts an entry before the first older one. */
+function insertByDate<Entry>(entries: Entry[], entry: Entry, numberOf: (entry: Entry) => string): void {
+  const index = entries.findIndex((other) => Number(numberOf(other)) < Number(numberOf(entry)));
+  entries.splice(index === -1 ? entries.length : index, 0, entry);
+}
+
 /** Adds a month that the list doesn't contain yet. */
 function addMonth(years: PurchaseYear[], year: string, month: PurchaseMonth): void {
   const known = findYear(years, year);
-  if (known) known.months.unshift(month);
-  else years.push({ year, months: [month] });
+  if (known) insertByDate(known.months, month, ({ months }) => months);
+  else insertByDate(years, { year, months: [month] }, (entry) => entry.year);
 }
 
 /** Stores the purchases of a month. */
