@@ -43,7 +43,7 @@ test('ignores a tap right after the light box has opened', () => {
   expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
 });
 
-test('stores a switched consent at once, and keeps it after "Rejection"', () => {
+test('stores a switched consent at once, and withdraws it after "Rejection"', () => {
   const { store } = open();
   waitForTaps();
   press('Set up');
@@ -54,7 +54,7 @@ test('stores a switched consent at once, and keeps it after "Rejection"', () => 
   expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: false });
   press('Rejection');
   act(() => jest.advanceTimersByTime(400));
-  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: true });
+  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: false, userShownModal: true });
   expect([accepted.mock.calls.length, confirmed.mock.calls.length]).toEqual([0, 1]);
 });
 

@@ -15,7 +15,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentSettings } from './ConsentSettings';
-import { acceptAllConsents, applyConsentChoices } from './consentMode.actions';
+import { acceptAllConsents, applyConsentChoices, rejectOptionalConsents } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
 
@@ -68,7 +68,11 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   const reopen = () =>
     RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
   const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
-  const confirm = () => {
+  const reject = () => {
+    dispatch(rejectOptionalConsents());
+    close(callbackCancel);
+  };
+  const saveSettings = () => {
     dispatch(applyConsentChoices());
     close(callbackCancel);
   };
@@ -90,10 +94,10 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
           {!hiddenClose && <FloatingCloseButton inLightBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
           <ConsentSettings onLink={openLink} />
-          <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
+          <VemoButton buttonText={strings('button.saveSettings')} onPress={saveSettings} />
         </>
       ) : (
-        <ConsentPrompt onAccept={accept} onLink={openLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
+        <ConsentPrompt onAccept={accept} onLink={openLink} onReject={reject} onSetUp={() => setShowsSettings(true)} />
       )}
     </LightBox>
   );

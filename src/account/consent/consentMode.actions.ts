@@ -23,6 +23,12 @@ export const applyConsentChoices = (): AppThunk => (dispatch) => {
   dispatch(passConsentsToAnalytics());
 };
 
+/** Also withdraws consents that the customer has given in the settings before. */
+export const rejectOptionalConsents = (): AppThunk => (dispatch) => {
+  dispatch(setConsentModeFields({ acceptAdvertising: false, acceptTechnical: false, acceptAnalytical: false }));
+  dispatch(applyConsentChoices());
+};
+
 export const acceptAllConsents = (): AppThunk => (dispatch) => {
   dispatch(setConsentModeFields({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
   dispatch(applyConsentChoices());
