@@ -118,7 +118,7 @@ const getScrollPosition = (page: Page) =>
   });
 
 /** Scrolls the list. Returns the duration of the longest frame. */
-async function measureScrolling(page: Page): Promise<number> {
+async function measureLongestScrollFrame(page: Page): Promise<number> {
   await page.evaluate(() => {
     let start = performance.now();
     const frame = () => {
@@ -162,7 +162,7 @@ async function measureShopping(context: BrowserContext, url: string) {
   const tapped = await measureTap(page);
   await page.waitForTimeout(2000);
   const saved = await getLongestDuration(page, 'save');
-  const scrolled = await measureScrolling(page);
+  const scrolled = await measureLongestScrollFrame(page);
   await page.close();
   return { tapped, scrolled, saved };
 }

@@ -28,7 +28,7 @@ async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
 }
 
 /**
- * Waits until the login has closed and the app uses the customer's token. Then checks that the backend has rejected no
+ * Waits until the login has closed and the app uses the customer's token. Then checks that the app has sent no invalid
  * request about the customer, and closes the app.
  */
 async function checkLoginAndClose(page: Page, token: string) {

@@ -79,12 +79,12 @@ export function findNewCardError(
 }
 
 /** With the payment gateway "paytpv", customers without a selected card pay on the bank's page. */
-const isEnteredAtGateway = ({ card_id, number }: Card) =>
+const isEnteredAtPaytpv = ({ card_id, number }: Card) =>
   !card_id && !number && getConfigOverride('payment_service_provider') === 'paytpv';
 
 /** True if the customer enters the card on the bank's page. The total is in cents. */
 export const usesBankPage = (card: Card, total: number): boolean =>
-  total >= Number(getConfigOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM_EUROS) * 100 || isEnteredAtGateway(card);
+  total >= Number(getConfigOverride('redsys_inapp_limit') ?? BANK_PAGE_FROM_EUROS) * 100 || isEnteredAtPaytpv(card);
 
 /** Error message if the card can't pay for the purchase. */
 export function findCardError(card: Card, total: number, customer: Customer, translate: Translate): string | undefined {

@@ -18,7 +18,7 @@ type Brochure = {
   articles: readonly Article[];
 };
 
-const isCheese = ({ group }: Article) => group.name.includes('Goat and sheep');
+const isGoatOrSheepCheese = ({ group }: Article) => group.name.includes('Goat and sheep');
 const isOffer = ({ price }: Article) => typeof price !== 'number';
 
 export const brochures: readonly Brochure[] = [
@@ -37,7 +37,7 @@ export const brochures: readonly Brochure[] = [
     from: '#8A4A1E',
     to: '#F9C941',
     still: `${placeShape(cheese(), 84, 112, 140)}${placeShape(plainBottle('#7A1F3D'), 160, 96, 130, 4)}`,
-    articles: articles.filter(isCheese),
+    articles: articles.filter(isGoatOrSheepCheese),
   },
 ];
 

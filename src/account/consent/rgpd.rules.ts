@@ -10,7 +10,7 @@ export const LightBoxRGPD = {
 } as const;
 export type LightBoxRGPD = (typeof LightBoxRGPD)[keyof typeof LightBoxRGPD];
 
-/** Markers before and after the link in a legal text. */
+/** Markers before and after a link in a text from the configuration. */
 export const LinkLegalSeparator = { START: '#@', END: '@#' } as const;
 
 type ConfigTexts<Name extends string> = { readonly [K in Name]?: string | null };

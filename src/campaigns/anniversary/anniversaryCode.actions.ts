@@ -105,7 +105,7 @@ export const registerAnniversaryCode = (): AppThunk<Promise<void>> => async (dis
   dispatch(setCodeBusy(false));
 };
 
-/** Personal data that the campaign needs. */
+/** Personal data and consents that the campaign asks for. */
 export type ParticipantData = Pick<
   UserExtraInfoState,
   'acceptAnniversary2020' | 'dni' | 'idIslandSelect' | 'newsletters' | 'phone'

@@ -60,7 +60,7 @@ const FreeDeliveryCell = ({ missing, missingText, freeText, color }: FreeDeliver
   </VemoText>
 );
 
-/** Shows how many points are missing for free delivery. */
+/** Shows how many points are missing for free delivery or pickup, if any. */
 export function FreeShippingPointsAdvice() {
   const dispatch = useAppDispatch();
   const deliveries = useFreeDeliveryOffers();

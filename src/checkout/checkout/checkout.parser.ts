@@ -30,14 +30,14 @@ export const parseShippingQuote = record<ShippingQuote>(
 
 export const parseLocker = record<Locker>({ id, name: text }, { address: text, store_code: text });
 
-const parseOrder = record<OrderResponse>(
+const parseOrderFields = record<OrderResponse>(
   {},
   { order_id: id, order_increment_id: id, payment_redirect: flag, payment_redirect_url: text },
 );
 
 /** A payment at the bank needs the URL of the bank's page. Any other order needs an id or a number. */
 export const parseOrderResponse: Parser<OrderResponse> = (received, onDrop) => {
-  const order = parseOrder(received, onDrop);
+  const order = parseOrderFields(received, onDrop);
   const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = order ?? {};
   const isComplete = isAtBank ? page : order?.order_id || order?.order_increment_id;
   return isComplete ? { ...order, payment_redirect: isAtBank } : undefined;

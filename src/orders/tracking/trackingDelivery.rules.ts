@@ -43,6 +43,7 @@ export const getTruckTimeMessage = (tracking: Tracking) => withLineBreaks(tracki
 /** Returns the width of the text above the truck, for iOS. */
 export const getTruckTimeLength = (tracking: Tracking) => tracking?.truck_time_length ?? 100;
 
+/** Altitudes or zooms of the map for each compass direction of the destination, if the configuration has none. */
 const defaultSectorValues: readonly NumberLike[] = Array.from({ length: 9 }, () => 0);
 
 export const getAutoZoom = (config: MapConfig) => Boolean(config?.auto_zoom);

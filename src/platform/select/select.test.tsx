@@ -17,13 +17,13 @@ function openWheel(onChoose: (position: number) => void) {
 }
 const accept = () => fireEvent.press(screen.getByRole('button', { name: 'Accept' }));
 
-test('an iPhone\'s wheel gets no new properties while it turns, and the selection counts after "Accept"', () => {
+test('an iPhone\'s wheel keeps its props while it turns, and the selection counts after "Accept"', () => {
   const onChoose = jest.fn();
   openWheel(onChoose);
   const wheel = screen.UNSAFE_getByType(NativeWheel);
   const { onChange: _, ...initialProps } = wheel.props;
   fireEvent(wheel, 'change', { nativeEvent: { newIndex: 2 } });
-  // A new property while the wheel turns could crash the app.
+  // Changing a prop while the wheel turns could crash the app.
   expect(wheel.props).toMatchObject(initialProps);
   expect(onChoose).not.toHaveBeenCalled();
   accept();
