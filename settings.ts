@@ -28,9 +28,13 @@ const defaults = {
   ...sandboxDefaults,
   /** URL that returns the backend's URL. */
   BASE_URL: 'http://127.0.0.1:4600/',
-  /** Any value adds the screen, the customer's e-mail and the cart's value to analytics events: see docs/releasing.md. */
+  /**
+   * Any value adds the screen, the customer's e-mail and the cart's value to analytics events: see docs/releasing.md.
+   */
   UX_CAM: '',
-  /** The analytics service's key and server, such as https://eu.example.com. Without a key, events stay on the device. */
+  /**
+   * The analytics service's key and server, such as https://eu.example.com. Without a key, events stay on the device.
+   */
   ANALYTICS_KEY: '',
   ANALYTICS_HOST: '',
   /** PIN that the backend requires to remove a wallet card. */

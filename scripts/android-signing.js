@@ -21,7 +21,9 @@ const additions = [
   ],
 ];
 
-/** Signs release builds with the key from the environment. Without one, the build can be installed, but not published. */
+/**
+ * Signs release builds with the key from the environment. Without one, the build can be installed, but not published.
+ */
 module.exports = (config) =>
   withAppBuildGradle(config, (project) => {
     for (const [place, addition] of additions) {

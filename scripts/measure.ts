@@ -56,7 +56,9 @@ async function open(context: BrowserContext, url: string, connection?: NetworkCo
   return page;
 }
 
-/** Measures the time until an element is painted and the page responds to touches, and the size of the loaded scripts. */
+/**
+ * Measures the time until an element is painted and the page responds to touches, and the size of the loaded scripts.
+ */
 async function measureStart(context: BrowserContext, url: string, selector: string, connection?: NetworkConditions) {
   const page = await open(context, url, connection);
   const start = await page.evaluate(

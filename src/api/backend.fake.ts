@@ -56,8 +56,8 @@ export function createTestApp(responses: FakeResponses, scene: SceneKey = 'shop'
     opened,
     pop,
     /**
-     * Delays the response to the next request with this name until the returned function is called. The response is the one
-     * that was set when the request was sent.
+     * Delays the response to the next request with this name until the returned function is called. The response is the
+     * one that was set when the request was sent.
      */
     hold: (name: string): (() => void) => {
       let release: (() => void) | undefined;

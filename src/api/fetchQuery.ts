@@ -11,8 +11,8 @@ const BACKGROUND_TIMEOUT = 10_000;
 
 export type QueryOptions = {
   /**
-   * Names the data that the request reads or changes. Only the latest query of a topic counts. A query is sent again if a
-   * change of its topic was saved in the meantime. Default: the operation's tag.
+   * Names the data that the request reads or changes. Only the latest query of a topic counts. A query is sent again if
+   * a change of its topic was saved in the meantime. Default: the operation's tag.
    */
   topic?: string;
   /** Selects state. If it has changed when the response arrives, the result is `stale`. */
@@ -53,8 +53,8 @@ const buildRequest = async <Data>({ tag, method, build }: Operation<Data>, state
 };
 
 /**
- * Sends one request, without the rules of `fetchQuery` and `mutate`. Uses a prefetched response, if there is one. Returns
- * `stale` if the operation has nothing to send.
+ * Sends one request, without the rules of `fetchQuery` and `mutate`. Uses a prefetched response, if there is one.
+ * Returns `stale` if the operation has nothing to send.
  */
 export const sendRequest =
   <Data>(

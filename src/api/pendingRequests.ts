@@ -24,7 +24,9 @@ export type TopicState = {
   lastAction?: { readonly token: string; readonly end: Promise<unknown> };
 };
 
-/** Turns a loading flag on. Returns a function that turns it off, unless another request of the topic still needs it. */
+/**
+ * Turns a loading flag on. Returns a function that turns it off, unless another request of the topic still needs it.
+ */
 export const startBusy =
   (topic: TopicState, busy: SetBusy = () => () => undefined): AppThunk<() => void> =>
   (dispatch) => {

@@ -10,7 +10,10 @@ type PollingOptions = {
   immediately?: boolean;
 };
 
-/** Polling: calls `act` regularly, except while the app is in the background. To load a screen's data, use `usePolledLoad`. */
+/**
+ * Polling: calls `act` regularly, except while the app is in the background. To load a screen's data, use
+ * `usePolledLoad`.
+ */
 export function usePolling(act: () => Promise<unknown>, { interval, key, immediately = false }: PollingOptions): void {
   const isInBackground = useIsAppInBackground();
   const onPoll = useEffectEvent(act);

@@ -13,8 +13,8 @@ export function openBannerUrl(banner: Banner): void {
 }
 
 /**
- * Replaces the category filters of the product list with those of a banner. Returns a function that opens the list, with
- * `header` as the banner above it.
+ * Replaces the category filters of the product list with those of a banner. Returns a function that opens the list,
+ * with `header` as the banner above it.
  */
 export const prepareBannerProductList =
   (banner: Banner, header?: Banner): AppThunk<() => void> =>

@@ -41,8 +41,8 @@ export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) =
 };
 
 /**
- * Fetches the delivery methods for the cart, and calls `next` if that succeeds. If only another store can send the cart,
- * explains that and closes the current scene.
+ * Fetches the delivery methods for the cart, and calls `next` if that succeeds. If only another store can send the
+ * cart, explains that and closes the current scene.
  */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>

@@ -193,8 +193,8 @@ export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatc
 // The bank's page
 
 /**
- * Shows the result of the bank's page. Checks a refusal first: after a network error, the phone may send the payment twice,
- * and the bank refuses the duplicate.
+ * Shows the result of the bank's page. Checks a refusal first: after a network error, the phone may send the payment
+ * twice, and the bank refuses the duplicate.
  */
 export const handleBankResult =
   (isPaid: boolean): AppThunk<Promise<void>> =>

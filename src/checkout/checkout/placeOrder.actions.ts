@@ -61,8 +61,8 @@ const handleOrderResponse =
   };
 
 /**
- * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on their
- * own if the response got lost, and the backend refuses the duplicate.
+ * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on
+ * their own if the response got lost, and the backend refuses the duplicate.
  */
 const handleFailedOrderRequest =
   (failed: Failed): AppThunk<Promise<void>> =>

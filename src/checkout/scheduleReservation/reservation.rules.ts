@@ -39,7 +39,9 @@ export function getReservationPhase({
   return time === formatCountdown(0) ? 'expired' : undefined;
 }
 
-/** True if no time slot is reserved for the order in the checkout, or not any more. The backend would refuse the order. */
+/**
+ * True if no time slot is reserved for the order in the checkout, or not any more. The backend would refuse the order.
+ */
 export const isReservationExpired = ({
   isLoading,
   ...reservation

@@ -33,7 +33,8 @@ const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) 
 
 /**
  * Returns the action for each second of the countdown. Offers once to renew the reservation, as soon as the time left
- * drops to `warningTime`. Delays the offer while the customer is typing, or while a pending order may use the time slot.
+ * drops to `warningTime`. Delays the offer while the customer is typing, or while a pending order may use the time
+ * slot.
  */
 function createCountdownStep(end: number, warningTime: number): AppThunk {
   // A refetch restarts the countdown. Don't repeat the offer if the time left is already below `warningTime`.

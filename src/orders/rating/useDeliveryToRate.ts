@@ -5,8 +5,8 @@ import { useAppSelector } from '@/app/store';
 import { type DeliveryToRate, getDeliveryToRate } from './delivery.rules';
 
 /**
- * Returns the delivery of the purchase that was selected when the screen opened, or of `purchase` as soon as it is loaded.
- * Purchases that are selected later don't change it.
+ * Returns the delivery of the purchase that was selected when the screen opened, or of `purchase` as soon as it is
+ * loaded. Purchases that are selected later don't change it.
  */
 export function useDeliveryToRate(purchase?: PurchaseReference): DeliveryToRate | undefined {
   const selected = getDeliveryToRate(useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop));

@@ -17,8 +17,8 @@ const opensInWebView = (pageUrl: string) =>
   /^(https|about|blob|data):/.test(pageUrl) || pageUrl.startsWith(new URL(settings.BASE_URL).origin);
 
 /**
- * Opens the app that a page links to, such as the bank's, or else the link's fallback page. Without either, it only logs
- * the failure: some pages open such a link just to try whether the app is installed, and continue without it.
+ * Opens the app that a page links to, such as the bank's, or else the link's fallback page. Without either, it only
+ * logs the failure: some pages open such a link just to try whether the app is installed, and continue without it.
  */
 async function openOtherApp(link: string, showPage: (url: string) => void) {
   const { appUrl, fallbackUrl } = parseOtherAppLink(link);

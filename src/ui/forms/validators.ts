@@ -120,8 +120,8 @@ const parseLeadingNumber = (text: string): number | undefined => {
 };
 
 /**
- * Checks the PIN of a wallet card: it must start with digits that aren't all 0, and contain four digits in a row. "0123"
- * is valid, "0000" isn't.
+ * Checks the PIN of a wallet card: it must start with digits that aren't all 0, and contain four digits in a row.
+ * "0123" is valid, "0000" isn't.
  */
 export const isValidCardPassword = (text: string): boolean =>
   Boolean(parseLeadingNumber(text)) && /[0-9]{4}/.test(text);
