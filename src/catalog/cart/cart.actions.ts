@@ -190,23 +190,26 @@ const postLines = (lines: readonly RequestLine[], { fromList = false, ...options
 const putLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions = {}) =>
   changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
 
+/** `addedTwice`: the phone has repeated the request, and the cart contains more than intended. */
+type AddResult = 'added' | 'addedTwice' | false;
+
 /**
  * Changes existing lines, then adds new ones. If adding fails, restores the old quantities, so that a retry doesn't add
  * products twice.
  */
 const sendLines =
-  ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<boolean>> =>
+  ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<AddResult>> =>
   async (dispatch, getState) => {
     // Drop the quantities that are waiting to be sent: the new ones replace them.
     for (const { item_id } of changed) dispatch(setQuantityState(item_id));
     if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
-    if (added.length === 0) return true;
+    if (added.length === 0) return 'added';
     const before = getCartLines(getState().CartReducer);
     const { is } = await dispatch(postLines(added, options));
-    if (is !== 'done' && original.length > 0) await dispatch(putLines(original, { showsError: false }));
-    const isTwice = is === 'done' && isAddedTwice(added, before, getCartLines(getState().CartReducer));
-    if (isTwice) AlertManager.singleAlert(strings('cart.addedTwice'));
-    return is === 'done';
+    if (is === 'done')
+      return isAddedTwice(added, before, getCartLines(getState().CartReducer)) ? 'addedTwice' : 'added';
+    if (original.length > 0) await dispatch(putLines(original, { showsError: false }));
+    return false;
   };
 
 /**
@@ -214,7 +217,7 @@ const sendLines =
  * old one instead of replacing it.
  */
 const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
-  runInCartQueue(false, async (dispatch, getState) => {
+  runInCartQueue<AddResult>(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
@@ -256,8 +259,10 @@ export const addToCart =
     // If the cart hasn't been fetched yet, for example after a guest's login, it may already contain the product: add
     // to its quantity.
     const addsToExisting = CartReducer.cart === null;
-    const isDone = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
-    if (isDone && !isLine) showAddedMessage(page);
+    const result = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
+    const isDone = result !== false;
+    if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
+    else if (isDone && !isLine) showAddedMessage(page);
     // Show the quantity that is now in the cart: the backend may have changed the one that was sent.
     const { ProductReducer: now } = getState();
     if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(resetPageQuantity());
@@ -275,9 +280,10 @@ export const addToCartFromRecipe =
     // Ignore a double tap: the second tap can come before the button is disabled.
     if (getState().CartReducer.isLoading) return false;
     const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
-    const isDone = await dispatch(putIntoCart(lines, true, { fromList: true }));
-    if (isDone) AlertManager.singleAlert(strings('recipes.productsAddedToCart'));
-    return isDone;
+    const result = await dispatch(putIntoCart(lines, true, { fromList: true }));
+    if (result)
+      AlertManager.singleAlert(strings(result === 'addedTwice' ? 'cart.addedTwice' : 'recipes.productsAddedToCart'));
+    return result !== false;
   };
 
 // Removing
