@@ -9,7 +9,12 @@ import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import { switchToPickupShop, switchToDeliveryZone, resolvePlaceConflict } from './storeChange.actions';
+import {
+  confirmStoreChange,
+  switchToPickupShop,
+  switchToDeliveryZone,
+  resolvePlaceConflict,
+} from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
@@ -172,6 +177,17 @@ test("going back offline: a refetch doesn't bring the rejected place back, and t
   expect(app.sent.at(-2)?.body).toMatchObject({ deliveryZone: { postcode: '38201' } });
   expect(app.store.getState().UserExtraInfoReducer.placeChange).toBeUndefined();
   jest.useRealTimers();
+});
+
+test('declining another store in the checkout still restores the account after going back offline', async () => {
+  const app = open(customer);
+  await app.buy('old');
+  await press(0);
+  Object.assign(app.responses, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
+  const question = app.store.dispatch(confirmStoreChange('Another store must send the order.'));
+  await press(0);
+  expect(await question).toBe(false);
+  expect(app.sent.at(-2)?.body).toMatchObject({ deliveryZone: { postcode: '38201' } });
 });
 
 test.each([0, 1] as const)(

@@ -146,6 +146,14 @@ export const changeShoppingPlace =
     if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => saved));
   };
 
+/** Ends a declined change. Continues the one `before`: the current place may not be saved in the account yet. */
+const resumeEarlierChange =
+  (before?: PlaceChange): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setPlaceChange());
+    if (before?.step === 'moved') await dispatch(saveOrRestorePlace(before));
+  };
+
 /** Changes where the customer buys. Usually asks for a confirmation first if that changes the store. */
 const confirmAndChangePlace =
   (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
@@ -155,11 +163,7 @@ const confirmAndChangePlace =
       const { cpChangeWarningMessage: message } = getState().AppReducer;
       const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to, preferences: {} };
       const accepts = await dispatch(confirmPlaceChange(question, message || strings('deliveryZone.alert.body')));
-      if (accepts === false) {
-        dispatch(setPlaceChange());
-        // The current place may not be saved in the account yet.
-        if (before?.step === 'moved') await dispatch(saveOrRestorePlace(before));
-      }
+      if (accepts === false) await dispatch(resumeEarlierChange(before));
       if (!accepts) return;
     }
     // Selecting a place ends the restricted delivery mode. Clear the postal code to which the customer would have
@@ -217,9 +221,10 @@ export const resolvePlaceConflict =
  */
 export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const { placeChange: before } = getState().UserExtraInfoReducer;
     const accepts = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange()), message));
-    if (accepts === false) dispatch(setPlaceChange());
+    if (accepts === false) void dispatch(resumeEarlierChange(before));
     return accepts;
   };
 
