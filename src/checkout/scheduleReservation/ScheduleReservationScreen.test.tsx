@@ -115,7 +115,7 @@ test('shows a reservation from another device, and offers to renew it once it ha
   await advance(3000);
   expect(isThere('00:00:00') && isThere(strings('scheduleReservation.over'))).toBe(true);
   await press('Renew now');
-  expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationInfo']);
+  expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew', 'lightBoxScheduleReservationInfo']);
   expect(screen.getByRole('button', { name: 'Renew now' })).toBeDisabled();
   await advance(601_000);
   await press('Back');

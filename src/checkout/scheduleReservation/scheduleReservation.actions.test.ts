@@ -1,4 +1,4 @@
-import { type HostInstance, TextInput } from 'react-native';
+import { Keyboard } from 'react-native';
 import { createTestApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
@@ -83,14 +83,17 @@ test('offers the renewal after the phone was asleep, and not again after a refet
 });
 
 test('delays the renewal dialog while the customer types, or while an order may use the time slot', async () => {
-  const { store, opened } = createTestApp({ [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] });
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] };
+  const { store, opened } = createTestApp(responses);
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
-  const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
+  const keyboard = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
   store.dispatch(setOrder({ is: 'sent', total: '' }));
-  field.mockReturnValue(undefined);
+  keyboard.mockReturnValue(false);
+  responses[RESERVATION] = [200, { id: '1', timeleft: 112_000 }];
+  await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
   // An order that was left at the bank without paying.

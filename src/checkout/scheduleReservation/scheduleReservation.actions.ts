@@ -31,28 +31,30 @@ const MINUTE = 60 * SECOND;
  */
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
+/** Prevents a second offer if a refetch restarts the countdown. */
+let isRenewalOffered = false;
+
 /**
  * Returns the action for each second of the countdown. Offers once to renew the reservation, as soon as the time left
  * drops to `warningTime`. Delays the offer while the customer is typing, or while a pending order may use the time
  * slot.
  */
-function createCountdownStep(end: number, warningTime: number): AppThunk {
-  // A refetch restarts the countdown. Don't repeat the offer if the time left is already below `warningTime`.
-  let mustOffer = getRemainingTime(end) > warningTime;
-  return (dispatch, getState) => {
+const createCountdownStep =
+  (end: number, warningTime: number): AppThunk =>
+  (dispatch, getState) => {
     const left = getRemainingTime(end);
     if (left <= 0) {
       dispatch(stopCountdown());
       dispatch(timeIsOverReservation());
       return;
     }
-    if (mustOffer && left <= warningTime && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
-      mustOffer = false;
+    if (left > warningTime) isRenewalOffered = false;
+    else if (!isRenewalOffered && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
+      isRenewalOffered = true;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
     dispatch(setTime(formatCountdown(left)));
   };
-}
 
 /**
  * Starts the countdown of the reservation. Offers to renew it when a tenth of the configured duration is left, rounded

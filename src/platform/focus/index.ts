@@ -1,10 +1,11 @@
-import { AccessibilityInfo, Keyboard, TextInput } from 'react-native';
+import { AccessibilityInfo, Keyboard, Platform, TextInput } from 'react-native';
 import type { FocusField, IsTyping, RestoreLostFocus } from './types';
 
 export { sceneMarkerProps } from './types';
 
-/** In a web view, such as the bank's page, only the open keyboard shows that the customer is typing. */
-export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput()) || Keyboard.isVisible();
+/** On Android, a field keeps the focus after the back button has closed the keyboard. */
+export const isTyping: IsTyping = () =>
+  Keyboard.isVisible() || (Platform.OS === 'ios' && Boolean(TextInput.State.currentlyFocusedInput()));
 
 export const restoreLostFocus: RestoreLostFocus = () => () => {};
 
