@@ -37,7 +37,7 @@ const RestrictedLine = ({ line }: { line: CartItem }) => (
     <View style={styles.about}>
       <VemoText numberOfLines={useIsLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
       <VemoText color={TextColors.quiet} size="small">
-        {getCartQuantityLabel(line) || WalletHelper.getCartQty(line)}
+        {line.measure_unit === 'KG' ? getCartQuantityLabel(line) : WalletHelper.getCartQty(line)}
       </VemoText>
     </View>
     <VemoText fontWeight="700" numberOfLines={1}>
