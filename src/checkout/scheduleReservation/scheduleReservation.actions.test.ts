@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { type HostInstance, Keyboard, TextInput } from 'react-native';
 import { createTestApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
@@ -91,7 +91,9 @@ test('delays the renewal dialog while the customer types, or while an order may 
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
   store.dispatch(setOrder({ is: 'sent', total: '' }));
+  // On Android, the field keeps the focus.
   keyboard.mockReturnValue(false);
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
   responses[RESERVATION] = [200, { id: '1', timeleft: 112_000 }];
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(10_000);

@@ -31,8 +31,7 @@ const MINUTE = 60 * SECOND;
  */
 const getRemainingTime = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
-/** Prevents a second offer if a refetch restarts the countdown. */
-let isRenewalOffered = false;
+const setRenewalOffered = (value: boolean) => setScheduleState({ prop: 'isRenewalOffered', value });
 
 /**
  * Returns the action for each second of the countdown. Offers once to renew the reservation, as soon as the time left
@@ -48,9 +47,11 @@ const createCountdownStep =
       dispatch(timeIsOverReservation());
       return;
     }
-    if (left > warningTime) isRenewalOffered = false;
-    else if (!isRenewalOffered && !isTyping() && !mayTakeTimeSlot(getState().CheckoutReducer.order)) {
-      isRenewalOffered = true;
+    const { CheckoutReducer, ScheduleReservationReducer } = getState();
+    const { isRenewalOffered } = ScheduleReservationReducer;
+    if (left > warningTime && isRenewalOffered) dispatch(setRenewalOffered(false));
+    if (left <= warningTime && !isRenewalOffered && !isTyping() && !mayTakeTimeSlot(CheckoutReducer.order)) {
+      dispatch(setRenewalOffered(true));
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
     dispatch(setTime(formatCountdown(left)));

@@ -119,6 +119,8 @@ export type ScheduleReservationState = {
   shippingMethod: Shipping | '';
   /** Timer of the countdown, while it is running. */
   idInterval?: Timer;
+  /** Prevents a second offer to renew the reservation if a refetch restarts the countdown. */
+  isRenewalOffered: boolean;
   /** Local time, "DD/MM/YYYY HH:mm:ss". */
   dateEndReservation?: string;
   scheduleReservation?: TimeSlotBooking;
@@ -146,6 +148,7 @@ const initial: ScheduleReservationState = {
   scheduleSelect: undefined,
   shippingMethod: '',
   idInterval: undefined,
+  isRenewalOffered: false,
   dateEndReservation: undefined,
   scheduleReservation: undefined,
   taquillas: undefined,
@@ -186,7 +189,7 @@ const getTitle = (method?: MethodTimeSlots) => method?.carrier_title ?? '';
 export const ScheduleReservationReducer = slice({
   key: 'ScheduleReservationReducer',
   owner: 'customer',
-  unsaved: ['idInterval', 'isLoading', 'isLoadingStart', 'isLoadingCancel', 'isLoadingRenew'],
+  unsaved: ['idInterval', 'isRenewalOffered', 'isLoading', 'isLoadingStart', 'isLoadingCancel', 'isLoadingRenew'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScheduleReservationSuccess, (state, { payload }) => ({
@@ -250,6 +253,7 @@ export const ScheduleReservationReducer = slice({
         ...initial,
         scheduleReservation: state.scheduleReservation,
         idInterval: state.idInterval,
+        isRenewalOffered: state.isRenewalOffered,
         dateEndReservation: state.dateEndReservation,
         scheduleSelect: state.scheduleSelect,
         shippingMethod: state.shippingMethod,
