@@ -47,7 +47,7 @@ async function open() {
 const shown = () => screen.getByText(/^Top-up of/).props.children;
 
 /** Drags the carousel to a place, counted in cards, and lets it go at this speed. */
-const drag = async (speed: number, place = 0) => {
+const drag = async (speed: number, place: number) => {
   const [card] = screen.getAllByRole('link', { name: 'See QR of the card' });
   if (!card) throw new Error('There is no card');
   fireEvent(card, 'scrollBeginDrag');
@@ -86,11 +86,11 @@ test('the arrows browse the cards in a loop; each history is fetched once, and a
 
 test('a swipe shows the next or the previous card, a slow drag the nearest one', async () => {
   await open();
-  expect(await drag(1)).toBe('Top-up of 0001');
-  expect(await drag(-1)).toBe('Top-up of 0002');
-  expect(await drag(-1)).toBe('Top-up of 0003');
-  expect(await drag(-1)).toBe('Top-up of 0003');
-  expect(await drag(1)).toBe('Top-up of 0002');
+  expect(await drag(1, -0.1)).toBe('Top-up of 0001');
+  expect(await drag(-1, 0.3)).toBe('Top-up of 0002');
+  expect(await drag(-1, 1.3)).toBe('Top-up of 0003');
+  expect(await drag(-1, 2.1)).toBe('Top-up of 0003');
+  expect(await drag(1, 1.7)).toBe('Top-up of 0002');
   expect(await drag(0, 1.4)).toBe('Top-up of 0002');
   expect(await drag(0, 1.6)).toBe('Top-up of 0003');
 });

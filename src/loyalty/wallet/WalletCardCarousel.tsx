@@ -25,7 +25,13 @@ const PAGE_WIDTH = Style.DEVICE_WIDTH;
 /** Speed of a swipe, positive towards the next card. iOS reports it with the opposite sign. */
 const getSwipeSpeed = ({ velocity }: NativeScrollEvent) => (os === 'ios' ? 1 : -1) * (velocity?.x ?? 0);
 
-const getNearestPosition = ({ contentOffset }: NativeScrollEvent) => Math.round(contentOffset.x / PAGE_WIDTH);
+/** Returns the index of the card at which a drag ends: the next one in the direction of a swipe, else the nearest one. */
+function getTargetPosition(event: NativeScrollEvent): number {
+  const position = event.contentOffset.x / PAGE_WIDTH;
+  const speed = getSwipeSpeed(event);
+  if (speed === 0) return Math.round(position);
+  return speed > 0 ? Math.floor(position) + 1 : Math.ceil(position) - 1;
+}
 
 type ArrowProps = { sign: string; position: number; count: number; onPress: (position: number) => void };
 
@@ -61,12 +67,11 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
-    const speed = getSwipeSpeed(nativeEvent);
-    const position = speed === 0 ? getNearestPosition(nativeEvent) : index + Math.sign(speed);
+    const position = getTargetPosition(nativeEvent);
     scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {
-    const position = getNearestPosition(nativeEvent);
+    const position = Math.round(nativeEvent.contentOffset.x / PAGE_WIDTH);
     if (isDragged.current) return;
     if (target.current === undefined) select(position);
     else if (target.current === position) target.current = undefined;
