@@ -5,16 +5,16 @@ import { type ConsentModeState, setConsentModeState } from './consentMode.state'
 
 export const setConsentModeFields = createFieldsSetter<ConsentModeState>(setConsentModeState);
 
-/** Passes the consents on to the analytics service. */
+/** Passes the consents on to the analytics service. They only count once the customer has confirmed them. */
 export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
-  const choices = getState().ConsentModeReducer;
+  const { userShownModal: isConfirmed, ...choices } = getState().ConsentModeReducer;
   void analytics.setConsent({
-    analytics_storage: choices.acceptAnalytical,
-    ad_storage: choices.acceptTechnical,
+    analytics_storage: isConfirmed && choices.acceptAnalytical,
+    ad_storage: isConfirmed && choices.acceptTechnical,
     ad_user_data: choices.acceptFunctionality,
-    ad_personalization: choices.acceptAdvertising,
+    ad_personalization: isConfirmed && choices.acceptAdvertising,
   });
-  void analytics.setCollection(choices.acceptAnalytical);
+  void analytics.setCollection(isConfirmed && choices.acceptAnalytical);
 };
 
 /** Notes that the customer has answered, and passes the consents on to the analytics service. */

@@ -70,15 +70,16 @@ test('registers for push messages at a retry if the backend could not be reached
   expect(app.names().filter((name) => name === 'POST customer/pushnotification')).toHaveLength(1);
 });
 
-test('each start hands all four consents to the analytics service', () => {
+test.each([true, false])('each start hands the consents to the analytics service, if confirmed: %j', (isConfirmed) => {
   const app = startAsCustomer();
   app.store.dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: true }));
+  app.store.dispatch(setConsentModeState({ prop: 'userShownModal', value: isConfirmed }));
   analyticsLog.length = 0;
   createGate(app.store, () => {}).open();
-  const consents = { analytics_storage: true, ad_storage: false, ad_user_data: true, ad_personalization: false };
+  const others = { ad_storage: false, ad_user_data: true, ad_personalization: false };
   expect(analyticsLog).toEqual([
-    ['setConsent', consents],
-    ['setCollection', true],
+    ['setConsent', { analytics_storage: isConfirmed, ...others }],
+    ['setCollection', isConfirmed],
   ]);
 });
 
