@@ -150,8 +150,10 @@ export const changeShoppingPlace =
 const resumeEarlierChange =
   (before?: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(setPlaceChange());
-    if (before?.step === 'moved') await dispatch(saveOrRestorePlace(before));
+    dispatch(setPlaceChange(before?.step === 'moved' ? before : undefined));
+    if (before?.step !== 'moved') return;
+    const isRestored = before.from === before.to;
+    await dispatch(isRestored ? saveRestoredPlace(before) : saveOrRestorePlace(before));
   };
 
 /** Changes where the customer buys. Usually asks for a confirmation first if that changes the store. */
