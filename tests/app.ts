@@ -68,8 +68,8 @@ export const scaleText = (context: BrowserContext, scale: number) =>
   }, 100 * scale);
 
 /**
- * Moves the page's clock forward before each click, except for the second one of a double click. The app ignores taps
- * on controls that have just appeared, but Playwright clicks at once.
+ * Moves the page's clock forward before each click and key press, except for the second click of a double click. The app
+ * ignores taps on controls that have just appeared, but Playwright clicks at once.
  */
 const skipTapDelay = (context: BrowserContext) =>
   context.addInitScript(() => {
@@ -77,6 +77,7 @@ const skipTapDelay = (context: BrowserContext) =>
     let ahead = 0;
     performance.now = () => clock() + ahead;
     window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 400 : 0), { capture: true });
+    window.addEventListener('keydown', ({ repeat }) => (ahead += repeat ? 0 : 400), { capture: true });
   });
 
 /** Repeats `read` until it returns a truthy value, and returns that. Fails after 30 s. */

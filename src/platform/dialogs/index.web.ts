@@ -65,13 +65,15 @@ export const { showDialog } = createDialogQueue((title, message, buttons) => {
   dialog.append(heading, body, row);
   // The Escape key and the phone's back gesture don't close the dialog, not even when repeated.
   dialog.setAttribute('closedby', 'none');
+  const openedAt = performance.now();
   dialog.addEventListener('keydown', (event) => {
-    // An Enter key that is still held down was meant for the button that opened the dialog.
-    if (event.key === 'Escape' || (event.key === 'Enter' && event.repeat)) event.preventDefault();
+    // A key that is still held down, or pressed again at once, was meant for the button that opened the dialog.
+    const isAccidental = event.repeat || performance.now() - openedAt < 400;
+    if (event.key === 'Escape' || (['Enter', ' '].includes(event.key) && isAccidental)) event.preventDefault();
   });
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   document.body.append(dialog);
   dialog.showModal();
-  // If there are two buttons, the first one cancels: a second press of Enter must not confirm anything.
+  // If there are two buttons, the first one cancels.
   row.querySelector('button')?.focus();
 });
