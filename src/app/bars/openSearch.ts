@@ -21,6 +21,5 @@ export function openSearch(): void {
   if (scene === productsLists) return RouteManager.refresh(params);
   const isListOpen = navigation.isReady() && isProductsListInStack(navigation.getState());
   if (isListOpen && (scene === scan || scene === scanRecent)) return RouteManager.popTo(productsLists, params);
-  if (isListOpen) RouteManager.pop();
   RouteManager.route(productsLists, params);
 }
