@@ -12,3 +12,14 @@ test.each([
 ])('three loaves are added %s', (_, after, isTwice) => {
   expect(isAddedTwice([{ product_id: 'bread', qty: 3 }], [bread], after)).toBe(isTwice);
 });
+
+test('compares each option of a product on its own', () => {
+  const added = ['sliced', 'whole'].map((option_value) => ({
+    product_id: 'bread',
+    qty: 1,
+    options: [{ option_value }],
+  }));
+  const inCart = (qty: string) =>
+    added.map(({ options }, index) => ({ ...line(String(index), 'bread', qty), custom_options: options }));
+  expect([isAddedTwice(added, [], inCart('1')), isAddedTwice(added, [], inCart('2'))]).toEqual([false, true]);
+});

@@ -4,7 +4,8 @@ import type { ChosenOption } from '../product/product.state';
 import { addQuantities } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';
 
-const toOptionsKey = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
+/** Returns a string that is the same for the same options, in any order. */
+export const toOptionsKey = (options: readonly Pick<ChosenOption, 'option_value'>[] = []): string =>
   JSON.stringify(options.map(({ option_value }) => String(option_value)).toSorted());
 
 const hasSameProductAndOptions = (line: CartItem, newLine: RequestLine): boolean =>
