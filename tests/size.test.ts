@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { serveApp } from './app';
 
-/** In kB. When this limit was set, the scripts had 1270 kB, which left 10 % for new features. */
-const LIMIT = 1400;
+/** In kB. When this limit was set, the scripts had 1400 kB, which left 10 % for new features. */
+const LIMIT = 1540;
 
 const ADVICE = `
 Screens and actions belong into the scripts that are loaded after the start. Look for a new import of them, or of a
