@@ -5,16 +5,19 @@ import { type ConsentModeState, setConsentModeState } from './consentMode.state'
 
 export const setConsentModeFields = createFieldsSetter<ConsentModeState>(setConsentModeState);
 
-/** Passes the consents on to the analytics service. They only count once the customer has confirmed them. */
+/**
+ * Passes the consents on to the analytics service. The optional ones don't count before the customer has answered the
+ * question about them.
+ */
 export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
-  const { userShownModal: isConfirmed, ...choices } = getState().ConsentModeReducer;
+  const { userShownModal: hasAnswered, ...choices } = getState().ConsentModeReducer;
   void analytics.setConsent({
-    analytics_storage: isConfirmed && choices.acceptAnalytical,
-    ad_storage: isConfirmed && choices.acceptTechnical,
+    analytics_storage: hasAnswered && choices.acceptAnalytical,
+    ad_storage: hasAnswered && choices.acceptTechnical,
     ad_user_data: choices.acceptFunctionality,
-    ad_personalization: isConfirmed && choices.acceptAdvertising,
+    ad_personalization: hasAnswered && choices.acceptAdvertising,
   });
-  void analytics.setCollection(isConfirmed && choices.acceptAnalytical);
+  void analytics.setCollection(hasAnswered && choices.acceptAnalytical);
 };
 
 /** Notes that the customer has answered, and passes the consents on to the analytics service. */

@@ -70,18 +70,21 @@ test('registers for push messages at a retry if the backend could not be reached
   expect(app.names().filter((name) => name === 'POST customer/pushnotification')).toHaveLength(1);
 });
 
-test.each([true, false])('each start hands the consents to the analytics service, if confirmed: %j', (isConfirmed) => {
-  const app = startAsCustomer();
-  app.store.dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: true }));
-  app.store.dispatch(setConsentModeState({ prop: 'userShownModal', value: isConfirmed }));
-  analyticsLog.length = 0;
-  createGate(app.store, () => {}).open();
-  const others = { ad_storage: false, ad_user_data: true, ad_personalization: false };
-  expect(analyticsLog).toEqual([
-    ['setConsent', { analytics_storage: isConfirmed, ...others }],
-    ['setCollection', isConfirmed],
-  ]);
-});
+test.each([true, false])(
+  'each start hands the consents to the analytics service, if the customer has answered: %j',
+  (hasAnswered) => {
+    const app = startAsCustomer();
+    app.store.dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: true }));
+    app.store.dispatch(setConsentModeState({ prop: 'userShownModal', value: hasAnswered }));
+    analyticsLog.length = 0;
+    createGate(app.store, () => {}).open();
+    const others = { ad_storage: false, ad_user_data: true, ad_personalization: false };
+    expect(analyticsLog).toEqual([
+      ['setConsent', { analytics_storage: hasAnswered, ...others }],
+      ['setCollection', hasAnswered],
+    ]);
+  },
+);
 
 test("opens no dialog above the notice that the app can't be used", async () => {
   const closed = [503, {}] as const;
