@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
 import type { Settings } from '../settings';
 import { limitToPhone } from './engine';
-import { createViews } from './views';
+import { createSimulatedScreen } from './views';
 
 type NativeModule = Record<string, unknown>;
 
@@ -120,7 +120,7 @@ type PhoneOptions = { system: string; settings: Partial<Settings>; send: typeof 
 /** Runs a release bundle on a simulated new phone, with the native modules that the tests need. */
 export function startPhone(bundle: string, { system, settings, send }: PhoneOptions) {
   const log: string[] = [];
-  const { manager, parentOf, timeSinceChange, ...customer } = createViews(log);
+  const { manager, parentOf, timeSinceChange, ...customer } = createSimulatedScreen(log);
   const network = createNetwork(send);
   const manifest = { extra: settings };
 

@@ -20,7 +20,7 @@ const isEnabledButton = ({ props }: NativeView) =>
   props.onClick === true && props.accessibilityState?.disabled !== true;
 
 /** Records the native views that React creates, and lets tests use them like a customer. */
-export function createViews(log: readonly string[]) {
+export function createSimulatedScreen(log: readonly string[]) {
   const parents = new Map<number, NativeView | undefined>();
   let rendered: NativeView[] = [];
   let changedAt = 0;

@@ -8,7 +8,7 @@ import { getContentConfig } from './content';
 import { getInstoreConfig } from './instore';
 import { getLoyaltyConfig } from './loyalty';
 import { getOrdersConfig } from './orders';
-import { getShellConfig } from './shell';
+import { getAppConfig } from './app';
 import { type Language, translator } from './texts';
 
 type ConfigurationInput = { store: string; language: Language; origin: string };
@@ -17,7 +17,7 @@ export function getConfiguration({ store, language, origin }: ConfigurationInput
   const translate = translator(language);
   const media = `${origin}/media`;
   return {
-    ...getShellConfig(translate, media),
+    ...getAppConfig(translate, media),
     ...getAccountConfig(translate, media),
     ...getConsentConfig(translate),
     ...getCatalogConfig(translate, store),

@@ -20,7 +20,7 @@ type Queue = { section: string; currentNumber: number; lastNumber: number; turns
 
 /** Customers who have agreed to it get a push message when their number is this close. */
 const NOTIFY_NUMBERS_BEFORE = 3;
-/** Milliseconds until a counter calls the next number. */
+/** Milliseconds between two numbers that a counter calls. */
 const CALL_INTERVAL_MS = 10_000;
 
 const getTranslatedConfig = (language: Language) => getInstoreConfig(translator(language), '', '');

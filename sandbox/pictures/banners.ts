@@ -18,7 +18,7 @@ type Banner = {
 const hamper = `${placeShape(piece.baguette(), 62, 60, 110, -16)}${placeShape(piece.greens(), 128, 66, 100, 8)}${placeShape(fresh.pineapple(), 98, 52, 96)}
   ${placeShape(piece.tomato(), 66, 112, 50)}${placeShape(piece.apple(), 132, 110, 50)}${placeShape(piece.orange(), 100, 112, 46)}${placeShape(piece.crate(), 100, 112, 172)}`;
 
-/** Banners of the home screen and the categories. */
+/** Banners of the home screen and the categories. Posts use their drawings, too. */
 export const banners = {
   islands: {
     title: 'Fruta de las islas / Fruit from the islands',

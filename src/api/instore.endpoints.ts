@@ -92,7 +92,7 @@ export const postFastPassBook = endpoint(parseFastPassBooking)(
   }),
 );
 
-/** A successful response contains a message. */
+/** A response without a message counts as a failure. */
 export const delFastPassBook = endpoint(record<StatusBody>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',

@@ -8,7 +8,7 @@ import type { CustomerOrders, Order } from '@/orders/orders/orders.state';
 import { parsePaperTicket } from '@/orders/paperTicket/paperTicket.parser';
 import { parseOrder } from '@/orders/purchase/purchase.parser';
 import { parseQuestionnaire, parseRatingResults } from '@/orders/rating/rating.parser';
-import { parsePurchaseDates, parsePurchases, parseTicket } from '@/orders/tickets/ticket.parser';
+import { parsePurchaseMonths, parsePurchases, parseTicket } from '@/orders/tickets/ticket.parser';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
@@ -51,7 +51,7 @@ export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET',
   token: UserReducer.accessToken,
 }));
 
-/** A successful response contains a message. */
+/** A response without a message counts as a failure. */
 export const postCustomerCancelOrder = endpoint(record<StatusBody>({ message: text }))(
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
@@ -74,7 +74,7 @@ export const postCustomerReOrder = endpoint(parseCart)(
 // Purchases and receipts
 
 /** Fetches the years and months in which the customer has bought something. */
-export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
+export const getDatePurchases = endpoint(parsePurchaseMonths)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,
 }));

@@ -6,7 +6,7 @@ import type { InboxAlert } from './alerts.state';
 export function getDateTime({ created_at = '' }: Pick<InboxAlert, 'created_at'>): string {
   const days = DateHelper.getCurrentDatetime().diff(created_at.slice(0, 'YYYY-MM-DD'.length), 'day');
   if (Number.isNaN(days)) return '';
-  // The phone's clock may be slow.
+  // `days` is negative if the phone's clock is slow.
   if (days <= 0) return strings('days.today');
   return days === 1 ? strings('days.yesterday') : strings('alerts.daysAgo', { day: days });
 }

@@ -6,7 +6,7 @@ import type { PlaceChange } from './place.rules';
 /** The backend sends some choices as strings: "1" is yes, "0" is no. */
 type YesNo = '1' | '0';
 
-/** The customer's consents and preferences, and the store that the account buys from. */
+/** The customer's consents, preferences and personal data, and the store that the account buys from. */
 export type CustomerExtraInfo = {
   accept_politics?: boolean;
   accept_analysis?: boolean;

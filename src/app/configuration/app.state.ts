@@ -59,6 +59,7 @@ const initial: AppState = {
 type PushIds = { phoneId: string; tokenPush: string };
 
 export const getUrlStart = createAction(AppTypes.GET_URL_START);
+/** Stores the backend's base URL. */
 export const getUrlSuccess = createAction<string>(AppTypes.GET_URL_SUCCESS);
 export const getUrlFailed = createAction(AppTypes.GET_URL_FAILED);
 export const getApiVersionStart = createAction(AppTypes.GET_API_VERSION_START);

@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { ProductOptions } from '../productDetail/ProductOptions';
 import { ProductQuantity } from '../productDetail/ProductQuantity';
 import type { CartItem } from './cart.state';
-import { modifyLine, loadLinePanel, removeLine } from './cartScreen.actions';
+import { saveLinePanel, loadLinePanel, removeLine } from './cartScreen.actions';
 
 /** Panel that changes or removes a line of the cart. */
 export function CartLinePanel({ line }: { line: CartItem }) {
@@ -43,7 +43,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
             accessibilityLabel={`${strings('button.modify')}, ${line.name}`}
             buttonText={strings('button.modify')}
             loading={isChanging || line.loading}
-            onPress={() => void dispatch(modifyLine())}
+            onPress={() => void dispatch(saveLinePanel())}
           />
         </>
       )}

@@ -200,7 +200,7 @@ type AddResult = 'added' | 'addedTwice' | false;
 const sendLines =
   ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<AddResult>> =>
   async (dispatch, getState) => {
-    // Drop the quantities that are waiting to be sent: the new ones replace them.
+    // Drop these lines' quantities that are waiting to be sent: the new ones replace them.
     for (const { item_id } of changed) dispatch(setQuantityState(item_id));
     if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
     if (added.length === 0) return 'added';

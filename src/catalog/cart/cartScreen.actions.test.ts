@@ -8,7 +8,7 @@ import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
 import {
   startCheckout,
-  modifyLine,
+  saveLinePanel,
   loadCartScreen,
   openProductOfLine,
   loadLinePanel,
@@ -64,7 +64,7 @@ describe('the panel of a line', () => {
     await store.dispatch(loadLinePanel(ham));
     store.dispatch(chooseOption(1, 'thick'));
     store.dispatch(quantityIncrease('GRS'));
-    await store.dispatch(modifyLine());
+    await store.dispatch(saveLinePanel());
     const options = [
       { option_id: 'b', option_value: 'vacuum' },
       { option_id: 'a', option_value: 'thick' },
@@ -84,7 +84,7 @@ describe('the panel of a line', () => {
     });
     await store.dispatch(loadLinePanel(ham));
     await store.dispatch(loadLinePanel(pieces));
-    await store.dispatch(modifyLine());
+    await store.dispatch(saveLinePanel());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));
   });
 
@@ -93,14 +93,14 @@ describe('the panel of a line', () => {
     const staleResponse = store.dispatch(loadLinePanel(ham));
     await store.dispatch(loadLinePanel(milk));
     await staleResponse;
-    await store.dispatch(modifyLine());
+    await store.dispatch(saveLinePanel());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '2', product_id: '8', qty: '3' }));
   });
 
   test("changes nothing if the product can't be fetched", async () => {
     const { store, names } = openWithCart({ [LOAD]: [400, {}] });
     await store.dispatch(loadLinePanel(ham));
-    await store.dispatch(modifyLine());
+    await store.dispatch(saveLinePanel());
     expect(names()).toEqual([LOAD]);
     expect(store.getState().ProductReducer.loadFailed).toBe('refused');
   });
@@ -187,7 +187,7 @@ describe('an order', () => {
     ['waits for', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
     ['is stopped by the refusal of', [400, { code: '-1', message: 'Sold out', items: [ham, milk] }], [CHANGE]],
   ] as [string, FakeResponse, string[]][])('%s a change that was made just before', async (_, response, names) => {
-    for (const change of [increaseLine(milk), modifyLine()]) {
+    for (const change of [increaseLine(milk), saveLinePanel()]) {
       const app = openWithCart({ ...success, [CHANGE]: response });
       await app.store.dispatch(loadLinePanel(milk));
       void app.store.dispatch(change);

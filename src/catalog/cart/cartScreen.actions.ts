@@ -101,7 +101,7 @@ const changeAndRefetchPoints =
   };
 
 /** Saves the changes that were made in the panel of a line. */
-export const modifyLine = () => changeAndRefetchPoints(addToCart());
+export const saveLinePanel = () => changeAndRefetchPoints(addToCart());
 
 export const removeLine = (line: CartItem) => changeAndRefetchPoints(removeProducts(line));
 

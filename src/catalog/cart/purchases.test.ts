@@ -27,7 +27,7 @@ import {
   removeProducts,
 } from './cart.actions';
 import { getCartLines } from './cart.lines';
-import { modifyLine, loadCartScreen, loadLinePanel } from './cartScreen.actions';
+import { saveLinePanel, loadCartScreen, loadLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';
 
 /** `PURCHASES=200 npx jest purchases` runs 200 random purchases. */
@@ -70,7 +70,7 @@ const changeInCart =
   async (dispatch) => {
     await dispatch(loadLinePanel(line));
     dispatch(oneMoreOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
-    await dispatch(modifyLine());
+    await dispatch(saveLinePanel());
   };
 const doNothing: AppThunk = () => undefined;
 

@@ -20,7 +20,7 @@ type TypingOptions = {
 type QuantityStepperProps = {
   /** Quantity with its unit: "3 uns.", "250 Grs". */
   label: string;
-  /** Color of the label. Default: the color of the buttons. */
+  /** Color of the label. Default: the color of "−" and "+". */
   labelColor?: string;
   /** Name of the product for screen readers, with the unit if there are several steppers. */
   name: string;

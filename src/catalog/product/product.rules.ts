@@ -82,11 +82,11 @@ export const getOptionsOrChildren = (
 ): (CustomOption | GroupedOption)[] =>
   isGrouped(product) ? getGroupedOptions(product.product_options) : getCustomOptions(product.product_options);
 
-type AvailableOptions = ProductState['dataCustomOptions'];
+type OptionsOrChildren = ProductState['dataCustomOptions'];
 
 /** Returns the child product that is sold by this unit. */
 export const getProductCustomOptionsByMeasureUnit = (
-  options: AvailableOptions,
+  options: OptionsOrChildren,
   unit: MeasureUnit,
 ): GroupedOption | undefined =>
   options.find((option): option is GroupedOption => 'measure_unit' in option && option.measure_unit === unit);

@@ -28,7 +28,7 @@ const VIBRATION_TIME = 500;
 const getScanInstruction = ({ descriptionText, modalInfo }: ScanParams): string =>
   descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
 
-/** Explains why the camera is off. After a refusal, a button lets the customer allow it. */
+/** Explains why the camera is off. After a refusal, a button asks again or opens the phone's settings. */
 const CameraAccessNotice = ({ isAllowed, canAsk, requestAccess }: CameraAccess) => (
   <>
     <VemoText center color={Colors.white} fontWeight="600">

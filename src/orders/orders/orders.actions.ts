@@ -73,7 +73,7 @@ export const chooseOrder =
   };
 
 /**
- * Loads everything that an order's screen shows. If another order is selected, selects this one first. The order is
+ * Loads everything that an order's screen shows. Selects the order first, unless it is selected already. The order is
  * shown even if its wallet payments can't be loaded.
  */
 export const loadOrder =

@@ -25,7 +25,7 @@ const parsePurchase: Parser<Purchase> = (received, onDrop) =>
 
 export const parsePurchases = record<{ digital_tickets?: Purchase[] }>({}, { digital_tickets: listOf(parsePurchase) });
 
-export const parsePurchaseDates = record<{ digital_tickets_dates?: PurchaseYearResponse[] }>(
+export const parsePurchaseMonths = record<{ digital_tickets_dates?: PurchaseYearResponse[] }>(
   {},
   { digital_tickets_dates: listOf(record<PurchaseYearResponse>({ year: text }, { months: text })) },
 );

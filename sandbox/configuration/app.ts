@@ -1,7 +1,7 @@
 import { defaultStore } from '../places';
 import type { Translate } from './texts';
 
-export const getShellConfig = (translate: Translate, media: string) => ({
+export const getAppConfig = (translate: Translate, media: string) => ({
   images_base_host: media,
   icons_base_host: `${media}/icons`,
   images_paths: {
