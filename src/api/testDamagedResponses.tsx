@@ -182,8 +182,8 @@ type Journey = {
   /** Changes for which the app finds out whether they were saved after all. It needn't report an error then. */
   verifiable?: readonly string[];
   /**
-   * Changes for which the app can't find out whether they were saved. If the phone sends one twice, the app may show the
-   * backend's refusal of the second request.
+   * Changes for which the app can't find out whether they were saved. If the phone sends one twice, the app may show
+   * the backend's refusal of the second request.
    */
   unverifiable?: readonly string[];
 };

@@ -8,8 +8,8 @@ export const stopCountdown = (): AppThunk => (_, getState) =>
 export const reservationTopic = 'reserved time slot';
 
 /**
- * Clears the reservation if its countdown is running. The response to a pending fetch of the reservation may be stale: it
- * is dropped.
+ * Clears the reservation if its countdown is running. The response to a pending fetch of the reservation may be stale:
+ * it is dropped.
  */
 export const timeCancel = (): AppThunk => (dispatch, getState, pendingRequests) => {
   pendingRequests.topic(reservationTopic).changeCount += 1;
