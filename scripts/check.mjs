@@ -1,6 +1,6 @@
 // Checks format, lint rules and types. Runs all checks, even if one fails.
 import { once } from 'node:events';
-import { installPackages, start, stop } from './tools.mjs';
+import { installPackages, start, exitWithError } from './tools.mjs';
 
 const checks = {
   oxfmt: ['--check', '.'],
@@ -14,4 +14,4 @@ for (const [name, args] of Object.entries(checks)) {
   const [status] = await once(start(name, args), 'exit');
   if (status !== 0) failed.push(name);
 }
-if (failed.length > 0) stop(`Failed: ${failed.join(', ')}`);
+if (failed.length > 0) exitWithError(`Failed: ${failed.join(', ')}`);

@@ -1,7 +1,7 @@
 // Installs the packages, and starts the app: for the browser, or on a connected phone or emulator. Also starts the
 // sandbox, unless `BASE_URL` is set. `node scripts/start.mjs [android|ios] [options of expo run]`
 import { networkInterfaces } from 'node:os';
-import { installPackages, isFree, offline, run, start, stop } from './tools.mjs';
+import { installPackages, isFree, offline, run, start, exitWithError } from './tools.mjs';
 
 const APP = Number(process.env.PORT ?? 8081);
 const SANDBOX = Number(process.env.SANDBOX_PORT ?? 4600);
@@ -18,9 +18,11 @@ installPackages();
 const hasBackendUrl = Boolean(process.env.BASE_URL);
 const command = phone ? `npm run ${phone}` : 'npm start';
 if (!(await isFree(APP)))
-  stop(`Port ${APP} is taken: stop the program that uses it, or choose another port: PORT=8082 ${command}`);
+  exitWithError(`Port ${APP} is taken: stop the program that uses it, or choose another port: PORT=8082 ${command}`);
 if (!hasBackendUrl && !(await isFree(SANDBOX))) {
-  stop(`Port ${SANDBOX} is taken: stop the program that uses it, or choose another port: SANDBOX_PORT=4601 ${command}`);
+  exitWithError(
+    `Port ${SANDBOX} is taken: stop the program that uses it, or choose another port: SANDBOX_PORT=4601 ${command}`,
+  );
 }
 
 const backend = `http://${phone ? localAddress() : '127.0.0.1'}:${SANDBOX}/`;

@@ -13,7 +13,7 @@ const INSTALLED = join(root, 'node_modules', '.installed');
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
 
 /** Prints an error message, and ends this process. */
-export function stop(message) {
+export function exitWithError(message) {
   console.error(message);
   process.exit(1);
 }
@@ -22,7 +22,7 @@ export function stop(message) {
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 20)) {
-    stop(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
+    exitWithError(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
   }
   const hash = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
@@ -34,7 +34,7 @@ export function installPackages() {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) stop('The packages could not be installed: look at the lines above, then run this again.');
+  if (status !== 0) exitWithError('The packages could not be installed: look at the lines above, then run this again.');
   writeFileSync(INSTALLED, hash);
 }
 
@@ -113,7 +113,7 @@ export function findOrInstallBrowser() {
   }
   return (
     findBrowser() ??
-    stop('No browser: install Chromium or Chrome, or give its path in CHROMIUM_PATH, then run this again.')
+    exitWithError('No browser: install Chromium or Chrome, or give its path in CHROMIUM_PATH, then run this again.')
   );
 }
 

@@ -1,5 +1,5 @@
 import { findGatewayCard, createCardPageUrls } from './bank';
-import { deleteCard, findNewCardError, saveCard, getSavedCards, paymentCardSchema as typedCard } from './cards';
+import { deleteCard, findNewCardError, saveCard, getSavedCards, paymentCardSchema } from './cards';
 import { translator } from '../configuration/texts';
 import { type Check, isRecord, oneOf, record, text } from '../contract';
 import { operation, refused } from '../operation';
@@ -10,7 +10,7 @@ const gatewayCardSchema = record({ paytpv_id_user: text, token: text });
 const newCardSchema: Check<{ number: string; month?: string; year?: string }> = (value, path) => {
   if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value)
     return findGatewayCard(gatewayCardSchema(value, path));
-  const { number, exp_month: month, exp_year: year } = typedCard(value, path);
+  const { number, exp_month: month, exp_year: year } = paymentCardSchema(value, path);
   return { number, month, year };
 };
 

@@ -3,7 +3,7 @@ import { getCart } from '../cart/getCart';
 import { translator } from '../configuration/texts';
 import { ContractError, number, record, text } from '../contract';
 import { formatDay } from '../days';
-import { type GiftCard, getBalance, changeGiftCard, giftCards as issued, getGiftCards } from './issuedGiftCards';
+import { type GiftCard, getBalance, changeGiftCard, giftCards, getGiftCards } from './issuedGiftCards';
 import { parseCents, formatEuros } from '../money';
 import { operation, refused } from '../operation';
 import { updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
@@ -50,7 +50,7 @@ export const giftCardOperations = [
       const translate = translator(language);
       const refuse = (...message: Parameters<typeof translate>) =>
         refused({ code: '-1', message: translate(...message) });
-      const card = issued.now.find((card) => Number(card.number) === body.giftCardRequest.card_number);
+      const card = giftCards.now.find((card) => Number(card.number) === body.giftCardRequest.card_number);
       if (!card)
         return refuse('No conocemos esta tarjeta. Revisa el número.', 'We don’t know this card. Check the number.');
       if (card.holder === customer.id) return refuse('Ya tienes esta tarjeta.', 'You already have this card.');

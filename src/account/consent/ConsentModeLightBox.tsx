@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
@@ -68,17 +68,9 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   const reopen = () =>
     RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
   const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
-  const reject = () => {
-    dispatch(rejectOptionalConsents());
-    close(callbackCancel);
-  };
-  const saveSettings = () => {
-    dispatch(applyConsentChoices());
-    close(callbackCancel);
-  };
-  const accept = () => {
-    dispatch(acceptAllConsents());
-    close(callbackSuccess);
+  const closeWith = (answer: () => AppThunk, next?: () => void) => () => {
+    dispatch(answer());
+    close(next);
   };
 
   return (
@@ -94,10 +86,18 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
           {!hiddenClose && <FloatingCloseButton inLightBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
           <ConsentSettings onLink={openLink} />
-          <VemoButton buttonText={strings('button.saveSettings')} onPress={saveSettings} />
+          <VemoButton
+            buttonText={strings('button.saveSettings')}
+            onPress={closeWith(applyConsentChoices, callbackCancel)}
+          />
         </>
       ) : (
-        <ConsentPrompt onAccept={accept} onLink={openLink} onReject={reject} onSetUp={() => setShowsSettings(true)} />
+        <ConsentPrompt
+          onAccept={closeWith(acceptAllConsents, callbackSuccess)}
+          onLink={openLink}
+          onReject={closeWith(rejectOptionalConsents, callbackCancel)}
+          onSetUp={() => setShowsSettings(true)}
+        />
       )}
     </LightBox>
   );

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import Svg, { Defs, G, Mask, Path, Image as Picture, Rect } from 'react-native-svg';
+import Svg, { Defs, G, Mask, Path, Image as SvgImage, Rect } from 'react-native-svg';
 import { setPathData } from '@/platform/drawing';
 import { localAssets } from '@/ui/assets';
 import { BRUSH_WIDTH, type Point, type Size, createBrush, getAutoScratchPoints } from './scratch.rules';
@@ -83,7 +83,7 @@ export function ScratchCover({ size, isAutoScratching, onScratch }: ScratchCover
           <G mask="url(#unscratched)">
             {/* Covers the card while the image loads. */}
             <Rect {...size} fill={COVER_COLOR} />
-            <Picture {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
+            <SvgImage {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
           </G>
         </Svg>
       </View>

@@ -11,7 +11,7 @@ import {
   toggleMeasure,
   chooseOption,
   loadProductPage,
-  quantityIncrease as oneMoreOnPage,
+  quantityIncrease as increaseOnPage,
   setProductInfo,
 } from '../product/product.actions';
 import { getPageOptions, getProductInCart, isGrouped } from '../product/product.rules';
@@ -69,7 +69,7 @@ const changeInCart =
   (line: CartItem): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(loadLinePanel(line));
-    dispatch(oneMoreOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
+    dispatch(increaseOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
     await dispatch(saveLinePanel());
   };
 const doNothing: AppThunk = () => undefined;
@@ -130,7 +130,7 @@ function openShop(seed: number) {
     (product: Product): AppThunk =>
     (dispatch) => {
       dispatch(openPage(product));
-      for (let taps = below(4); taps > 0; taps--) dispatch(oneMoreOnPage(oneOf('UN', 'KG', 'GRS')));
+      for (let taps = below(4); taps > 0; taps--) dispatch(increaseOnPage(oneOf('UN', 'KG', 'GRS')));
       void dispatch(addToCart());
     };
   return {

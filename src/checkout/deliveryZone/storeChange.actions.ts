@@ -150,10 +150,10 @@ export const changeShoppingPlace =
 const resumeEarlierChange =
   (before?: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(setPlaceChange(before?.step === 'moved' ? before : undefined));
-    if (before?.step !== 'moved') return;
-    const isRestored = before.from === before.to;
-    await dispatch(isRestored ? saveRestoredPlace(before) : saveOrRestorePlace(before));
+    const unsaved = before?.step === 'moved' ? before : undefined;
+    dispatch(setPlaceChange(unsaved));
+    // `restoreShoppingPlace` uses the same place for `from` and `to`.
+    if (unsaved) await dispatch(unsaved.from === unsaved.to ? saveRestoredPlace(unsaved) : saveOrRestorePlace(unsaved));
   };
 
 /** Changes where the customer buys. Usually asks for a confirmation first if that changes the store. */

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native';
-import type { useHeightAboveKeyboard as usePhoneFreeHeight } from './useHeightAboveKeyboard';
+import type { useHeightAboveKeyboard as usePhoneHeight } from './useHeightAboveKeyboard';
 
 /** In browsers, the height of the window already excludes the keyboard. */
-export const useHeightAboveKeyboard: typeof usePhoneFreeHeight = () => useWindowDimensions().height;
+export const useHeightAboveKeyboard: typeof usePhoneHeight = () => useWindowDimensions().height;

@@ -1,6 +1,6 @@
 import type { ImageURISource } from 'react-native';
 import outlines from './glyphOutlines.json';
-import type { glyphImages as rendered } from './glyphImages';
+import type { glyphImages as phoneImages } from './glyphImages';
 import { toSvg } from './outline';
 
 const images = Object.entries(outlines).map(([name, outline]) => [
@@ -9,4 +9,4 @@ const images = Object.entries(outlines).map(([name, outline]) => [
 ]);
 
 /** Browsers get the icons as data URLs, which need no requests. */
-export const glyphImages = Object.fromEntries(images) as Record<keyof typeof rendered, ImageURISource>;
+export const glyphImages = Object.fromEntries(images) as Record<keyof typeof phoneImages, ImageURISource>;

@@ -1,7 +1,7 @@
-import type { localAssets as rendered } from './localAssets';
+import type { localAssets as phoneAssets } from './localAssets';
 
 /** Browsers use SVG files, which are sharp on every screen. The PNG files for phones are rendered from them. */
-export const localAssets: typeof rendered = {
+export const localAssets: typeof phoneAssets = {
   icAddress: require('@/resources/assets/sources/icons/ic_address.svg'),
   icAffluence: require('@/resources/assets/sources/icons/ic_affluence.svg'),
   icArrowRightBlack: require('@/resources/assets/sources/icons/icon-arrow-go.svg'),
