@@ -1,5 +1,6 @@
 import '@/platform/engine';
 import '@/platform/gestures';
+import '@/platform/lists';
 import { registerRootComponent } from 'expo';
 import { lazy } from 'react';
 import { AppRegistry } from 'react-native';

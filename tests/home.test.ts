@@ -29,6 +29,16 @@ test('a customer retries after a network error, and sees the saved home at once 
   assert.equal(requests.findLast(({ path }) => path.endsWith(HOME))?.status, null);
 });
 
+test('the whole home can be reached, even if the browser is never idle', async () => {
+  const context = await app.newPhone(usedPhoneOptions(app.address));
+  await context.addInitScript('window.requestIdleCallback = () => 0');
+  const page = await context.newPage();
+  await page.goto(app.address);
+  await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
+  await scrollTo(page, page.getByRole('button', { name: /friend/i }));
+  await context.close();
+});
+
 test('a customer opens the notice on the home, and has a QR code though its image is missing', async () => {
   const extraInfo = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
   await app.sandbox.prepareResponse({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });

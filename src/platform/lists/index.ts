@@ -1,0 +1,2 @@
+// Phones need no setup for lists.
+export default undefined;

@@ -1,0 +1,5 @@
+/** `react-native-web` has no types. */
+declare module 'react-native-web/dist/exports/InteractionManager' {
+  const InteractionManager: { setDeadline: (milliseconds: number) => void };
+  export default InteractionManager;
+}
