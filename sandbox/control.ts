@@ -42,7 +42,11 @@ export const interceptRequests: MiddlewareHandler<{ Bindings: HttpBindings }> = 
 
   const received = await logRequest(req);
   const prepared = takePreparedResponse(received);
-  if (prepared?.delay) await wait(prepared.delay, undefined, { signal: delayAborter.now.signal }).catch(() => {});
+  if (prepared?.delay) {
+    // Without `ref: false`, a stopped sandbox keeps its process running until the delay ends.
+    const options = { signal: delayAborter.now.signal, ref: false };
+    await wait(prepared.delay, undefined, options).catch(() => {});
+  }
   if (prepared?.lost) {
     await next();
     received.fault = context.error?.message;
