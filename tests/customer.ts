@@ -103,11 +103,17 @@ export const setInBackground = (page: Page, isInBackground: boolean) =>
 export async function scrollTo(page: Page, target: Locator) {
   await page.mouse.move(180, 300);
   await waitUntil(async () => {
-    if (await target.isVisible()) return true;
+    if (await target.isVisible()) {
+      // Lists remove rows that are far away, so the target can disappear before it is on the screen.
+      const isShown = await target.scrollIntoViewIfNeeded({ timeout: 1000 }).then(
+        () => true,
+        () => false,
+      );
+      if (isShown) return true;
+    }
     await page.mouse.wheel(0, 300);
     return false;
   });
-  await target.scrollIntoViewIfNeeded();
 }
 
 /** The number of unscratched cards, as the anniversary page shows it. */
