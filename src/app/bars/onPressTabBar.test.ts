@@ -10,7 +10,6 @@ let endOfZoneChoice: unknown;
 
 beforeEach(() => {
   steps = [];
-  jest.useFakeTimers();
   jest.spyOn(console, 'log').mockReturnValue();
   setNavigator({
     open: (key, { onSelectDeliveryZoneEnd, ...params }) => {
@@ -32,7 +31,6 @@ function press(key: TabKey, isShown: boolean, { postalCode = '', accessToken = '
   store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   store.dispatch(setUserAccessToken(accessToken));
   store.dispatch(onPressTabBar({ key, isShown }));
-  jest.runAllTimers();
 }
 
 const newGuest = {};
@@ -44,7 +42,7 @@ it.each<[TabKey, 'shown' | 'hidden', Parameters<typeof press>[2], string[]]>([
   ['navigationGroup', 'hidden', guest, ['navigationGroup']],
   ['navigationGroup', 'shown', guest, []],
   ['tabShop', 'hidden', guest, ['authScene openShopHome true']],
-  ['tabShop', 'hidden', customer, ['tabShop', 'popTo shopHome', 'refresh']],
+  ['tabShop', 'hidden', customer, ['tabShop', 'popTo shopHome']],
   ['tabShop', 'shown', customer, ['popTo shopHome']],
   ['mainGroup', 'hidden', newGuest, ['mainGroup']],
   ['mainGroup', 'shown', newGuest, []],

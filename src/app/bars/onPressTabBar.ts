@@ -12,9 +12,6 @@ export type TabKey =
   | typeof tabShop
   | typeof myAccountGroup;
 
-/** Delay that lets the scene of a tab open first, in milliseconds. */
-const TAB_SWITCH_TIME = 100;
-
 function startShopping() {
   RouteManager.route(drawer, { type: 'reset' });
   RouteManager.route(menuCategories);
@@ -30,9 +27,7 @@ export const onPressTabBar =
       return RouteManager.route(postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: startShopping });
     }
     RouteManager.afterLogin(key, () => {
-      if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), TAB_SWITCH_TIME);
-      if (isShown) return;
-      RouteManager.route(key);
-      if (key === tabShop) setTimeout(() => RouteManager.refresh({}), TAB_SWITCH_TIME);
+      if (!isShown) RouteManager.route(key);
+      if (key === tabShop) RouteManager.popTo(shopHome);
     });
   };
