@@ -109,7 +109,11 @@ export function setUpApp() {
 
   before(async () => {
     [browser, served, backend] = await Promise.all([
-      chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' }),
+      chromium.launch({
+        executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+        // External links must fail at once. A real DNS lookup can take many seconds.
+        args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1'],
+      }),
       serveApp(),
       startSandbox({ port: 0, quiet: true }),
     ]);

@@ -83,10 +83,13 @@ for (const [name, language] of Object.entries(languages)) {
       await press(`${strings('button.add')}, ${milk}`);
       await type(strings('placeholder.email'), 'ana@example.com');
       await type(strings('placeholder.password'), 'velmarket');
+      const saved = page.waitForResponse((response) => /"qty":"4"/.test(response.request().postData() ?? ''));
       for (const quantity of ['2', '3', '4']) {
         await press(`+, ${milk}`);
         await page.getByText(strings('label.unit.other', { qty: quantity, count: 2 })).waitFor({ timeout: 500 });
       }
+      // "Add" is disabled while a quantity is being saved.
+      await saved;
       await press(strings('button.removeFilter'));
 
       await press(strings('title.search'));

@@ -193,9 +193,11 @@ test('ends the reservation as soon as the order is made, without waiting for the
   const given = { ...newCard, isCardSent: true, order: { is: 'notBegun', before: [] } } as const;
   const { next, hold, store } = open(Step.THREE, given, responses);
   store.dispatch(setIdInterval(setInterval(() => {}, 1000)));
-  hold(ORDERS);
+  const respond = hold(ORDERS);
   await next();
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
+  respond();
+  await flushPromises();
 });
 
 test('ignores a stale response with a reserved time slot after the order was made', async () => {
