@@ -26,6 +26,14 @@ describe.each([
       { coupon_code: 'ABC', remove: true },
       '',
     ],
+    [
+      'is removed after the checkout was closed, which clears the typed code',
+      '',
+      'ABC',
+      [200, cartWith('')],
+      { coupon_code: 'ABC', remove: true },
+      '',
+    ],
   ] as const)('%s', async (_, typed, applied, response, sent, shown) => {
     const app = createTestApp(response ? { [request]: response } : {}, 'checkout');
     app.store.dispatch(setUserAccessToken('token'));

@@ -59,5 +59,5 @@ export const toggleCoupon =
     const typed = CheckoutReducer[kind];
     const applied = couponKinds[kind].codeIn(CartReducer.cart);
     if (!typed && !applied) return false;
-    return dispatch(changeCoupon(kind)(UserReducer, typed, Boolean(applied)));
+    return dispatch(changeCoupon(kind)(UserReducer, applied || typed, applied !== ''));
   };
