@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
@@ -109,6 +110,22 @@ test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
   // The customer needn't type the code again.
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   expect(app.opened).toEqual(isClosed ? [['registerCoderForRaffle', expect.objectContaining({ code: 'C1' })]] : []);
+});
+
+test.each([
+  ['contains them', '12345678Z', '', [strings('rgpdForm.response.onSuccess.title')]],
+  ['contained them before', '12345678Z', '12345678Z', [strings('error.networkError')]],
+  ["doesn't contain them", 'other', '', [strings('error.networkError')]],
+])('after a lost response, checks whether the account %s', async (_, saved, before, said) => {
+  const account = { dni: saved, customer_telephone: '612345678', customer_island: 2 };
+  const app = openRaffle({ 'GET customer/extrainfo': [200, account] });
+  app.store.dispatch(getCustomerExtraInfoSuccess({ ...account, dni: before }));
+  const form = { dni: '12345678Z', phone: '612345678', island: { value: '2', label: '' }, acceptedRpgd: true };
+  for (const [prop, value] of Object.entries(form)) {
+    app.store.dispatch(setStateForm({ prop, value } as Parameters<typeof setStateForm>[0]));
+  }
+  await app.store.dispatch(apiPostRgpdForm(jest.fn()));
+  expect(app.said()).toEqual(said);
 });
 
 test('keeps the personal data until the backend has saved it', async () => {

@@ -3,6 +3,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { setWalletState } from './wallet.state';
 import {
+  apiGetWalletCheckoutInfo,
   apiPostRemoveProducts,
   apiPostWalletApplyCardAmount,
   apiPostWalletRemoveCardAmount,
@@ -20,6 +21,11 @@ const applied = { card: { number: '123' }, amount: '12.50', amount_formatted: '1
 const done = [200, { code: '0' }] as const;
 const refusal = { code: '-1', message: 'Too much' };
 const nothing = [200, { applied_cards: [] }] as const;
+const paidBy = (payment: typeof applied) => ({
+  applied_cards: [payment],
+  wallet_grand_total_enabled: true,
+  wallet_grand_total_formatted: '0,00 €',
+});
 const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
 
 /** Opens the form that pays with a card, with a typed amount. */
@@ -97,6 +103,17 @@ test.each<[string, FakeResponses]>([
   const app = open({ [INFO]: nothing, ...responses });
   expect(await app.store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
   expect(app.dialogs()).toEqual([]);
+});
+
+test.each<[string, string, FakeResponses, boolean]>([
+  ['the same amount as before is applied again', '12,50', {}, true],
+  ['more than the total is applied', '50', { [INFO]: [200, paidBy(applied)] }, true],
+  ['another amount is refused', '9', { [APPLY]: [400, refusal] }, false],
+])('a card that already pays 12,50 €: %s, and the response is lost or a refusal', async (_, typed, given, isDone) => {
+  const { store, dialogs } = open(given, typed);
+  await store.dispatch(apiGetWalletCheckoutInfo());
+  expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(isDone);
+  expect(dialogs()).toEqual(isDone ? [] : [refusal.message]);
 });
 
 test.each([

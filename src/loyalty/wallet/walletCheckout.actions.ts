@@ -18,6 +18,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { type CartChangeOptions, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
+import { parseAmount } from '@/ui/format/money';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
 import { WalletHelper } from './wallet.rules';
 import {
@@ -93,8 +94,12 @@ const getAppliedAmount = ({ WalletReducer }: RootState, { cardNumber }: OwnCard)
   WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
 
 /** Fetches the payments, and checks the amount that the card pays. */
-const checkAppliedAmount = (card: OwnCard, isExpected: (amount: string | undefined) => boolean) =>
-  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getAppliedAmount(state, card)));
+const checkAppliedAmount = (card: OwnCard, isExpected: (amount: string | undefined, state: RootState) => boolean) =>
+  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isExpected(getAppliedAmount(state, card), state));
+
+/** True if the wallet cards pay for everything. A card then pays less than the customer has typed. */
+const isPaidByWallet = ({ WalletReducer: { checkoutInfo } }: RootState) =>
+  parseAmount(WalletHelper.getWalletGrandTotalFormatted(checkoutInfo || null)) === 0;
 
 /** Pays for the cart with a card: the amount in the form, or the card's discount. Returns true on success. */
 export const apiPostWalletApplyCardAmount =
@@ -104,13 +109,17 @@ export const apiPostWalletApplyCardAmount =
     const errors = isDiscount ? null : formWalletApplyAmount({ cardAmountToApply });
     dispatch(postApplyCardAmountFailed(errors ?? undefined));
     if (errors) return false;
-    const before = getAppliedAmount(getState(), card);
     const change = postWalletApplyCardAmount([toCardAmount(card, cardAmountToApply.replace(',', '.'))]);
     const result = await dispatch(
       changeCardPayments('isLoadingPostApplyCardAmount', change, {
         handledCodes: [RESTRICTED_PRODUCTS_CODE],
-        // The card may pay less than the typed amount: at most the cart's total.
-        wasApplied: () => checkAppliedAmount(card, (amount) => amount !== undefined && amount !== before),
+        // Don't compare with the amount before: the customer may have applied the same one again.
+        wasApplied: () =>
+          checkAppliedAmount(card, (amount, state) => {
+            if (amount === undefined || isDiscount) return amount !== undefined;
+            const rest = parseAmount(cardAmountToApply) - parseAmount(amount);
+            return rest === 0 || (rest > 0 && isPaidByWallet(state));
+          }),
       }),
     );
     // Open the list last: it shows lines of the updated cart.
