@@ -1,5 +1,6 @@
 import { getStoreCode } from '@/api/path';
 import type { RootState } from '@/app/store';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import type { UserState } from './user.state';
 
 /** Token and store code that a request is sent with. */
@@ -18,11 +19,27 @@ export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
   Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;
 
 /**
- * Returns the customer's own postal code. During the seasonal sale and with Corrivela, `UserReducer.postalCode` is
- * another one.
+ * Returns true in Vemo Delivery and in the seasonal sale. Customers enter these special stores for a while, and return to
+ * their own postal code later.
+ */
+export const isInSpecialStore = (state: RootState): boolean =>
+  isCorrivela(state) || Boolean(state.AppReducer.blackFridayStore);
+
+/**
+ * Returns the customer's own postal code. In a special store, `UserReducer.postalCode` is another one. Customers who
+ * collect their orders may have the name of a shop instead: never send that as a postal code.
  */
 export function selectOwnPostcode(state: RootState): string {
   const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
   const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
   return isOwn ? real : state.UserReducer.postalCode;
+}
+
+/**
+ * Returns the only postal code that the current store delivers to. Returns an empty string if it delivers to others,
+ * too, or if the app doesn't know the postal code.
+ */
+export function selectOnlyDeliveryPostcode(state: RootState): string {
+  const { corrivelaRealPostcode } = state.UserExtraInfoReducer;
+  return isCorrivela(state) && isValidPostalCode(corrivelaRealPostcode) ? corrivelaRealPostcode : '';
 }
