@@ -7,7 +7,7 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 
-const button = () => screen.getByRole('button', { name: strings('button.continue') });
+const button = () => screen.getByRole('button', { name: new RegExp(`^${strings('button.continue')}`) });
 const press = () => fireEvent.press(button(), tapEvent);
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
@@ -23,6 +23,7 @@ test("an accidental double tap on the payment step doesn't place the order", asy
   renderWithStore(store, <CheckoutFooter />);
   await pass(2000);
   act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
+  screen.getByRole('button', { name: 'Continue, Do order' });
   press();
   await pass(200);
   press();

@@ -31,6 +31,10 @@ export function CheckoutFooter() {
       <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton
+          // The visible text doesn't show that the last step places the order.
+          accessibilityLabel={
+            step === Step.THREE ? `${strings('button.continue')}, ${strings('checkout.stepOrder')}` : undefined
+          }
           buttonColor={button}
           buttonText={strings('button.continue')}
           // Render a new button for each step, because new buttons ignore taps for a moment. Otherwise a double tap in

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
@@ -13,6 +14,14 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { fetchAmountPaidByWallet } from './price.actions';
+
+/** Makes screen readers say an amount each time it changes, but not when it appears. */
+function useChangedAmountMessage(label: string, amount: string) {
+  const [first] = useState(amount);
+  const [hasChanged, setHasChanged] = useState(false);
+  if (!hasChanged && amount !== first) setHasChanged(true);
+  useScreenReaderMessage(hasChanged && amount ? `${label}: ${amount}` : undefined);
+}
 
 /**
  * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text to keep the footer low.
@@ -61,6 +70,7 @@ export function CheckoutTotals() {
     isShipping ? getCartSubtotalWithDiscount(cart) : getCartTotal(cart),
   );
   const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled);
+  useChangedAmountMessage(strings('checkout.labelTotal'), total);
   return (
     <View style={styles.totals}>
       <AmountRow amount={total} isTotal label={strings('checkout.labelTotal')} />

@@ -6,8 +6,11 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
+import { announceToScreenReader } from '@/platform/announce';
+import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 import { cartOperations } from '../../../sandbox/cart';
@@ -20,6 +23,8 @@ import { walletCheckoutOperations } from '../../../sandbox/loyalty/walletCheckou
 import { CheckoutTotals } from './CheckoutTotals';
 import { getPriceSnapshot, checkPriceUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
+
+jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
 
 const server = new Hono();
 for (const { method, path, respond } of [...cartOperations, ...walletCheckoutOperations])
@@ -97,6 +102,20 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
     expect(paid + rest).toBe(total);
   },
 );
+
+test('screen readers say a changed total, but not the first one', async () => {
+  const { store } = createTestApp({}, 'checkout');
+  store.dispatch(setCheckoutStep(Step.TWO));
+  const setTotal = (grand_total: string) =>
+    act(async () => void store.dispatch(setCartInfo({ items: [], grand_total })));
+  await setTotal('20,00 €');
+  renderWithStore(store, <CheckoutTotals />);
+  for (const total of ['15,00 €', '20,00 €']) {
+    await setTotal(total);
+    await act(() => wait(1));
+  }
+  expect(jest.mocked(announceToScreenReader).mock.calls).toEqual([['Total: 15,00 €'], ['Total: 20,00 €']]);
+});
 
 test('blocks the order until a retry has fetched how much the wallet cards pay', async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
