@@ -4,7 +4,8 @@ import { createTestApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
 import { type Position, getPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
-import { selectShopAndOpenServices } from '../shops/currentShop.actions';
+import { setVemoTurnState } from '../queueTurn/vemoTurn.state';
+import { saveCurrentShop, selectShopAndOpenServices } from '../shops/currentShop.actions';
 import { type Shop, getShopSuccess, setShopState } from '../shops/shop.state';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { chooseNearestShop, locateAndOpenQueues } from './hub.actions';
@@ -134,6 +135,16 @@ test('keeps the chosen one of two neighbouring shops, even if the phone seems cl
     await dispatch(chooseNearestShop({ skipsDelays: true }));
   }
   expect(current()).toBe('near');
+});
+
+test('stays in the shop where the customer has a number, even if the phone seems closer to the one next door', async () => {
+  const { dispatch, shop } = enterHub();
+  const nextDoor = { ...near, id: 'next door', latitude: '28.101' };
+  dispatch(getShopSuccess([far, near, nextDoor]));
+  dispatch(saveCurrentShop(nextDoor));
+  dispatch(setVemoTurnState({ prop: 'numberShop', value: { code: 'code near', seenAt: Date.now() } }));
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
+  expect(shop()).toBe('next door');
 });
 
 test.each([

@@ -5,6 +5,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
 import { getPosition } from '@/platform/location';
 import { wait } from '@/platform/wait';
+import { hasNumberInCurrentShop } from '../queueTurn/vemoTurn.rules';
 import { saveCurrentShop } from '../shops/currentShop.actions';
 import { showLocationError } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
@@ -18,10 +19,13 @@ const DELAY_AFTER_LOCATING = 600;
 const DELAY_BEFORE_CHANGE = 1000;
 
 /** Returns true if the nearest shop should replace the current one. */
-function shouldReplaceCurrentShop({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
+function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
+  const { BeaconsReducer, ShopHomeReducer, ShopReducer } = state;
   const { shop, choice } = ShopHomeReducer;
   // A customer who has scanned a shop's code is in that shop, whatever the GPS says.
   if (BeaconsReducer.userIsLocalized || isSameId(shop?.id, nearest.id)) return false;
+  // The position is inexact. The customer's number must not disappear if the phone seems closer to the shop next door.
+  if (shop && hasNumberInCurrentShop(state) && areNextToEachOther(shop, nearest)) return false;
   if (!choice) return true;
   // Keep a manually chosen shop until the customer has gone somewhere else.
   const nearestWhenChosen = searchMyShop(ShopReducer.data, choice.nearest);

@@ -8,6 +8,7 @@ import { renderWithStore } from '@/app/store/renderWithStore';
 import { announceToScreenReader } from '@/platform/announce';
 import { focusField } from '@/platform/focus';
 import { strings } from '@/ui/texts';
+import { isCurrentShopFixed } from '../presence/isCurrentShopFixed';
 import { VemoTurnScreen } from './VemoTurnScreen';
 
 jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
@@ -146,6 +147,25 @@ test('takes one number after two taps, and keeps it when a stale list arrives', 
   expect(names().filter((name) => name === TAKE)).toHaveLength(1);
   expect(sent.find(({ name }) => name === TAKE)?.body).toMatchObject({ vemoturn: { section_id: '02' } });
   expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
+});
+
+test('a number keeps the phone in its shop until it has been called, or for some hours', async () => {
+  const taken = queues(deli, { ...fish, user_turn_value: 12 });
+  const { responses, store, unmount } = await open({ [TAKE]: taken });
+  const isFixed = () => isCurrentShopFixed(store.getState());
+  expect(isFixed()).toBe(false);
+  await take('Take turn, Fish');
+  expect(isFixed()).toBe(true);
+  await wait(5000);
+  expect(isFixed()).toBe(false);
+
+  responses[READ] = taken;
+  await wait(5000);
+  unmount();
+  await wait(3_600_000);
+  expect(isFixed()).toBe(true);
+  await wait(3_600_000);
+  expect(isFixed()).toBe(false);
 });
 
 test('announces a new number, and moves the focus to it', async () => {

@@ -16,6 +16,7 @@ import {
   postVemoTurnFailed,
   postVemoTurnSuccess,
   setLoadingState,
+  setVemoTurnState,
 } from './vemoTurn.state';
 
 /** Closes the screen with the queues. Called after the backend has refused a request. */
@@ -25,9 +26,19 @@ const queuesTopic = 'queues';
 
 const getCurrentShopCode = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
+/** Remembers whether the customer has a number in the current shop: the phone then keeps this shop. */
+const rememberNumberShop = (): AppThunk => (dispatch, getState) => {
+  const hasNumber = getState().VemoTurnReducer.dataVemoTurn.some(hasOwnNumber);
+  const value = hasNumber ? { code: getCurrentShopCode(getState()), seenAt: Date.now() } : null;
+  dispatch(setVemoTurnState({ prop: 'numberShop', value }));
+};
+
 const fetchQueues = (): AppThunk<Promise<Result<VemoTurnResponse>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getVemoTurn(), { topic: queuesTopic, staleIfChanged: getCurrentShopCode }));
-  if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
+  if (result.is === 'done') {
+    dispatch(getVemoTurnSuccess(result.data));
+    dispatch(rememberNumberShop());
+  }
   return result;
 };
 
@@ -72,7 +83,10 @@ export const apiPostVemoTurn = (close: CloseCallback, item?: VemoTurnItem): AppT
       if (!isCurrent()) return;
       if (isRefusal(result)) close();
       if (result.is !== 'done') return;
-      if (result.data) dispatch(postVemoTurnSuccess(result.data));
+      if (result.data) {
+        dispatch(postVemoTurnSuccess(result.data));
+        dispatch(rememberNumberShop());
+      }
       const taken = item && getMatchingQueues(getState(), item).at(-1);
       if (taken)
         dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventVemoTurn, turnId: taken.user_turn_value }));

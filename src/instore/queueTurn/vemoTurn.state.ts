@@ -23,6 +23,8 @@ export const parseTakeNumberResponse = record<VemoTurnResponse>({ vemoturns: par
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
   dataVemoTurnPush: Record<string, never>;
+  /** Code of the shop where the customer has a number, and when the app last fetched that number. */
+  numberShop: { code: string; seenAt: number } | null;
   error: string;
   /** True while the app is taking a number. */
   isLoadingButton: boolean;
@@ -41,6 +43,7 @@ export const VemoTurnTypes = actionTypes(
 const initial: VemoTurnState = {
   dataVemoTurn: [],
   dataVemoTurnPush: {},
+  numberShop: null,
   error: '',
   isLoadingButton: false,
 };
