@@ -16,6 +16,7 @@ import { type MutationResult, type Failed, type Result, isFailed } from '@/api/r
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { isOrderStarted } from '@/checkout/checkout/order.rules';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { resetPageQuantity } from '../product/product.actions';
@@ -50,8 +51,8 @@ const topic = 'cart';
 // Fetching
 
 /** Returns true if the checkout is open and no order has been started. An order empties the cart. */
-const isCheckingOut = ({ CheckoutReducer }: RootState) =>
-  RouteManager.sceneBehindLightBox() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
+const isCheckingOut = (state: RootState) =>
+  RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isOrderStarted(state);
 
 /** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
 const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) => {

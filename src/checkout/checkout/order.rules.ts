@@ -1,4 +1,5 @@
 import { type Id, isSameId } from '@/api/parser';
+import type { RootState } from '@/app/store';
 import { OrderStatus, isCanceled } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
 import type { CheckoutState } from './checkout.state';
@@ -39,6 +40,9 @@ export type OrderProgress =
   | MadeOrder
   /** The bank has refused the payment. */
   | { readonly is: 'refused' };
+
+/** True if the customer has ordered, or sees the result of an order. */
+export const isOrderStarted = ({ CheckoutReducer }: RootState): boolean => CheckoutReducer.order.is !== 'notBegun';
 
 export const isOrderPending = (order: OrderProgress): order is PendingOrder =>
   ['sent', 'atBank', 'unknown'].includes(order.is);
