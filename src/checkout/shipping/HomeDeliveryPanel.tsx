@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddressFields } from '@/account/addresses/AddressFields';
 import { getAddressLines } from '@/account/addresses/addresses.rules';
-import { isCorrivela } from '@/account/session/session.rules';
+import { selectOnlyDeliveryPostcode } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -63,14 +63,14 @@ function AddressOption({ id, lines: [first, ...others] }: { id: Id; lines: reado
 function NewAddressForm() {
   const dispatch = useAppDispatch();
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const isRestricted = useAppSelector(isCorrivela);
+  const isPostalCodeLocked = useAppSelector(selectOnlyDeliveryPostcode) !== '';
   const { safeAddress } = checkout;
   return (
     <View style={styles.form}>
       <AddressFields
         error={checkout.error}
         form={checkout}
-        isPostalCodeLocked={isRestricted}
+        isPostalCodeLocked={isPostalCodeLocked}
         onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
         onChooseProvince={(id) => dispatch(setCheckoutState({ prop: 'province', value: id }))}
         province={checkout.province}
@@ -85,15 +85,11 @@ function NewAddressForm() {
   );
 }
 
-/** Returns the saved addresses. In the restricted delivery mode, only those with the customer's own postal code. */
+/** Returns the saved addresses. If the store delivers to one postal code only, returns those with that one. */
 function useDeliverableAddresses() {
   const addresses = useAppSelector(({ AddressesReducer }) => AddressesReducer.data);
-  const isRestricted = useAppSelector(isCorrivela);
-  const realPostcode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.corrivelaRealPostcode);
-  return useMemo(
-    () => (isRestricted ? addresses.filter(({ postcode }) => postcode === realPostcode) : addresses),
-    [addresses, isRestricted, realPostcode],
-  );
+  const only = useAppSelector(selectOnlyDeliveryPostcode);
+  return useMemo(() => (only ? addresses.filter(({ postcode }) => postcode === only) : addresses), [addresses, only]);
 }
 
 export function HomeDeliveryPanel() {

@@ -1,4 +1,4 @@
-import { isCorrivela } from '@/account/session/session.rules';
+import { selectOnlyDeliveryPostcode } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
@@ -25,10 +25,8 @@ export const chooseAddress =
   (addressSelected: Id): AppThunk =>
   (dispatch, getState) => {
     dispatch(setCheckoutFields({ addressSelected, safeAddress: false }));
-    // The restricted delivery mode only delivers to the customer's own postal code.
-    if (addressSelected === NEW_ADDRESS_ID && isCorrivela(getState())) {
-      dispatch(setCheckoutFields({ postalCode: getState().UserExtraInfoReducer.corrivelaRealPostcode }));
-    }
+    const only = selectOnlyDeliveryPostcode(getState());
+    if (addressSelected === NEW_ADDRESS_ID && only) dispatch(setCheckoutFields({ postalCode: only }));
   };
 
 /** Keeps the selected time slot: all shops of a store offer the same time slots. */
