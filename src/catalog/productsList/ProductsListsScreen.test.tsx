@@ -1,26 +1,31 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { loadScreens } from '@/app/router/lazyScreen';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
-let mockIsFocused = true;
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => mockIsFocused,
-}));
-
-afterEach(() => {
-  mockIsFocused = true;
-  jest.restoreAllMocks();
+// Most tests render the screen without the router.
+jest.mock('@react-navigation/native', () => {
+  const { use } = jest.requireActual('react');
+  const actual = jest.requireActual('@react-navigation/native');
+  return { ...actual, useIsFocused: () => !use(actual.NavigationContext) || actual.useIsFocused() };
 });
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
+
+afterEach(() => jest.restoreAllMocks());
 
 const found = (name: string) => [200, { products: [{ product_id: name, name }] }] as const;
 
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 const listOf = (idCategory: string) => <ProductsListsScreen idCategory={idCategory} previousScene="categories" />;
+
+const openList = (idCategory: string) => act(async () => RouteManager.route('productsLists', { idCategory }));
 
 function search(term: string) {
   const field = screen.getByLabelText('Search products');
@@ -55,18 +60,15 @@ test('restores its own products and categories after another list was open', asy
   );
   const offer = (label: string) => store.dispatch(setCategoryEntries([{ category_id: label, label, enable: false }]));
   offer('Fresh');
-  const first = renderWithStore(store, listOf('1'));
-  await first.findByText('Milk');
-  mockIsFocused = false;
-  first.rerender(listOf('1'));
+  await loadScreens();
+  renderWithStore(store, <AppRouter />);
+  await openList('1');
+  await screen.findByText('Milk');
   act(() => void offer('Sliced'));
-  mockIsFocused = true;
-  const second = renderWithStore(store, listOf('2'));
-  await second.findByText('Bread');
-  second.unmount();
-  first.rerender(listOf('1'));
-  await first.findByText('Milk');
-  first.rerender(listOf('1'));
+  await openList('2');
+  await screen.findByText('Bread');
+  act(RouteManager.pop);
+  await screen.findByText('Milk');
   expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
   expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
 });

@@ -1,6 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { selectStoreCode } from '@/account/session/session.rules';
 import type { ScreenProps } from '@/app/router/scene';
+import { useOwnData } from '@/app/router/useOwnData';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { strings } from '@/ui/texts';
@@ -23,7 +25,7 @@ import {
   searchProducts,
   submitSearch,
 } from './productsList.actions';
-import { useReopenList } from './useReopenList';
+import { setProductListState } from './productsList.state';
 
 /** Placeholder for the products. Leaves space for the filter buttons. */
 const ProductsPlaceholder = () => (
@@ -71,6 +73,20 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
   );
 }
 
+/**
+ * Calls `open` when the screen first gets the focus, when it gets the focus back from another product list, and when
+ * the online store has changed.
+ */
+function useOpenList(open: () => void) {
+  const dispatch = useAppDispatch();
+  const screen = `${useId()} ${useAppSelector(selectStoreCode)}`;
+  const isOwn = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.screen === screen);
+  useOwnData(undefined, isOwn, () => {
+    dispatch(setProductListState({ prop: 'screen', value: screen }));
+    open();
+  });
+}
+
 function CategoryProducts({ params }: { params: ProductsListsParams }) {
   const dispatch = useAppDispatch();
   const { idCategory, banner } = params;
@@ -81,7 +97,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
     dispatch(setCategoryEntries(categories));
     void dispatch(loadCategory(params));
   };
-  useReopenList(open);
+  useOpenList(open);
   return <FilteredProducts banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
 }
 
@@ -93,7 +109,7 @@ function ProductSearch() {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
   const repeatSearch = () => void dispatch(searchProducts(search));
-  useReopenList(() => {
+  useOpenList(() => {
     dispatch(resetSearch());
     if (search) repeatSearch();
   });

@@ -12,7 +12,7 @@ import { Colors } from '@/ui/theme/colors';
 import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
 import { useLoadPost } from '../posts/useLoadPost';
 import { apiGetNewsDetails, chooseNewsPost } from './news.actions';
-import type { NewsPost } from './news.state';
+import { type NewsPost, getNewsDetailsSuccess } from './news.state';
 import { getNewsContentHtml } from './newsContent.rules';
 
 function PostContent({ post }: { post: Partial<NewsPost> }) {
@@ -37,7 +37,13 @@ function PostContent({ post }: { post: Partial<NewsPost> }) {
 
 export function NewsDetailsScreen() {
   const { dataNewsDetails: post, idSelectNews: id } = useAppSelector(({ NewsReducer }) => NewsReducer);
-  const loading = useLoadPost({ id, select: chooseNewsPost, load: apiGetNewsDetails });
+  const loading = useLoadPost({
+    id,
+    post,
+    select: chooseNewsPost,
+    succeeded: getNewsDetailsSuccess,
+    load: apiGetNewsDetails,
+  });
   return (
     <View style={styles.screen}>
       <PostBreadcrumbs list={strings('title.news')} margin={Style.PADDING} title={post.title} />

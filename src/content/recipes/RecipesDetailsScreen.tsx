@@ -20,7 +20,7 @@ import { PostImage } from '../posts/PostImage';
 import { useLoadPost } from '../posts/useLoadPost';
 import { RecipeProductRow } from './RecipeProductRow';
 import { apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
-import type { Recipe, RecipeProduct } from './recipes.state';
+import { type Recipe, type RecipeProduct, getRecipesDetailsSuccess } from './recipes.state';
 
 type RecipeProps = { recipe: Partial<Recipe> };
 
@@ -134,7 +134,13 @@ function RecipePage({ recipe }: RecipeProps) {
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
-  const loading = useLoadPost({ id, select: chooseRecipe, load: apiGetRecipesDetails });
+  const loading = useLoadPost({
+    id,
+    post: recipe,
+    select: chooseRecipe,
+    succeeded: getRecipesDetailsSuccess,
+    load: apiGetRecipesDetails,
+  });
   useReloadOnStoreChange(loading.onRetry);
   return (
     <View style={styles.screen}>
