@@ -9,7 +9,7 @@ const CHROMIUM_PATH = findOrInstallBrowser();
 const selected = process.argv.slice(2).map((name) => `${name}.test.ts`);
 if (selected.length === 0) {
   await import('./check.mjs');
-  run('jest', ['--ci']);
+  run('jest', ['--ci'], offline);
 }
 run('expo', ['export', '--platform', 'web', '--output-dir', '.cache/app'], offline);
 const all = readdirSync(join(root, 'tests')).filter((name) => name.endsWith('.test.ts'));

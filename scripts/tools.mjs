@@ -1,13 +1,11 @@
 // Functions that the scripts in this folder share. Uses no packages, because it also installs them.
 import { spawn, spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
-const INSTALLED = join(root, 'node_modules', '.installed');
 
 /** Environment for builds without a network. Ignores the `.env` file, which contains the settings for releases. */
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
@@ -18,16 +16,19 @@ export function exitWithError(message) {
   process.exit(1);
 }
 
-/** Installs the packages, unless they are up to date. */
+/** Returns when a file was last changed, in milliseconds. Returns 0 if there is no such file. */
+const getChangeTime = (file) => statSync(join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+/**
+ * Installs the packages, unless they are up to date. npm writes `node_modules/.package-lock.json` at the end of each
+ * installation, also after `npm install NAME`.
+ */
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 20)) {
     exitWithError(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
   }
-  const hash = createHash('sha256')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex');
-  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === hash) return;
+  if (getChangeTime('node_modules/.package-lock.json') >= getChangeTime('package-lock.json')) return;
   console.log('Installing the packages …');
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
@@ -35,7 +36,6 @@ export function installPackages() {
     shell: process.platform === 'win32',
   });
   if (status !== 0) exitWithError('The packages could not be installed: look at the lines above, then run this again.');
-  writeFileSync(INSTALLED, hash);
 }
 
 const binary = (name) => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name);
