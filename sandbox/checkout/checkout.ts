@@ -1,3 +1,4 @@
+import type { Address } from '@/account/addresses/addresses.state';
 import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
@@ -35,7 +36,7 @@ const newAddressSchema = record({
   country_id: oneOf('es'),
   is_default_billing: flag,
   is_default_shipping: flag,
-});
+} satisfies Record<keyof Address, Check<unknown>>);
 
 /** Ids of pickup points and lockers are numbers, those of shops and addresses are strings. */
 const placeId: Check<Id> = (value, path) => (typeof value === 'number' ? value : text(value, path));
