@@ -24,7 +24,10 @@ const tables = getLocale(0, 2) === 'es' ? [spanish, english] : [english];
  * Returns a text in Spanish if that is the phone's language and the text has a translation, otherwise in English. The
  * compiler checks the key and its placeholders.
  */
-export function strings<Key extends TextKey>(key: Key, ...[params = {}]: ParamsOf<English, Key>): string {
+export function strings<Key extends string>(
+  key: Key extends TextKey ? Key : TextKey,
+  ...[params = {}]: ParamsOf<English, Key>
+): string {
   return lookUp(tables, key, params);
 }
 
