@@ -43,13 +43,13 @@ function headersOf({ tag, token }: HttpRequest): HeadersInit {
 
 /**
  * Parses JSON, and returns other text unchanged. Throws if JSON is malformed, for example because the connection was
- * lost.
+ * lost. The error is logged, so it doesn't contain the text, unlike that of `JSON.parse`.
  */
 function parseBody(text: string): unknown {
   try {
     return JSON.parse(text);
-  } catch (error) {
-    if (/^\s*[{[]/.test(text)) throw error;
+  } catch {
+    if (/^\s*[{[]/.test(text)) throw new Error('Malformed JSON');
     return text;
   }
 }
@@ -85,8 +85,8 @@ export async function fetchWithTimeout(
   try {
     return await Promise.race([send(), timedOut]);
   } catch (error) {
-    // Don't log the URL's query string: it may contain personal data.
-    console.log('No response from', url.split('?')[0], error);
+    // Don't log the URL: it may contain personal data, such as a gift card's number.
+    console.log('No response:', request.tag, error);
     return undefined;
   } finally {
     clearTimeout(timer);

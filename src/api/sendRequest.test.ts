@@ -1,3 +1,4 @@
+import { format } from 'node:util';
 import { UserReducer } from '@/account/session/user.state';
 import { AppReducer } from '@/app/configuration/app.state';
 import { type Navigator, setNavigator } from '@/app/router/RouteManager';
@@ -177,6 +178,17 @@ test("status 401 without a customer's token isn't an expired session", async () 
   respondWith(401);
   await send('GET_CART');
   expect(dialogs()).toEqual([failedMessage]);
+});
+
+test.each<[string, respond: () => Promise<Response>]>([
+  ['an offline phone', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['a response that was cut off', async () => new Response('{"card": "600123')],
+])("%s is logged without the request's path and the response's text", async (_, respond) => {
+  fetchMock.mockImplementation(respond);
+  expect(await send('DEL_GIFT_CARD', { path: 'cart/giftcards/600123' })).toEqual({ is: 'networkError' });
+  const logged = format(...jest.mocked(console.log).mock.calls.flat());
+  expect(logged).toContain('DEL_GIFT_CARD');
+  expect(logged).not.toContain('600123');
 });
 
 test('sends nothing while the URL of the Wi-Fi portal is unknown', async () => {
