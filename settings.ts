@@ -9,10 +9,12 @@ export const sandboxDefaults = {
   PHONE: '900100200',
   /** URL of the map images in the browser, with {z}, {x} and {y} in it. If it is empty, the sandbox draws them. */
   MAP_TILES: '',
+  /** Copyright notice of these images, as HTML. Most providers demand one, with a link. */
+  MAP_ATTRIBUTION: '',
   /** URLs of two services that show brochures: a widget, and a viewer for PDF files. Each ends with a slash. */
   BROCHURE_WIDGET: '',
   DOCUMENT_VIEWER: '',
-  /** Host name in the links that open the app on a phone. */
+  /** Host name in the links that open the app on a phone, without "https://". */
   LINK_HOST: 'www.velmarket.example',
   FOUNDATION_URL: 'https://fundacion.velmarket.example',
   /** The chain's pages on the social networks. */

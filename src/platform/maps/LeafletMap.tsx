@@ -1,4 +1,4 @@
-import { type LocationEvent, type Map, circleMarker, latLngBounds, map, tileLayer } from 'leaflet';
+import { type LocationEvent, type Map, circleMarker, control, latLngBounds, map, tileLayer } from 'leaflet';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { settings } from '@/platform/settings';
 import { Colors } from '@/ui/theme/colors';
@@ -52,6 +52,15 @@ function showCustomerPosition(leaflet: Map): () => void {
   };
 }
 
+/** Shows the copyright notice that the provider of the map images demands. */
+function showAttribution(leaflet: Map) {
+  if (!settings.MAP_ATTRIBUTION) return;
+  const notice = control.attribution({ position: 'bottomleft', prefix: false });
+  notice.addAttribution(settings.MAP_ATTRIBUTION).addTo(leaflet);
+  // The app stays open when the customer presses a link.
+  for (const link of notice.getContainer()?.querySelectorAll('a') ?? []) link.target = '_blank';
+}
+
 /** Renders a map with Leaflet. Calls `onLoadFailed` if a map image can't be loaded before any other has appeared. */
 export function LeafletMap({ onLoadFailed, ...props }: MapProps & { onLoadFailed: () => void }) {
   const { region, camera, markers, showsCustomer } = props;
@@ -74,6 +83,7 @@ export function LeafletMap({ onLoadFailed, ...props }: MapProps & { onLoadFailed
     setLeaflet(created);
     const tiles = tileLayer(tileUrl, { maxNativeZoom: 18, maxZoom: 21 }).on('tileerror', () => onFailed());
     tiles.once('tileload', () => tiles.off('tileerror'));
+    showAttribution(created);
     created.addLayer(tiles).on('moveend', () => onMoved(created));
     const resizeObserver = new ResizeObserver(() => updateSize(created));
     resizeObserver.observe(frame.current);

@@ -27,6 +27,11 @@ export const leafletStyles = `
   position: absolute; bottom: -12px; left: 50%; margin-left: -6px;
   border: 6px solid transparent; border-top-color: #fff; content: "";
 }
+.leaflet-bottom { position: absolute; z-index: 1000; bottom: 0; pointer-events: none }
+.leaflet-control-attribution {
+  padding: 2px 5px; background: rgba(255, 255, 255, 0.8); color: #333; font: 0.75rem ${systemFont}; pointer-events: auto;
+}
+.leaflet-control-attribution a { color: inherit }
 .leaflet-grab { cursor: grab }
 .leaflet-interactive { cursor: pointer }
 `;
