@@ -49,7 +49,9 @@ function recordErrors() {
       .fetch(...request)
       .then((response) => {
         if (response.status === 401)
-          errors.push(`The scene needs \`forCustomers: true\`: a guest can't fetch ${String(request[0])}`);
+          errors.push(
+            `Status 401: the scene lacks \`forCustomers: true\`, or the endpoint lacks \`token\`. ${String(request[0])}`,
+          );
         return response;
       })
       .finally(() => (requests -= 1));
