@@ -81,7 +81,7 @@ test('writes secrets only to the secure storage, and restores the remembered one
 test.each<[string, name: string, text: string, restored: object]>([
   ['a truncated entry', 'root/AppReducer', '{"fields":{"showIni', { UserReducer: { postalCode: '35002' } }],
   ['the snapshot of a newer app', 'root', '{"version":5}', { UserReducer: { postalCode: '' } }],
-])('starts without %s, and keeps a copy of it', async (_, name, text, restored) => {
+])('starts without %s', async (_, name, text, restored) => {
   const before = await start();
   before.store.dispatch(setPostalCode('35002'));
   await before.save();
@@ -89,7 +89,6 @@ test.each<[string, name: string, text: string, restored: object]>([
 
   const { store, state, save } = await start();
   expect(state()).toMatchObject({ ...restored, AppReducer: { showInitialOnboarding: true } });
-  expect(await AsyncStorage.getItem(name.replace('root', 'root.kept'))).toBe(text);
   expect(warn).toHaveBeenCalledTimes(1);
 
   store.dispatch(setOnboarding(false));

@@ -3,10 +3,8 @@ import { storage } from '@/platform/storage';
 import { type Snapshot, SNAPSHOT_VERSION, migrate } from './migrations';
 import type { Slice } from './slice';
 
-// The snapshot has one storage entry for each saved slice, and one with its version. Unreadable entries are copied to
-// entries whose names start with `root.kept`.
+// The snapshot has one storage entry for each saved slice, and one with its version.
 const ROOT_KEY = 'root';
-const BACKUP_KEY = 'root.kept';
 const getEntryKey = (key: string) => `${ROOT_KEY}/${key}`;
 const getSecretKey = (key: string, field: string) => `${ROOT_KEY}.${key}.${field}`;
 
@@ -58,22 +56,15 @@ function parseEntry(text: string): Fields {
   return { ...entry.fields, ...Object.fromEntries(absent.map((field) => [field, undefined])) };
 }
 
-async function backUpEntries(entries: EntryTexts): Promise<void> {
-  const kept = Object.entries(entries).filter((entry): entry is [string, string] => entry[1] !== null);
-  await storage.write(Object.fromEntries(kept.map(([name, text]) => [name.replace(ROOT_KEY, BACKUP_KEY), text])));
-}
-
-async function parseSlices(entries: EntryTexts, slices: readonly Slice[]): Promise<Snapshot> {
+function parseSlices(entries: EntryTexts, slices: readonly Slice[]): Snapshot {
   const snapshot: Snapshot = {};
   for (const { key } of slices) {
-    const name = getEntryKey(key);
-    const text = entries[name];
+    const text = entries[getEntryKey(key)];
     if (!text) continue;
     try {
       snapshot[key] = parseEntry(text);
     } catch (error) {
       console.warn('Could not read the saved slice', key, error);
-      await backUpEntries({ [name]: text });
     }
   }
   return snapshot;
@@ -90,14 +81,13 @@ type SavedState = {
   isCurrent: boolean;
 };
 
-async function parseSnapshot(entries: EntryTexts, slices: readonly Slice[]): Promise<SavedState> {
+function parseSnapshot(entries: EntryTexts, slices: readonly Slice[]): SavedState {
   try {
     const version = parseVersion(entries[ROOT_KEY]);
     if (version > SNAPSHOT_VERSION) throw new Error(`Saved by a newer app, version ${version}`);
-    return { snapshot: migrate(await parseSlices(entries, slices), version), isCurrent: version === SNAPSHOT_VERSION };
+    return { snapshot: migrate(parseSlices(entries, slices), version), isCurrent: version === SNAPSHOT_VERSION };
   } catch (error) {
     console.warn('Could not read the saved state', error);
-    await backUpEntries(entries);
     return { snapshot: {}, isCurrent: false };
   }
 }
@@ -123,7 +113,7 @@ export async function loadSavedState(all: readonly Slice[]): Promise<SavedState>
   const entries = await storage.readAll([ROOT_KEY, ...slices.map(({ key }) => getEntryKey(key))]);
   // Some phones keep secrets when the app is deleted. They may belong to somebody else: ignore them.
   if (Object.values(entries).every((text) => text === null)) return { snapshot: {}, isCurrent: false };
-  const { snapshot, isCurrent } = await parseSnapshot(entries, slices);
+  const { snapshot, isCurrent } = parseSnapshot(entries, slices);
   for (const slice of slices) {
     // An older version of the app may have saved fields that are `unsaved` now.
     snapshot[slice.key] = { ...pickSavedFields(slice, snapshot[slice.key] ?? {}), ...(await readSecrets(slice)) };
