@@ -6,7 +6,12 @@ import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from '@/
 import { type LoginState, parseLoginCheck } from '@/account/login/login.state';
 import { parseCodeResend } from '@/account/pinCode/pinCode.state';
 import { registerForm } from '@/account/register/register.state';
-import { type SecurityState, parseCustomerSecurity, parseSecurityInfo } from '@/account/security/security.state';
+import {
+  type SecuritySettings,
+  parseCustomerSecurity,
+  parseSecurityInfo,
+  securityForm,
+} from '@/account/security/security.state';
 import { type ExtraInfoChange, toExtraInfoRequest } from '@/account/session/extraInfo.rules';
 import { type UserExtraInfoState, parseCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, selectOwnPostcode } from '@/account/session/session.rules';
@@ -196,10 +201,7 @@ export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
 );
 
 /** The settings to save, the password that confirms them, and a one-time code if the backend asks for one. */
-export type SecurityChange = TypedCode & { password: string } & Pick<
-    SecurityState,
-    'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
-  >;
+export type SecurityChange = TypedCode & { password: string } & SecuritySettings;
 
 export const putCustomerSecurity = endpoint(parseSuccess)(
   'PUT_CUSTOMER_SECURITY',
@@ -211,9 +213,7 @@ export const putCustomerSecurity = endpoint(parseSuccess)(
       customerSecurity: {
         code: change.pincode || null,
         code_id: change.codeId || null,
-        finger_print_active: change.fingerPrintActive,
-        two_step_verification: change.twoStepVerification,
-        remember_active_session: change.rememberActiveSession,
+        ...securityForm.toRequestBody(change),
         password: change.password,
       },
     },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { isValidPhoneIn } from '@/ui/forms/rules/phones';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
@@ -13,7 +13,7 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
 import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';
-import { clearLightBoxPassword, reloadProfileForm } from './accessData.actions';
+import { apiGetCustomerInfo, clearLightBoxPassword, resetProfileForm } from './accessData.actions';
 
 /** Returns true if the account has a valid phone number, and `undefined` until that has been checked. */
 function useHasPhone() {
@@ -43,13 +43,17 @@ function PasswordSection() {
   );
 }
 
+const loadProfile = () => apiGetCustomerInfo();
+
 /** Forms for the customer's profile and password. */
 export function AccessDataScreen() {
   const dispatch = useAppDispatch();
   const isLoaded = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.id !== '');
-  const loading = useLoad(reloadProfileForm);
-
-  useEffect(() => () => void dispatch(clearLightBoxPassword()), [dispatch]);
+  useEffect(() => {
+    dispatch(resetProfileForm());
+    return () => void dispatch(clearLightBoxPassword());
+  }, [dispatch]);
+  const loading = useLoadOnFocus(loadProfile);
 
   if (!isLoaded) return <LoadStatus {...loading} />;
   return (

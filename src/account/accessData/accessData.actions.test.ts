@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -6,7 +7,13 @@ import { type RememberedLoginState, setLoginRememberState } from '../login/login
 import type { CodePinParams } from '../scenes';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { clearLightBoxPassword, reloadProfileForm, savePassword, saveProfile } from './accessData.actions';
+import {
+  apiGetCustomerInfo,
+  clearLightBoxPassword,
+  resetProfileForm,
+  savePassword,
+  saveProfile,
+} from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
 import { strings } from '@/ui/texts';
 
@@ -27,7 +34,8 @@ async function openForm(typed: Typed, first: FakeResponses = {}) {
   const app = createTestApp(responses, 'accessData');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
-  await dispatch(reloadProfileForm());
+  dispatch(resetProfileForm());
+  await dispatch(apiGetCustomerInfo());
   for (const [prop, value] of Object.entries(typed) as [keyof Typed, string][]) {
     dispatch(setAccessDataState({ prop, value }));
   }
@@ -74,21 +82,24 @@ test('shows a saved profile at once, then refetches it', async () => {
   const phone_allowed_countries = [{ code: 'ES', dial_code: '+34' }];
   const loginConfig = { phone_allowed_countries, dataPhoneAllowedCountries: [] };
   app.store.dispatch(setAppState({ prop: 'loginConfig', value: loginConfig }));
+  const respond = app.hold(SAVE);
+  const saving = app.store.dispatch(saveProfile());
+  await flushPromises();
   app.responses[FETCH] = [200, { ...profile, firstname: 'EVA' }];
-  await app.store.dispatch(saveProfile());
+  respond();
+  await saving;
   expect(app.form().nameOriginal).toBe('Eva');
   await flushPromises();
-  expect(app.names()).toEqual([SAVE, FETCH]);
+  expect(app.names()).toEqual([FETCH, SAVE, FETCH]);
   expect(app.bodies()).toMatchObject([{ firstname: 'Eva', phone: '612345679' }]);
   expect(app.form()).toMatchObject({ name: 'EVA', nameOriginal: 'EVA' });
   expect(app.dialogs()).toEqual(['Saved']);
 });
 
-test('waits until the profile is loaded before saving it, to keep changes from another device', async () => {
+test('refetches the profile before saving it, to keep changes from another device', async () => {
   const app = await openForm({}, { [SAVE]: [200, { code: '0' }] });
   const respond = app.hold(FETCH);
   app.responses[FETCH] = [200, { ...profile, lastname: 'Ruiz' }];
-  void app.store.dispatch(reloadProfileForm());
   app.store.dispatch(setAccessDataState({ prop: 'email', value: 'new@example.com' }));
   app.typePassword('secret');
   expect(app.form().isLoading).toBe(false);
@@ -101,15 +112,40 @@ test('waits until the profile is loaded before saving it, to keep changes from a
   expect(app.bodies()).toMatchObject([{ email: 'new@example.com', lastname: 'Ruiz', current_password: 'secret' }]);
 });
 
+test('asks before it replaces what another device has changed in the same field, but only once', async () => {
+  const app = await openForm({ name: 'Eva', phone: '699999999' }, { [SAVE]: [400, { code: '-2', code_id: 7 }] });
+  app.responses[FETCH] = [200, { ...profile, firstname: 'Anna', lastname: 'Ruiz' }];
+  const answer = async (button: 'Cancel' | 'Save') => {
+    const saving = app.store.dispatch(saveProfile());
+    await flushPromises();
+    expect(app.dialogs().at(-1)).toContain('Anna');
+    const buttons = jest.mocked(Alert.alert).mock.lastCall?.[2];
+    buttons?.find(({ text }) => text === button)?.onPress?.();
+    await saving;
+  };
+  await answer('Cancel');
+  expect([app.names(), app.form().name]).toEqual([[FETCH], 'Eva']);
+  await answer('Save');
+
+  app.responses[FETCH] = [200, { ...profile, firstname: 'Anna', lastname: 'Gil' }];
+  app.responses[SAVE] = [200, { code: '0' }];
+  await app.lastOpened<CodePinParams>().send({ codeId: 7, pincode: '123456' });
+  expect(app.bodies()).toMatchObject([
+    { firstname: 'Eva', lastname: 'Ruiz' },
+    { firstname: 'Eva', lastname: 'Gil', phone: '699999999', code: '123456' },
+  ]);
+  expect(app.dialogs()).toHaveLength(3);
+});
+
 test("after a logout, doesn't save the last customer's profile in the next customer's account", async () => {
   const app = await openForm({ name: 'Eva' }, { [SAVE]: [200, { code: '0' }] });
   const { dispatch } = app.store;
   const respond = app.hold(FETCH);
-  void dispatch(reloadProfileForm());
+  void dispatch(apiGetCustomerInfo());
   const saving = dispatch(saveProfile());
   dispatch(setUserLogout());
   dispatch(setUserAccessToken('other'));
-  await dispatch(reloadProfileForm());
+  await dispatch(apiGetCustomerInfo());
   respond();
   await saving;
   expect(app.names()).not.toContain(SAVE);
@@ -121,7 +157,7 @@ test('logs the customer out if the change requires a new login', async () => {
   await app.store.dispatch(saveProfile());
   expect(app.dialogs()).toEqual(['Log in again']);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
-  expect(app.names()).not.toContain(FETCH);
+  expect(app.names()).toEqual([FETCH, SAVE]);
 });
 
 test.each<[Typed, before: Partial<RememberedLoginState>, after: Partial<RememberedLoginState>]>([
@@ -250,7 +286,8 @@ describe('a new password', () => {
 test("resets the form to the last known profile, even if it can't be refetched", async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
   app.responses[FETCH] = [400];
-  expect(await app.store.dispatch(reloadProfileForm())).toMatchObject({ is: 'refused' });
+  app.store.dispatch(resetProfileForm());
+  expect(await app.store.dispatch(apiGetCustomerInfo())).toMatchObject({ is: 'refused' });
   expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
   expect(app.dialogs()).toEqual([]);
 });

@@ -26,15 +26,17 @@ import {
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
+import { refetchBeforeSave } from '../refetchBeforeSave';
 import { type Session, isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
-import { formCustomerPasswordManager, isSameProfile } from './accessData.rules';
+import { formCustomerPasswordManager, getProfileConflict, hasProfileChanges } from './accessData.rules';
 import {
   AccessDataTypes,
   type AccessDataState,
   type CustomerInfo,
   type Profile,
   getCustomerInfoSuccess,
+  getSavedProfile,
   profileForm,
   putCustomerInfoFailed,
   putCustomerInfoSuccess,
@@ -56,9 +58,7 @@ export const apiGetCustomerInfo =
   (session?: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
   async (dispatch, getState) => {
     const user = session ?? getState().UserReducer;
-    const result = await dispatch(
-      fetchQuery(getCustomerInfo(user), { topic: profileTopic, busy: (isReading) => setFormFields({ isReading }) }),
-    );
+    const result = await dispatch(fetchQuery(getCustomerInfo(user), { topic: profileTopic }));
     // Don't store the profile of another session. A login passes its session as a parameter, before the state contains
     // it.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
@@ -69,12 +69,11 @@ export const apiGetCustomerInfo =
     return result;
   };
 
-/** Resets the form to the saved profile, then refetches the profile. */
-export const reloadProfileForm = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
+/** Resets the form to the saved profile. */
+export const resetProfileForm = (): AppThunk => (dispatch, getState) => {
   const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
   // Keep the form while it is being saved: the backend may refuse it.
   if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
-  return dispatch(apiGetCustomerInfo());
 };
 
 /** Shows that a change was saved. Logs the customer out if the backend requires a new login. */
@@ -90,27 +89,40 @@ export const handleSaveResponse =
 /** Clears the password that the customer has typed into `PasswordLightBox`. */
 export const clearLightBoxPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
-/** Refetches the profile. Returns true if it is the one that was sent, and `undefined` if it can't be loaded. */
+/** Refetches the profile. Returns true if it contains the changes, and `undefined` if it can't be loaded. */
 const checkProfileSaved =
-  (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
+  (changes: Partial<Profile>): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerInfo(getState().UserReducer), { topic: `${profileTopic} after a change` }),
     );
-    return result.is === 'done' ? isSameProfile(result.data, sent) : undefined;
+    return result.is === 'done' ? hasProfileChanges(result.data, changes) : undefined;
   };
 
-/** Saves the profile. After a network error, the typed password stays for the next attempt. */
-export const apiPutCustomerInfo =
-  (sent: ProfileChange): AppThunk<Promise<boolean>> =>
+type ProfileSave = Omit<ProfileChange, keyof Profile> & { changes: Partial<Profile> };
+
+/**
+ * Saves changes of the profile. The backend replaces the whole profile: all other fields are refetched before. After a
+ * network error, the typed password stays for the next attempt.
+ */
+const saveProfileChanges =
+  ({ changes, ...proof }: ProfileSave): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const canSave = await dispatch(
+      refetchBeforeSave(apiGetCustomerInfo, ({ AccessDataReducer }) => getProfileConflict(AccessDataReducer)),
+    );
+    if (!canSave) return false;
     const before = getState().AccessDataReducer;
+    const saved = getSavedProfile(before);
+    // Ask only once about what has been changed elsewhere, also if the backend requires a code first.
+    dispatch(setFormFields({ loaded: saved }));
+    const profile = { ...saved, ...changes };
     const result = await dispatch(
-      mutate(putCustomerInfo(sent), {
+      mutate(putCustomerInfo({ ...profile, ...proof }), {
         topic: profileTopic,
         busy: setLoadingState,
         handledCodes: [AuthResponseCode.SMS_CODE],
-        wasApplied: () => checkProfileSaved(sent),
+        wasApplied: () => checkProfileSaved(changes),
       }),
     );
     if (result.is === 'refused') {
@@ -120,13 +132,13 @@ export const apiPutCustomerInfo =
     if (result.is === 'refused' && result.code === AuthResponseCode.SMS_CODE) {
       openCodePin({
         codeId: getCodeId(result.body),
-        sentTo: sent.phone,
-        send: (code) => dispatch(apiPutCustomerInfo({ ...sent, ...code })),
+        sentTo: profile.phone,
+        send: (code) => dispatch(saveProfileChanges({ changes, ...proof, ...code })),
       });
     }
     if (result.is !== 'done') return false;
-    dispatch(putCustomerInfoSuccess(sent));
-    void dispatch(updateRememberedLogin({ ...before, ...sent }));
+    dispatch(putCustomerInfoSuccess(profile));
+    void dispatch(updateRememberedLogin({ ...before, ...profile }));
     dispatch(clearLightBoxPassword());
     dispatch(handleSaveResponse(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
@@ -136,19 +148,18 @@ export const apiPutCustomerInfo =
 const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isSessionOver = watchSession(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
-  // While the profile is being loaded, the form has old values. Saving them would undo changes from another device.
-  if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
   const form = profileForm.trimmed(getState().AccessDataReducer);
+  dispatch(setFormFields(form));
   const errors = await formCustomerInfo(form);
   // The form may belong to another customer by now.
   if (isSessionOver()) return;
-  dispatch(setFormFields(form));
   dispatch(putCustomerInfoFailed(errors ?? undefined));
   if (errors) return;
-  const { emailOriginal, password } = getState().AccessDataReducer;
+  const { loaded, password } = getState().AccessDataReducer;
+  const changes = profileForm.getChanges(form, loaded);
   const current = password || checkoutPassword;
-  if (form.email === emailOriginal || current) {
-    await dispatch(apiPutCustomerInfo({ ...form, password: current }));
+  if (changes.email === undefined || current) {
+    await dispatch(saveProfileChanges({ changes, password: current }));
     return;
   }
   RouteManager.route(RouteManager.lightBoxPassword, {

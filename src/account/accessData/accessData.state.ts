@@ -2,16 +2,19 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, id, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { defineForm } from '@/ui/forms/defineForm';
+import { type EditedForm, defineForm } from '@/ui/forms/defineForm';
 
 /** Fields of the profile that customers can change. */
-export const profileForm = defineForm({
-  name: ['firstname', ''],
-  surname: ['lastname', ''],
-  email: ['email', ''],
-  phone: ['phone', ''],
-  phoneCode: ['phone_country', 'ES'],
-});
+export const profileForm = defineForm(
+  {
+    name: ['firstname', ''],
+    surname: ['lastname', ''],
+    email: ['email', ''],
+    phone: ['phone', ''],
+    phoneCode: ['phone_country', 'ES'],
+  },
+  [['phone', 'phoneCode']],
+);
 export type Profile = typeof profileForm.initial;
 
 type BackendProfile = ReturnType<typeof profileForm.toRequestBody>;
@@ -26,22 +29,17 @@ export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   phone_country: text,
 } satisfies Record<keyof BackendProfile, Parser<string>>);
 
-/** State fields with the saved value of each form field. Use the saved values outside of the form. */
-const savedValueFields = {
-  name: 'nameOriginal',
-  surname: 'surnameOriginal',
-  email: 'emailOriginal',
-  phone: 'currentPhone',
-  phoneCode: 'currentPhoneCode',
-} as const satisfies Record<keyof Profile, string>;
-
-type SavedValues = { -readonly [Field in keyof Profile as (typeof savedValueFields)[Field]]: Profile[Field] };
+/** The saved profile. Use these fields outside of the form. */
+type SavedValues = Record<
+  'currentPhone' | 'currentPhoneCode' | 'emailOriginal' | 'nameOriginal' | 'surnameOriginal',
+  string
+>;
 
 const emptyPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
 /** Fields of the form for a new password. */
 export type Passwords = typeof emptyPasswords;
 
-export type AccessDataState = Profile &
+export type AccessDataState = EditedForm<Profile> &
   SavedValues &
   Passwords & {
     /** Empty until the profile has been loaded. */
@@ -51,8 +49,6 @@ export type AccessDataState = Profile &
     /** True while the profile is being saved. */
     isLoading: boolean;
     isLoadingPassword: boolean;
-    /** True while the profile is being loaded. */
-    isReading: boolean;
   };
 
 export const AccessDataTypes = actionTypes(
@@ -69,19 +65,28 @@ export const AccessDataTypes = actionTypes(
   'RESET_ACCESS_DATA_FORM',
 );
 
-const profileFields = Object.keys(savedValueFields) as (keyof Profile)[];
+/** Returns the saved profile, without the customer's unsaved changes. */
+export const getSavedProfile = (state: Readonly<SavedValues>): Profile => ({
+  name: state.nameOriginal,
+  surname: state.surnameOriginal,
+  email: state.emailOriginal,
+  phone: state.currentPhone,
+  phoneCode: state.currentPhoneCode,
+});
 
 /** Stores the saved profile. Keeps what the customer has changed in the form. */
-function mergeSavedProfile(state: Profile & SavedValues, profile: Profile) {
-  for (const field of profileFields) {
-    const original = savedValueFields[field];
-    if (state[field] === state[original]) state[field] = profile[field];
-    state[original] = profile[field];
-  }
-}
+const storeProfile = (state: EditedForm<Profile> & SavedValues, profile: Profile) =>
+  Object.assign(state, profileForm.refill(state, profile), {
+    nameOriginal: profile.name,
+    surnameOriginal: profile.surname,
+    emailOriginal: profile.email,
+    currentPhone: profile.phone,
+    currentPhoneCode: profile.phoneCode,
+  } satisfies SavedValues);
 
 const initial: AccessDataState = {
   ...profileForm.initial,
+  loaded: profileForm.initial,
   nameOriginal: '',
   surnameOriginal: '',
   emailOriginal: '',
@@ -93,7 +98,6 @@ const initial: AccessDataState = {
   errorPassword: null,
   isLoading: false,
   isLoadingPassword: false,
-  isReading: false,
 };
 
 function clearPasswordsAndErrors(state: AccessDataState) {
@@ -122,15 +126,16 @@ export const clearAccessData = createAction(AccessDataTypes.CLEAR_ACCESS_DATA);
 export const AccessDataReducer = slice({
   key: 'AccessDataReducer',
   owner: 'customer',
-  unsaved: ['password', 'passwordNew', 'passwordNewRepeat', 'isLoading', 'isLoadingPassword', 'isReading'],
+  unsaved: ['password', 'passwordNew', 'passwordNewRepeat', 'isLoading', 'isLoadingPassword'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {
         state.id = payload.id;
-        mergeSavedProfile(state, profileForm.fromBackend(payload));
+        storeProfile(state, profileForm.fromBackend(payload));
       })
       .addCase(putCustomerInfoSuccess, (state, { payload }) => {
-        mergeSavedProfile(state, payload);
+        storeProfile(state, payload);
+        state.loaded = payload;
         clearPasswordsAndErrors(state);
       })
       .addCase(putCustomerPasswordSuccess, clearPasswordsAndErrors)
@@ -148,7 +153,8 @@ export const AccessDataReducer = slice({
       })
       .addCase(setAccessDataState, setField)
       .addCase(resetAccessDataForm, (state) => {
-        for (const field of profileFields) state[field] = state[savedValueFields[field]];
+        const saved = getSavedProfile(state);
+        Object.assign(state, saved, { loaded: saved });
         clearPasswordsAndErrors(state);
       })
       .addCase(clearAccessData, () => initial),

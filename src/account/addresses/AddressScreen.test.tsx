@@ -56,7 +56,7 @@ test('after the registration, asks for a shop if no store delivers to the addres
   shops.onGone();
   await act(flushPromises);
   expect(app.opened[1]).toEqual(['drawer', expect.objectContaining({ type: 'reset' })]);
-  expect(app.names()).toEqual([ADD, FETCH]);
+  expect(app.names()).toEqual([ADD]);
 });
 
 test("doesn't ask for a shop if the customer has left the form", async () => {
@@ -67,7 +67,7 @@ test("doesn't ask for a shop if the customer has left the form", async () => {
   app.unmount();
   respond();
   await flushPromises();
-  expect(app.names()).toEqual([ADD, FETCH]);
+  expect(app.names()).toEqual([ADD]);
   expect(app.opened).toEqual([]);
 });
 

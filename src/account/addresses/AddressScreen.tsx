@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
@@ -36,8 +37,7 @@ function useSaveAddress(formType?: FormType) {
   );
 
   const finish = () => {
-    void dispatch(apiGetAddresses());
-    // After a registration, continue with the home.
+    // After a registration, continue with the home. Otherwise return to the list, which then refetches the addresses.
     if (RouteManager.sceneBehindLightBox() === RouteManager.addressRegister) openHome();
     else close();
   };
@@ -81,8 +81,19 @@ function AddressPage({ title, formType, children }: PageProps) {
   );
 }
 
+const loadAddresses = () => apiGetAddresses();
+
+/** Refetches the address in the form: another device may have changed it. */
+function AddressRefetcher() {
+  useLoadOnFocus(loadAddresses);
+  return null;
+}
+
 export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>) => (
-  <AddressPage formType={formType} title={strings('title.shippingAddress')} />
+  <>
+    {formType === FormType.MODIFY_ADDRESS && <AddressRefetcher />}
+    <AddressPage formType={formType} title={strings('title.shippingAddress')} />
+  </>
 );
 
 /** Asks for an address after a registration. The form already contains data from the registration. */

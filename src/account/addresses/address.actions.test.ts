@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
@@ -47,6 +48,8 @@ function openForm(first: FakeResponses = {}) {
   };
 }
 
+const pressLastButton = () => jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
+
 afterEach(() => jest.restoreAllMocks());
 
 test('sends the selected province with its name, and removes spaces and country codes that autofill has added', async () => {
@@ -57,7 +60,34 @@ test('sends the selected province with its name, and removes spaces and country 
   expect(await store.dispatch(apiPutAddress({ ...form(), name: ' Ana ', phone: '+34 612 34 56 78' }))).toBe('served');
   const province = { region: '38', region_label: 'Santa Cruz de Tenerife' };
   const address = { address_id: 4, firstname: 'Ana', telephone: '612345678', ...province };
-  expect(sent[0]?.body).toMatchObject({ address });
+  expect(sent.find(({ name }) => name === CHANGE)?.body).toMatchObject({ address });
+});
+
+test('keeps what another device has changed in the address, but asks before it replaces the same fields', async () => {
+  const { store, form, sent, dialogs, responses } = openForm({ [CHANGE]: [200, { code: '0' }] });
+  const change = (fields: Partial<AddressState>) => store.dispatch(apiPutAddress({ ...form(), ...fields }));
+  const addresses = () =>
+    sent.flatMap(({ name, body }) => (name === CHANGE ? (body as { address: Address }).address : []));
+  responses[FETCH] = [200, { addresses: [{ ...home, street: 'Calle Sol', city: 'Arucas' }] }];
+  expect(await change({ phone: '699999999' })).toBe('served');
+  expect(addresses()).toMatchObject([{ street: 'Calle Sol', number: '7', city: 'Arucas', telephone: '699999999' }]);
+
+  store.dispatch(setAddressDataItem(home));
+  const saving = change({ number: '9' });
+  await flushPromises();
+  expect(dialogs()).toEqual([expect.stringContaining('Calle Sol, 7, 35200, Arucas')]);
+  pressLastButton();
+  expect(await saving).toBe('served');
+  expect(addresses()[1]).toMatchObject({ street: 'Calle Mayor', number: '9', city: 'Telde' });
+});
+
+test('offers to add an address again that was deleted on another device', async () => {
+  const { store, form, names, dialogs } = openForm({ [FETCH]: [200, { addresses: [] }], [ADD]: [200, { code: '0' }] });
+  const saving = store.dispatch(apiPutAddress(form()));
+  await flushPromises();
+  expect([names(), dialogs()]).toEqual([[FETCH], [strings('addresses.addAgain')]]);
+  pressLastButton();
+  expect([await saving, names()]).toEqual(['served', [FETCH, ADD]]);
 });
 
 test('saves an address once after a double tap', async () => {

@@ -3,9 +3,12 @@ import { isSameId } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
-import type { AppThunk } from '@/app/store';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAddress } from '@/ui/forms/rules/account.rules';
+import { strings } from '@/ui/texts';
+import { refetchBeforeSave } from '../refetchBeforeSave';
 import type { AddressRegisterParams } from '../scenes';
 import {
   type AddressState,
@@ -17,8 +20,8 @@ import {
   setNewAddressState,
 } from './address.state';
 import { apiGetAddresses, addressesTopic } from './addresses.actions';
-import { isSameAddress, normalizeAddress } from './addresses.rules';
-import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
+import { getAddressConflict, hasAddressFields, normalizeAddress } from './addresses.rules';
+import { type Address, AddressTypes, addressForm, clearDataAddress } from './addresses.state';
 
 const setFormFields = createFieldsSetter<AddressState>(setNewAddressState);
 
@@ -46,16 +49,12 @@ export const prefillForm =
     );
   };
 
-/**
- * Refetches the addresses. Returns true if they contain the one that was sent, and `undefined` if they can't be loaded.
- */
-const checkAddressSaved =
-  (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
+/** Refetches the addresses. Returns true if one of them matches, and `undefined` if they can't be loaded. */
+const checkAddresses =
+  (isMatch: (address: Address) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(apiGetAddresses());
-    return isFailed(result)
-      ? undefined
-      : getState().AddressesReducer.data.some((address) => isSameAddress(address, sent));
+    return isFailed(result) ? undefined : getState().AddressesReducer.data.some(isMatch);
   };
 
 /** Response code for an address that was saved, although no store delivers to it. */
@@ -67,39 +66,86 @@ const NO_DELIVERY_CODE = '-2';
  */
 export type AddressSaveResult = 'served' | 'unserved' | undefined;
 
-const newAddressActions = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
-const changedAddressActions = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
-type AddressSaveActions = typeof newAddressActions | typeof changedAddressActions;
-
-const sendUnlessSaved =
-  (request: AddressSaveActions['request'], sent: AddressState): AppThunk<Promise<AddressSaveResult>> =>
-  async (dispatch, getState) => {
-    const isSessionOver = watchSession(getState);
-    // If the last fetch of the addresses failed, an earlier attempt may have saved this address: don't save it twice.
-    if (getState().AddressesReducer.failure && (await dispatch(checkAddressSaved(sent)))) return 'served';
-    if (isSessionOver()) return undefined;
+/** Sends an address. `isSaved` recognises it among the refetched addresses. */
+const sendAddress =
+  (
+    request: typeof postCustomerAddress | typeof putCustomerAddress,
+    sent: AddressState,
+    isSaved: (address: Address) => boolean,
+  ): AppThunk<Promise<AddressSaveResult>> =>
+  async (dispatch) => {
     const result = await dispatch(
       mutate(request(sent), {
         topic: addressesTopic,
         handledCodes: [NO_DELIVERY_CODE],
-        wasApplied: () => checkAddressSaved(sent),
+        wasApplied: () => checkAddresses(isSaved),
       }),
     );
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === NO_DELIVERY_CODE ? 'unserved' : undefined;
   };
 
+const addAddress =
+  (form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
+  async (dispatch, getState) => {
+    const isSessionOver = watchSession(getState);
+    const sent = await normalizeAddress(form);
+    const isSaved = (address: Address) => hasAddressFields(address, addressForm.trimmed(sent));
+    // If the last fetch of the addresses failed, an earlier attempt may have saved this address: don't save it twice.
+    if (getState().AddressesReducer.failure && (await dispatch(checkAddresses(isSaved)))) return 'served';
+    return isSessionOver() ? undefined : dispatch(sendAddress(postCustomerAddress, sent, isSaved));
+  };
+
+const askToAddAgain = (): Promise<boolean> =>
+  new Promise((resolve) =>
+    AlertManager.singleAlertTwoButtons(
+      '',
+      strings('addresses.addAgain'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => resolve(false),
+      () => resolve(true),
+    ),
+  );
+
+/** Saves the customer's changes of an address. The backend replaces the whole address: it is refetched before. */
+const changeAddress =
+  (form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
+  async (dispatch, getState) => {
+    const isChanged = ({ address_id }: Address) => isSameId(address_id, form.addressId);
+    const findSaved = ({ AddressesReducer }: RootState) => AddressesReducer.data.find(isChanged);
+    const getConflict = (state: RootState) => {
+      const saved = findSaved(state);
+      return saved ? getAddressConflict(form, saved) : '';
+    };
+    if (!(await dispatch(refetchBeforeSave(apiGetAddresses, getConflict)))) return undefined;
+    const saved = findSaved(getState());
+    if (!saved) return (await askToAddAgain()) ? dispatch(addAddress({ ...form, addressId: '' })) : undefined;
+
+    const before = addressForm.fromBackend(saved);
+    const sent = await normalizeAddress({ ...form, ...addressForm.refill(form, before) });
+    const changes = addressForm.getChanges(sent, before);
+    return dispatch(
+      sendAddress(putCustomerAddress, sent, (address) => isChanged(address) && hasAddressFields(address, changes)),
+    );
+  };
+
+const newAddressActions = { save: addAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const changedAddressActions = { save: changeAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+
 /** Validates and saves the address in the form. Does nothing while an address is being saved or deleted. */
 const saveAddress =
-  ({ request, failed, succeeded }: AddressSaveActions, form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
+  (
+    { save, failed, succeeded }: typeof changedAddressActions | typeof newAddressActions,
+    form: AddressState,
+  ): AppThunk<Promise<AddressSaveResult>> =>
   async (dispatch, getState) => {
     if (getState().AddressReducer.isLoading) return undefined;
     dispatch(setLoadingState(true));
     try {
-      const address = await normalizeAddress(form);
-      const errors = formAddress(address);
+      const errors = formAddress(await normalizeAddress(form));
       dispatch(failed(errors ?? undefined));
-      const saved = errors ? undefined : await dispatch(sendUnlessSaved(request, address));
+      const saved = errors ? undefined : await dispatch(save(form));
       if (saved) dispatch(succeeded());
       return saved;
     } finally {

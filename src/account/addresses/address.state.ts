@@ -1,6 +1,7 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
-import type { Id } from '@/api/parser';
+import { type Id, isSameId } from '@/api/parser';
 import { type Field, setField, slice } from '@/app/store/slice';
+import type { EditedForm } from '@/ui/forms/defineForm';
 import type { FormError } from '@/ui/forms/formError';
 import {
   type Address,
@@ -9,6 +10,7 @@ import {
   addressForm,
   clearAddresses,
   clearDataAddress,
+  getAddressesSuccess,
 } from './addresses.state';
 
 /** Reasons to open the form. Only `MODIFY_ADDRESS` changes an address instead of adding one. */
@@ -21,7 +23,7 @@ export const FormType = {
 export type FormType = (typeof FormType)[keyof typeof FormType];
 
 /** Address in the form. */
-export type AddressState = AddressFormFields & {
+export type AddressState = EditedForm<AddressFormFields> & {
   /** Empty for a new address. */
   addressId: Id;
   countryId: string;
@@ -29,7 +31,14 @@ export type AddressState = AddressFormFields & {
   isLoading: boolean;
 };
 
-const initial: AddressState = { ...addressForm.initial, addressId: '', countryId: '', error: null, isLoading: false };
+const initial: AddressState = {
+  ...addressForm.initial,
+  loaded: addressForm.initial,
+  addressId: '',
+  countryId: '',
+  error: null,
+  isLoading: false,
+};
 
 /** Fills the form with a saved address. */
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
@@ -47,12 +56,15 @@ export const AddressReducer = slice({
   unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(setAddressDataItem, (state, { payload }) => ({
-        ...state,
-        ...addressForm.fromBackend(payload),
-        addressId: payload.address_id,
-        countryId: payload.country_id,
-      }))
+      .addCase(setAddressDataItem, (state, { payload }) => {
+        const saved = addressForm.fromBackend(payload);
+        const { address_id: addressId, country_id: countryId } = payload;
+        return { ...state, ...saved, loaded: saved, addressId, countryId };
+      })
+      .addCase(getAddressesSuccess, (state, { payload: { addresses = [] } }) => {
+        const saved = addresses.find(({ address_id }) => isSameId(address_id, state.addressId));
+        if (saved) Object.assign(state, addressForm.refill(state, addressForm.fromBackend(saved)));
+      })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })

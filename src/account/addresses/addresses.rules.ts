@@ -1,9 +1,9 @@
-import { type Id, isSameId } from '@/api/parser';
+import type { Id } from '@/api/parser';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { AddressState } from './address.state';
-import { type Address, addressForm } from './addresses.state';
+import { type Address, type AddressFormFields, addressForm } from './addresses.state';
 
 type Region = { region_id?: Id; region_label?: string };
 
@@ -39,9 +39,16 @@ export async function normalizeAddress(form: AddressState): Promise<AddressState
   return { ...form, ...typed, address: toBackendStreet(typed.address), phone: phone.replaceAll(' ', '') };
 }
 
-/** Returns true if a saved address is the one in the form. Ignores the province's name. */
-export function isSameAddress(address: Address, form: AddressState): boolean {
-  const isOther = form.addressId !== '' && !isSameId(form.addressId, address.address_id);
-  const saved = { ...addressForm.fromBackend(address), provinceLabel: form.provinceLabel };
-  return !isOther && addressForm.isSame(saved, form);
+/** Returns true if the address contains these values. Ignores the province's name. */
+export function hasAddressFields(address: Address, fields: Partial<AddressFormFields>): boolean {
+  const saved = addressForm.fromBackend(address);
+  return addressForm.isSame(saved, { ...saved, ...fields, provinceLabel: saved.provinceLabel });
+}
+
+/** Returns the saved values of fields that both the customer and another device have changed, or ''. */
+export function getAddressConflict(form: AddressState, address: Address): string {
+  const saved = addressForm.fromBackend(address);
+  const { loaded } = addressForm.refill(form, saved);
+  const { provinceValue: _, ...conflicts } = addressForm.getChanges(saved, loaded);
+  return joinParts(', ', ...Object.values(conflicts).map(String));
 }

@@ -14,21 +14,27 @@ import { actionTypes, slice } from '@/app/store/slice';
 import { defineForm } from '@/ui/forms/defineForm';
 
 /** Fields that the customer fills in, with their names in the backend. */
-export const addressForm = defineForm({
-  name: ['firstname', ''],
-  surname: ['lastname', ''],
-  address: ['street', ''],
-  number: ['number', ''],
-  floor: ['floor', ''],
-  door: ['door', ''],
-  postalCode: ['postcode', ''],
-  city: ['city', ''],
-  phone: ['telephone', ''],
-  provinceValue: ['region', '' as Id],
-  provinceLabel: ['region_label', ''],
-  isDefaultBilling: ['is_default_billing', false],
-  isDefaultShipping: ['is_default_shipping', false],
-});
+export const addressForm = defineForm(
+  {
+    name: ['firstname', ''],
+    surname: ['lastname', ''],
+    address: ['street', ''],
+    number: ['number', ''],
+    floor: ['floor', ''],
+    door: ['door', ''],
+    postalCode: ['postcode', ''],
+    city: ['city', ''],
+    phone: ['telephone', ''],
+    provinceValue: ['region', '' as Id],
+    provinceLabel: ['region_label', ''],
+    isDefaultBilling: ['is_default_billing', false],
+    isDefaultShipping: ['is_default_shipping', false],
+  },
+  [
+    ['name', 'surname'],
+    ['address', 'number', 'floor', 'door', 'postalCode', 'city', 'provinceValue', 'provinceLabel'],
+  ],
+);
 export type AddressFormFields = typeof addressForm.initial;
 
 /** The customer's address for deliveries or invoices. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetCoupons } from '@/loyalty/coupons/coupons.actions';
 import { LoadedList } from '@/ui/kit/LoadedList';
@@ -15,7 +15,7 @@ const Separator = () => <View style={styles.line} />;
 export function AlertScreen() {
   const dispatch = useAppDispatch();
   const alerts = useAppSelector(({ AlertsReducer }) => AlertsReducer.alertsData);
-  const loading = useLoad(apiGetAlerts);
+  const loading = useLoadOnFocus(apiGetAlerts);
 
   // Prefetch the coupons: an alert can open one of them.
   useEffect(() => {

@@ -44,7 +44,12 @@ test.each([
     expect(store.getState().UserExtraInfoReducer.newsletters).toBe(false);
     await press('button', 'Save');
     expect(sent.find(({ name }) => name === SAVE)?.body).toMatchObject({
-      customerInfo: { receive_newsletter: '1', receive_offers: '1', receive_notifications: '1', accept_politics: null },
+      customerInfo: {
+        receive_newsletter: '1',
+        receive_offers: null,
+        receive_notifications: null,
+        accept_location: null,
+      },
     });
     expect([isChecked(NEWS), store.getState().UserExtraInfoReducer.newsletters]).toEqual([shown, counts]);
   },

@@ -3,7 +3,7 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
 import { type UserExtraInfoState, setUserExtraInfoState } from '../session/extraInfo.state';
 import { isLoggedIn } from '../session/session.rules';
-import type { Preferences } from './preferences.rules';
+import { type PreferenceOption, type Preferences, preferenceOptions } from './preferences.rules';
 
 const setExtraInfoFields = createFieldsSetter<UserExtraInfoState>(setUserExtraInfoState);
 
@@ -16,16 +16,19 @@ export const refetchPreferencesOnLeave = (): AppThunk => (dispatch, getState) =>
   if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(apiGetCustomerExtraInfo());
 };
 
-/** Saves all preferences, with these changes. The app uses the changes only if that succeeds. */
+/**
+ * Saves only what differs from the account: another device may have changed the other preferences. The app uses the
+ * changes only if that succeeds.
+ */
 export const savePreferences =
-  (changes: Partial<Preferences>): AppThunk<Promise<boolean>> =>
+  (chosen: Partial<Preferences>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { newsletters, notifications, offers, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi } = {
-      ...getState().UserExtraInfoReducer,
-      ...changes,
-    };
-    const preferences = { newsletters, notifications, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi };
-    const isSaved = await dispatch(apiPutCustomerExtraInfo({ ...preferences, offers }));
-    if (isSaved) dispatch(setExtraInfoFields(preferences));
+    const { UserExtraInfoReducer: saved } = getState();
+    const isChanged = (option: PreferenceOption) => option in chosen && chosen[option] !== saved[option];
+    const changes: Partial<Preferences> = Object.fromEntries(
+      preferenceOptions.filter(isChanged).map((option) => [option, chosen[option]]),
+    );
+    const isSaved = await dispatch(apiPutCustomerExtraInfo(changes));
+    if (isSaved) dispatch(setExtraInfoFields(changes));
     return isSaved;
   };

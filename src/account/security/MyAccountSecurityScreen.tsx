@@ -1,19 +1,20 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { biometrics } from '@/platform/biometrics';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { loadSecuritySettings, saveSecurity } from './security.actions';
+import { loadSecuritySettings, resetSecurityForm, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 import { SecurityHelper } from './SecurityHelper';
 
@@ -56,13 +57,17 @@ function useHasSensor() {
 export function MyAccountSecurityScreen() {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ SecurityReducer }) => SecurityReducer.dataInfoSecurity);
-  const isSaving = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
+  const isSending = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
+  const [isSaving, whileSaving] = useBusy();
   const hasPhone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone !== '');
   const hasSensor = useHasSensor();
-  const loading = useLoad(loadSecuritySettings);
+  useEffect(() => dispatch(resetSecurityForm()), [dispatch]);
+  const loading = useLoadOnFocus(loadSecuritySettings);
+  const [isLoaded, setIsLoaded] = useState(false);
+  if (!isLoaded && !loading.isLoading && !loading.failure) setIsLoaded(true);
 
-  // Saving sends all switches: don't show them before they are loaded.
-  if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
+  // An unknown setting would look as if it were off.
+  if (!isLoaded) return <LoadStatus {...loading} />;
   return (
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.security')} />
@@ -89,8 +94,8 @@ export function MyAccountSecurityScreen() {
       </View>
       <VemoButton
         buttonText={strings('button.save')}
-        loading={isSaving}
-        onPress={() => void dispatch(saveSecurity())}
+        loading={isSaving || isSending}
+        onPress={() => void whileSaving(dispatch(saveSecurity()))}
       />
     </FormPage>
   );

@@ -5,9 +5,10 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { loadSecuritySettings, saveSecurity } from './security.actions';
+import { loadSecuritySettings, resetSecurityForm, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 
+const FETCH = 'GET customer/security';
 const SAVE = 'PUT customer/security';
 const profile = { id: '7', firstname: 'Ana', email: 'ana@example.com', phone: '612345678', phone_country: 'ES' };
 
@@ -15,7 +16,7 @@ type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] }
 
 /** Opens the settings of a customer whom the device remembers, with or without a password. */
 function open(password: string) {
-  const responses: Changing = {};
+  const responses: Changing = { [FETCH]: [200, { two_step_verification: false }] };
   const app = createTestApp(responses, 'myAccountSecurity');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -29,7 +30,10 @@ function open(password: string) {
     responses,
     choose,
     remembered: () => getState().LoginRememberReducer,
-    passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: { password: string } }).customerSecurity),
+    saves: () =>
+      app.sent.flatMap(({ name, body }) =>
+        name === SAVE ? [(body as { customerSecurity: { password: string } }).customerSecurity] : [],
+      ),
     /** Answers the question for the password. An empty password cancels the question. */
     typePassword: async (typed: string) => {
       const [key, params] = app.opened.pop() ?? [];
@@ -55,7 +59,7 @@ test('forgets a remembered password that is wrong, and remembers the one that is
   app.responses[SAVE] = [200, { code: '0', message: 'Saved' }];
   await app.typePassword('new one');
   expect([await saving, app.dialogs()]).toEqual([true, ['Saved']]);
-  expect(app.passwords()).toEqual([
+  expect(app.saves()).toEqual([
     expect.objectContaining({ password: 'old one', finger_print_active: true }),
     expect.objectContaining({ password: 'new one', finger_print_active: true }),
   ]);
@@ -78,7 +82,7 @@ test('after a refusal for another reason, keeps the remembered password, but the
   app.responses[SAVE] = [200, { code: '0' }];
   await app.typePassword('new one');
   expect(await saving).toBe(true);
-  expect(app.passwords().map(({ password }) => password)).toEqual(['old one', '', 'new one']);
+  expect(app.saves().map(({ password }) => password)).toEqual(['old one', '', 'new one']);
   expect(app.remembered().passwordRememberLogin).toBe('new one');
 });
 
@@ -86,13 +90,14 @@ test('shows the saved switches if the customer returns while they are being save
   const app = open('secret');
   app.responses[SAVE] = [200, { code: '0' }];
   app.responses['GET customer/info'] = [200, profile];
-  app.responses['GET customer/security'] = [200, { two_step_verification: false }];
   app.choose('twoStepVerification', true);
   const respond = app.hold(SAVE);
   const saving = app.store.dispatch(saveSecurity());
+  await flushPromises();
+  app.store.dispatch(resetSecurityForm());
   await app.store.dispatch(loadSecuritySettings());
   const switches = () => app.store.getState().SecurityReducer;
-  expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: false });
+  expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: true });
   respond();
   await saving;
   expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: false, twoStepVerification: true });
@@ -108,6 +113,23 @@ test('forgets the customer and the password only after the change has been saved
   expect(Object.values(app.remembered()).join('')).toBe('');
 });
 
+test('keeps a setting that another device has changed, also while the customer types the password', async () => {
+  const app = open('');
+  await app.store.dispatch(loadSecuritySettings());
+  app.choose('rememberActiveSession', false);
+  app.responses[FETCH] = [200, { two_step_verification: true }];
+  app.responses[SAVE] = [400, { code: '-3' }];
+  const saving = app.store.dispatch(saveSecurity());
+  await flushPromises();
+  app.responses[FETCH] = [200, { two_step_verification: false }];
+  app.responses[SAVE] = [200, { code: '0' }];
+  await app.typePassword('secret');
+  expect(await saving).toBe(true);
+  expect(app.saves()).toMatchObject(
+    [true, false].map((two_step_verification) => ({ two_step_verification, remember_active_session: false })),
+  );
+});
+
 test('changes nothing if the customer cancels the question for the password', async () => {
   const app = open('');
   app.responses[SAVE] = [200, { code: '-3', message: '' }];
@@ -115,17 +137,20 @@ test('changes nothing if the customer cancels the question for the password', as
   const saving = app.store.dispatch(saveSecurity());
   await flushPromises();
   await app.typePassword('');
-  expect([await saving, app.sent.length, app.remembered()]).toEqual([false, 1, before]);
+  expect([await saving, app.saves().length, app.remembered()]).toEqual([false, 1, before]);
 });
 
 test("reports a change as saved if the backend has applied it, although it refuses the phone's automatic retry", async () => {
   const app = open('secret');
   app.choose('twoStepVerification', true);
   app.responses[SAVE] = [400, { code: '-1', message: 'Wrong code' }];
-  app.responses['GET customer/security'] = [200, { two_step_verification: false }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
-  app.responses['GET customer/security'] = [200, { two_step_verification: true }];
-  expect(await app.store.dispatch(saveSecurity())).toBe(true);
+  const respond = app.hold(SAVE);
+  const saving = app.store.dispatch(saveSecurity());
+  await flushPromises();
+  app.responses[FETCH] = [200, { two_step_verification: true }];
+  respond();
+  expect(await saving).toBe(true);
   expect(app.dialogs()).toEqual(['Wrong code', 'The data was updated successfully']);
 });
 
@@ -138,14 +163,15 @@ test.each([200, 400])('if a code is required with the status %s, sends it with t
   app.responses[SAVE] = [200, { code: '0' }];
   const { send } = params as { send: (code: TypedCode) => Promise<boolean> };
   expect(await send({ codeId: 5, pincode: '123456' })).toBe(true);
-  expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: 5, password: 'secret' });
+  expect(app.saves()[1]).toMatchObject({ code: '123456', code_id: 5, password: 'secret' });
 });
 
 test('shows the switches as saved on the device and in the account', async () => {
   const app = open('secret');
   app.responses['GET customer/info'] = [200, profile];
+  delete app.responses[FETCH];
   expect(firstFailure(await app.store.dispatch(loadSecuritySettings()))).toEqual({ is: 'networkError' });
-  app.responses['GET customer/security'] = [200, { two_step_verification: '1' }];
+  app.responses[FETCH] = [200, { two_step_verification: '1' }];
   expect(firstFailure(await app.store.dispatch(loadSecuritySettings()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({
     fingerPrintActive: true,

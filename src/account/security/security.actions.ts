@@ -18,12 +18,15 @@ import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules'
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
+import { refetchBeforeSave } from '../refetchBeforeSave';
 import {
+  type SecuritySettings,
   type SecurityState,
   SecurityTypes,
   clearDataSecurity,
   getCustomerSecuritySuccess,
   getSecurityInfoSuccess,
+  securityForm,
   setSecurityState,
 } from './security.state';
 
@@ -51,35 +54,40 @@ export const apiGetCustomerSecurity = () =>
 const selectRememberedPassword = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
   getRememberedPassword(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
-/** Loads the settings of the security screen from the account and the device. */
-export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
-  // Don't reset the busy flag of a pending save.
+/** Discards unsaved changes. Call it when the security screen opens. */
+export const resetSecurityForm = (): AppThunk => (dispatch, getState) => {
+  // Keep the form while it is being saved: the backend may refuse it.
   if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
   dispatch(clearLightBoxPassword());
+};
+
+/** Loads the settings from the account and the device. Keeps switches that the customer has changed. */
+export const loadSecuritySettings = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
   const [, ...results] = await Promise.all([
     dispatch(apiGetSecurityInfo()),
     dispatch(apiGetCustomerSecurity()),
     dispatch(apiGetCustomerInfo()),
   ]);
-  const fingerPrintActive = selectRememberedPassword(getState()) !== '';
-  dispatch(
-    setSecurityFields({
-      fingerPrintActive,
-      rememberActiveSession: hasRememberedLogin(getState().LoginRememberReducer),
-    }),
-  );
+  const { SecurityReducer, LoginRememberReducer } = getState();
+  const saved = {
+    fingerPrintActive: selectRememberedPassword(getState()) !== '',
+    rememberActiveSession: hasRememberedLogin(LoginRememberReducer),
+    twoStepVerification: SecurityReducer.loaded.twoStepVerification,
+  };
+  dispatch(setSecurityFields(securityForm.refill(SecurityReducer, saved)));
   return results;
 };
 
 /** Stores the saved settings. They decide whether the device remembers the customer's password and login. */
 const applySavedSettings =
-  ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
+  (saved: SecuritySettings, password: string): AppThunk =>
   (dispatch, getState) => {
-    dispatch(getCustomerSecuritySuccess({ two_step_verification: twoStepVerification }));
-    dispatch(setSecurityFields({ fingerPrintActive, rememberActiveSession, isPasswordDoubted: false }));
-    const profile = getState().AccessDataReducer;
-    dispatch(rememberPassword(fingerPrintActive ? password : '', profile.emailOriginal));
-    dispatch(rememberProfile(rememberActiveSession ? profile : undefined));
+    const { SecurityReducer, AccessDataReducer: profile } = getState();
+    dispatch(
+      setSecurityFields({ ...securityForm.refill(SecurityReducer, saved), loaded: saved, isPasswordDoubted: false }),
+    );
+    dispatch(rememberPassword(saved.fingerPrintActive ? password : '', profile.emailOriginal));
+    dispatch(rememberProfile(saved.rememberActiveSession ? profile : undefined));
   };
 
 /** Asks for the account's password. Resolves to an empty string if the customer cancels. */
@@ -99,34 +107,39 @@ const askForPassword =
  * `twoStepVerification`, because the account doesn't contain the other switches.
  */
 const wasChangeApplied =
-  ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
+  ({ twoStepVerification }: Partial<SecuritySettings>): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    if (twoStepVerification === undefined) return false;
     const result = await dispatch(fetchQuery(getCustomerSecurity(), { topic: `${securityTopic} after a change` }));
     return result.is === 'done' ? Boolean(result.data.two_step_verification) === twoStepVerification : undefined;
   };
 
 const WRONG_PASSWORD = '-3';
 
+type SecuritySave = Omit<SecurityChange, keyof SecuritySettings> & { changes: Partial<SecuritySettings> };
+
 /**
- * Saves the settings. Asks for the password if it is missing or wrong. Resolves to true if the settings were saved. If
+ * Saves changed settings. The backend replaces all of them: the others are refetched before. Asks for the password if it is missing or wrong. Resolves to true if the settings were saved. If
  * the backend wants a one-time code first, opens the form for it and resolves to false at once.
  */
-export const apiPutCustomerSecurity =
-  (sent: SecurityChange): AppThunk<Promise<boolean>> =>
+const saveSecurityChanges =
+  ({ changes, ...proof }: SecuritySave): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const wasRemembered = sent.password === selectRememberedPassword(getState());
+    // Another device can only have made the same change: there are no conflicts between switches.
+    if (!(await dispatch(refetchBeforeSave(apiGetCustomerSecurity, () => '')))) return false;
+    const settings = { ...getState().SecurityReducer.loaded, ...changes };
+    const wasRemembered = proof.password === selectRememberedPassword(getState());
     const result = await dispatch(
-      mutate(putCustomerSecurity(sent), {
+      mutate(putCustomerSecurity({ ...settings, ...proof }), {
         topic: securityTopic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         handledCodes: [AuthResponseCode.SMS_CODE, WRONG_PASSWORD],
-        wasApplied: () => wasChangeApplied(sent),
+        wasApplied: () => wasChangeApplied(changes),
       }),
     );
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-      dispatch(applySavedSettings(sent));
+      dispatch(applySavedSettings(settings, proof.password));
       dispatch(handleSaveResponse(result.data));
       return true;
     }
@@ -134,23 +147,22 @@ export const apiPutCustomerSecurity =
     dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
     if (result.code === WRONG_PASSWORD) {
       if (wasRemembered) dispatch(rememberPassword('', ''));
-      const description = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
+      const description = settings.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
       const password = await dispatch(askForPassword((!wasRemembered && result.message) || strings(description)));
-      return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
+      return password !== '' && dispatch(saveSecurityChanges({ changes, ...proof, password }));
     }
     if (result.code === AuthResponseCode.SMS_CODE) {
       openCodePin({
         codeId: getCodeId(result.body),
         sentTo: getState().AccessDataReducer.currentPhone,
-        send: (code) => dispatch(apiPutCustomerSecurity({ ...sent, ...code })),
+        send: (code) => dispatch(saveSecurityChanges({ changes, ...proof, ...code })),
       });
-    } else if (wasRemembered && !sent.pincode) dispatch(setSecurityFields({ isPasswordDoubted: true }));
+    } else if (wasRemembered && !proof.pincode) dispatch(setSecurityFields({ isPasswordDoubted: true }));
     return false;
   };
 
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
-  const { fingerPrintActive, rememberActiveSession, twoStepVerification, isPasswordDoubted } =
-    getState().SecurityReducer;
+  const { loaded, isPasswordDoubted, ...form } = getState().SecurityReducer;
   const password = isPasswordDoubted ? '' : selectRememberedPassword(getState());
-  return dispatch(apiPutCustomerSecurity({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }));
+  return dispatch(saveSecurityChanges({ changes: securityForm.getChanges(form, loaded), password }));
 };

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { flag, record, text } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
+import { type EditedForm, defineForm } from '@/ui/forms/defineForm';
 
 const textNames = [
   'label_remember_active_session',
@@ -17,17 +18,19 @@ export type SecurityTexts = { [Name in (typeof textNames)[number]]?: string };
 const parseTexts = record<SecurityTexts>({}, Object.fromEntries(textNames.map((name) => [name, text])));
 export const parseSecurityInfo = record<{ security_config?: SecurityTexts }>({}, { security_config: parseTexts });
 
-/** The account contains only one of the switches. The device stores the other two. */
 type CustomerSecurity = { two_step_verification?: boolean };
 export const parseCustomerSecurity = record<CustomerSecurity>({}, { two_step_verification: flag });
 
-export type SecurityState = {
+/** The three switches. The account contains only the last one, the device stores the others. */
+export const securityForm = defineForm({
+  fingerPrintActive: ['finger_print_active', false],
+  rememberActiveSession: ['remember_active_session', false],
+  twoStepVerification: ['two_step_verification', false],
+});
+export type SecuritySettings = typeof securityForm.initial;
+
+export type SecurityState = EditedForm<SecuritySettings> & {
   dataInfoSecurity: SecurityTexts | null;
-  fingerPrintActive: boolean;
-  rememberActiveSession: boolean;
-  twoStepVerification: boolean;
-  /** Value of `twoStepVerification` in the account. */
-  twoStepOriginal: boolean;
   /**
    * True if the last save was refused, maybe because of the remembered password. Then the next save asks for the
    * password.
@@ -51,10 +54,8 @@ export const SecurityTypes = actionTypes(
 
 const initial: SecurityState = {
   dataInfoSecurity: null,
-  fingerPrintActive: false,
-  rememberActiveSession: false,
-  twoStepVerification: false,
-  twoStepOriginal: false,
+  ...securityForm.initial,
+  loaded: securityForm.initial,
   isPasswordDoubted: false,
   isLoadingGetSecurityInfo: false,
   isLoadingGetCustomerSecurity: false,
@@ -84,8 +85,8 @@ export const SecurityReducer = slice({
         state.dataInfoSecurity = payload.security_config ?? null;
       })
       .addCase(getCustomerSecuritySuccess, (state, { payload }) => {
-        state.twoStepVerification = payload.two_step_verification ?? false;
-        state.twoStepOriginal = state.twoStepVerification;
+        const twoStepVerification = payload.two_step_verification ?? false;
+        Object.assign(state, securityForm.refill(state, { ...state.loaded, twoStepVerification }));
       })
       .addCase(setSecurityState, setField)
       .addCase(clearDataSecurity, ({ isPasswordDoubted }) => ({ ...initial, isPasswordDoubted })),

@@ -9,6 +9,7 @@ export const en = {
     deleteTitle: 'Delete address',
     deleteMessage: 'Do you want to delete this address?',
     emptyList: "There aren't addresses",
+    addAgain: 'This address has been deleted on another device. Do you want to add it again?',
   },
   alerts: {
     emptyList: 'Right now there are no alerts available.',
@@ -124,6 +125,10 @@ export const en = {
     successTitle: 'Thank you',
     successMessage:
       'We have sent the instructions to follow for recover your password in the email that you provided us. Thank you!!',
+  },
+  savedForm: {
+    changedElsewhere: 'Changed on another device',
+    replace: 'Saved in the meantime: {{saved}}\n\nDo you want to replace it with your changes?',
   },
   touchID: {
     authenticationRequired: 'Authentication Required',

@@ -17,6 +17,7 @@ export const es = {
     deleteTitle: 'Eliminar dirección',
     deleteMessage: '¿Deseas eliminar esta dirección?',
     emptyList: 'No hay direcciones',
+    addAgain: 'Esta dirección se ha eliminado en otro dispositivo. ¿Quieres añadirla otra vez?',
   },
   alerts: {
     emptyList: 'Ahora mismo no hay alertas disponibles.',
@@ -133,6 +134,10 @@ export const es = {
     successTitle: 'Gracias',
     successMessage:
       'Le hemos enviado las instrucciones a seguir para recuperar su contraseña en el correo que nos ha proporcionado. ¡¡Gracias!!',
+  },
+  savedForm: {
+    changedElsewhere: 'Cambiado en otro dispositivo',
+    replace: 'Guardado entretanto: {{saved}}\n\n¿Quieres sustituirlo por tus cambios?',
   },
   touchID: {
     authenticationRequired: 'Autenticación requerida',

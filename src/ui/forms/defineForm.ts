@@ -13,15 +13,40 @@ type BodyOf<Fields extends Rows> = { -readonly [Field in keyof Fields as Fields[
 /** Removes the spaces around a text, because autofill can add some. */
 const trimIfString = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
 
+const isSameValue = (one: unknown, other: unknown) => String(trimIfString(one)) === String(trimIfString(other));
+
+/** State of a form that edits saved data. */
+export type EditedForm<Form> = Form & {
+  /** Saved values that the form was filled with. Fields with other values were changed by the customer. */
+  loaded: Form;
+};
+
 /**
  * Defines the fields of a form in one place: `const form = defineForm({ name: ['firstname', ''], isNew: ['is_new',
  * false] })`. Initial state, request body and comparison are derived from it, so that none of them misses a field.
+ *
+ * `groups` lists fields that only make sense together, such as street and city: a change of one counts for all.
  */
-export function defineForm<const Fields extends Rows>(rows: Fields) {
+export function defineForm<const Fields extends Rows>(
+  rows: Fields,
+  groups: readonly (readonly (string & keyof Fields)[])[] = [],
+) {
   type Form = FormOf<Fields>;
   type UnknownFields = Readonly<Record<string, unknown>>;
+  const fields = Object.keys(rows);
   const mapFields = <Result>(toEntry: (field: string, row: Row) => [name: string, value: unknown]) =>
     Object.fromEntries(Object.entries(rows).map(([field, row]) => toEntry(field, row))) as Result;
+  const pick = (form: UnknownFields, isWanted: (field: string) => boolean) =>
+    Object.fromEntries(fields.filter(isWanted).map((field) => [field, form[field]])) as Partial<Form>;
+  /** Returns the fields of `form` that differ from `other`, together with the rest of their groups. */
+  const pickChanged = (form: UnknownFields, other: UnknownFields, isSame: (one: unknown, other: unknown) => boolean) =>
+    pick(form, (field) =>
+      (groups.find((group) => group.includes(field)) ?? [field]).some((each) => !isSame(form[each], other[each])),
+    );
+
+  /** Returns the fields that the customer has changed. Ignores spaces around a text. */
+  const getChanges = (form: Readonly<Form>, saved: Readonly<Form>): Partial<Form> =>
+    pickChanged(form, saved, isSameValue);
 
   return {
     /** Initial state of the form. */
@@ -37,9 +62,16 @@ export function defineForm<const Fields extends Rows>(rows: Fields) {
       mapFields((field, [bodyKey]) => [bodyKey, trimIfString((form as UnknownFields)[field])]),
     /** Compares the values of two forms. The number 35 equals the text "35", and spaces around a text are ignored. */
     isSame: (one: Readonly<Form>, other: Readonly<Form>): boolean =>
-      Object.keys(rows).every(
-        (field) =>
-          String(trimIfString((one as UnknownFields)[field])) === String(trimIfString((other as UnknownFields)[field])),
-      ),
+      fields.every((field) => isSameValue((one as UnknownFields)[field], (other as UnknownFields)[field])),
+    getChanges,
+    /**
+     * Fills the form with refetched data, but keeps what the customer has changed. Afterwards, `loaded` differs from
+     * `saved` only in fields that have been changed elsewhere, too.
+     */
+    refill: (form: Readonly<EditedForm<Form>>, saved: Readonly<Form>): EditedForm<Form> => {
+      const filled = { ...saved, ...pickChanged(form, form.loaded, Object.is) };
+      const changes = getChanges(filled, saved);
+      return { ...filled, loaded: { ...saved, ...pick(form.loaded, (field) => field in changes) } };
+    },
   };
 }
