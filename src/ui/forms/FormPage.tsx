@@ -28,6 +28,8 @@ type FormPageProps = {
   page?: number;
   /** `false` for a scene without a navigation bar: the page then has its own close button. Default: true. */
   hasBar?: boolean;
+  /** Color of the page. Default: white. */
+  backgroundColor?: string;
   /** Pull to refresh: a `PullToRefresh` element. */
   refreshControl?: ScrollViewProps['refreshControl'];
 };
@@ -39,7 +41,15 @@ const SPACE_ABOVE_FIELD = 50;
  * Scrolling page for a form. Keeps fields above the keyboard, and scrolls to the first error after a submit. Buttons
  * react to the first tap, even if the keyboard is open.
  */
-export function FormPage({ children, header, footer, page, hasBar = true, refreshControl }: FormPageProps) {
+export function FormPage({
+  children,
+  header,
+  footer,
+  page,
+  hasBar = true,
+  backgroundColor = Colors.white,
+  refreshControl,
+}: FormPageProps) {
   const isLow = useIsLowWindow();
   const { top, bottom } = useSafeAreaInsets();
   const list = useRef<ScrollViewInstance>(null);
@@ -54,7 +64,7 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
     shownPage.current = page;
   }, [page]);
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { backgroundColor }]}>
       {isLow ? null : header}
       <KeyboardAvoidingArea>
         <ScrollView
@@ -89,7 +99,7 @@ export function FormPage({ children, header, footer, page, hasBar = true, refres
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
+  page: { flex: 1 },
   // Same position as a close button at the right end of a navigation bar.
   close: {
     width: '15%',
