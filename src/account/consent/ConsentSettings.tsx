@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
-import { splitAtLinks } from '@/ui/kit/markedText';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -12,7 +11,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type ConsentCategory, consentCategories } from './consentCategories';
 import { setConsentModeState } from './consentMode.state';
-import { LinkLegalSeparator } from './rgpd.rules';
+import { LinkLegalSeparator, removeLinkMarkers } from './rgpd.rules';
 
 const { START, END } = LinkLegalSeparator;
 const linkMarkers = { separatorStart: START, separatorEnd: END };
@@ -46,7 +45,7 @@ type ConsentCategoryRowProps = {
 function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCategoryRowProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const title = category.title(info);
-  const name = splitAtLinks(title, START, END).join('');
+  const name = removeLinkMarkers(title);
   const openLink = () => onLink(category.page(info));
   return (
     <View style={styles.row}>

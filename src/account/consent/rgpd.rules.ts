@@ -1,4 +1,5 @@
 import type { CredioraCouponsConfig, GlobalConfig } from '@/app/configuration/globalConfig';
+import { splitAtLinks } from '@/ui/kit/markedText';
 import { strings } from '@/ui/texts';
 
 /** Consents that `RGPDLightBox` can ask for. */
@@ -12,6 +13,10 @@ export type LightBoxRGPD = (typeof LightBoxRGPD)[keyof typeof LightBoxRGPD];
 
 /** Markers before and after a link in a text from the configuration. */
 export const LinkLegalSeparator = { START: '#@', END: '@#' } as const;
+
+/** Returns a text without the markers of its links, as a name for screen readers. */
+export const removeLinkMarkers = (text: string): string =>
+  splitAtLinks(text, LinkLegalSeparator.START, LinkLegalSeparator.END).join('');
 
 type ConfigTexts<Name extends string> = { readonly [K in Name]?: string | null };
 

@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LinkedText } from '@/content/cms/LinkedText';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { splitAtLinks } from '@/ui/kit/markedText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { LinkLegalSeparator, RGPDInfoHelper } from '../consent/rgpd.rules';
+import { RGPDInfoHelper, removeLinkMarkers } from '../consent/rgpd.rules';
 import { setRegisterState } from './register.state';
 
 type ConsentCheckboxProps = {
@@ -25,7 +24,7 @@ function ConsentCheckbox({ field, text, pages, title }: ConsentCheckboxProps) {
       error={error}
       field={field}
       onPress={() => void dispatch(setRegisterState({ prop: field, value: !isGiven }))}
-      text={splitAtLinks(text, LinkLegalSeparator.START, LinkLegalSeparator.END).join('')}
+      text={removeLinkMarkers(text)}
       textComponent={<LinkedText pages={pages} text={text} textStyle={styles.consent} title={title} />}
       value={isGiven}
     />

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { localAssets } from '@/ui/assets';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -7,12 +8,14 @@ import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 export function CrashScreen({ onRestart }: { onRestart: () => void }) {
+  const message = strings('error.appCrash');
+  useScreenReaderMessage(message);
   return (
     <View style={styles.page}>
       <View style={styles.header}>
         <Image accessibilityIgnoresInvertColors resizeMode="contain" source={localAssets.imgLogo} style={styles.logo} />
-        <VemoText accessibilityRole="alert" center color={Colors.primaryText}>
-          {strings('error.appCrash')}
+        <VemoText center color={Colors.primaryText}>
+          {message}
         </VemoText>
       </View>
       <VemoButton

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { links } from '@/platform/links';
 import { localAssets } from '@/ui/assets';
@@ -44,6 +45,7 @@ function CustomerQr() {
 /** Full-screen notice that the app can't be used now. */
 function Notice({ text, children, button }: { text: string; children?: ReactNode; button: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();
+  useScreenReaderMessage(text);
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom + Style.PADDING }]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -54,7 +56,7 @@ function Notice({ text, children, button }: { text: string; children?: ReactNode
           style={styles.logo}
           tintColor={Colors.white}
         />
-        <VemoText accessibilityRole="alert" center color={Colors.white}>
+        <VemoText center color={Colors.white}>
           {text}
         </VemoText>
         {children}

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { removeLinkMarkers } from '@/account/consent/rgpd.rules';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -27,6 +28,7 @@ type AnniversaryTermsFormProps = {
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
   const campaign = useAnniversaryConfig();
   const chain = useFocusNextField('dni', 'phone');
+  const consent = AnniversaryHelper.getTextTermsPromotion(campaign) || strings('placeholder.checkBoxPrivacy');
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),
     error,
@@ -60,12 +62,8 @@ export function AnniversaryTermsForm({ data, error, onChange, ...props }: Annive
       ) : null}
       <CheckBoxItem
         {...checkBox('acceptAnniversary2020')}
-        textComponent={
-          <CampaignTerms
-            text={AnniversaryHelper.getTextTermsPromotion(campaign)}
-            title={strings('label.privacyPolicy')}
-          />
-        }
+        text={removeLinkMarkers(consent)}
+        textComponent={<CampaignTerms text={consent} title={strings('label.privacyPolicy')} />}
       />
       <VemoButton
         buttonStyle={styles.button}

@@ -1,4 +1,5 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { removeLinkMarkers } from '@/account/consent/rgpd.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import type { Field } from '@/app/store/slice';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
@@ -38,6 +39,7 @@ export function CampaignDataForm({ onClose }: { onClose: () => void }) {
     Keyboard.dismiss();
     void dispatch(apiPostRgpdForm(onClose));
   };
+  const consent = campaign?.terms_accept || strings('rgpdForm.inputs.checkbox.terms');
   // The first island is a placeholder.
   const [, ...islands] = campaign?.islands ?? [];
 
@@ -59,12 +61,8 @@ export function CampaignDataForm({ onClose }: { onClose: () => void }) {
         error={form.formError}
         field="acceptedRpgd"
         onPress={() => change({ prop: 'acceptedRpgd', value: !form.acceptedRpgd })}
-        textComponent={
-          <CampaignTerms
-            title={strings('recipes.information')}
-            text={campaign?.terms_accept || strings('rgpdForm.inputs.checkbox.terms')}
-          />
-        }
+        text={removeLinkMarkers(consent)}
+        textComponent={<CampaignTerms title={strings('recipes.information')} text={consent} />}
         value={form.acceptedRpgd}
       />
       <VemoButton buttonText={strings('rgpdForm.buttons.sendForm')} loading={form.isLoadingRgpd} onPress={send} />

@@ -58,6 +58,7 @@ export function SponsoredForm() {
         error={error}
         field="checkBoxTerms"
         onPress={() => dispatch(setSponsoredState({ prop: 'checkBoxTerms', value: !checkBoxTerms }))}
+        text={strings('label.acceptThe') + strings('label.privacyPolicy')}
         textComponent={<PrivacyConsentText />}
         value={checkBoxTerms}
       />

@@ -30,7 +30,7 @@ const ListRadioGroup = ({ lists, choice, onChoose }: ListRadioGroupProps) => (
         checkedIcon="circle"
         key={wishlist_id}
         onPress={() => onChoose(wishlist_id)}
-        text={name}
+        text={name ?? ''}
         uncheckedIcon="circle-o"
         value={isSameId(wishlist_id, choice)}
       />

@@ -15,8 +15,8 @@ type CheckBoxItemProps = Omit<CheckBoxIconProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
   /** Also called when a disabled box is tapped: the caller decides whether to ignore the tap. */
   onPress: () => void;
-  text?: string;
-  /** Replaces `text` on the screen. If both are set, `text` is the name for screen readers. */
+  text: string;
+  /** Replaces `text` on the screen. `text` is then the name for screen readers. */
   textComponent?: ReactNode;
   /** Name of the field. It selects the message in `error`. */
   field?: string;
@@ -31,7 +31,6 @@ type CheckBoxItemProps = Omit<CheckBoxIconProps, 'isChecked' | 'isDisabled'> & {
 
 /** Check box with a text. With `checkedIcon="circle"` and `uncheckedIcon="circle-o"` it is a radio button. */
 export function CheckBoxItem({ value, onPress, text, textComponent, disabled = false, ...props }: CheckBoxItemProps) {
-  const textId = useId();
   const errorId = useId();
   const isChecked = Boolean(value);
   const [message, clearError] = useFieldError(props.field, props.error);
@@ -51,7 +50,6 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     // Browsers announce the box as disabled, but `onPress` is still called.
     accessibilityDisabled: disabled,
     'aria-label': text,
-    'aria-labelledby': text === undefined ? textId : undefined,
     onPress: press,
     ...errorA11yProps(message, errorId),
   } as const;
@@ -78,7 +76,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
             mark
           )}
         </View>
-        <View id={textId} style={[styles.text, message === undefined ? undefined : styles.wrong]}>
+        <View style={[styles.text, message === undefined ? undefined : styles.wrong]}>
           {textComponent ?? (
             <Text style={[Forms.checkBoxText, Texts.textSmall, styles.line, props.textStyle]}>{text}</Text>
           )}

@@ -123,10 +123,17 @@ describe('CheckBoxItem', () => {
   it("doesn't react to a tap on a link in its text", () => {
     const onPress = jest.fn();
     const onLink = jest.fn();
-    render(<CheckBoxItem onPress={onPress} textComponent={<Text onPress={onLink}>Policy</Text>} value={false} />);
+    render(
+      <CheckBoxItem
+        onPress={onPress}
+        text="I accept the policy"
+        textComponent={<Text onPress={onLink}>Policy</Text>}
+        value={false}
+      />,
+    );
     fireEvent.press(screen.getByText('Policy'));
     expect([onPress.mock.calls.length, onLink.mock.calls.length]).toEqual([0, 1]);
-    fireEvent.press(screen.getByRole('checkbox'));
+    fireEvent.press(screen.getByRole('checkbox', { name: 'I accept the policy' }));
     expect(onPress).toHaveBeenCalledTimes(1);
   });
 });

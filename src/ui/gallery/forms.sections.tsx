@@ -328,7 +328,10 @@ export const sections: GallerySection[] = [
         ),
       },
       { caption: 'radio buttons', element: <RadioButtons /> },
-      { caption: 'with a legal text', element: <CheckBoxItemExample textComponent={<Terms />} /> },
+      {
+        caption: 'with a legal text',
+        element: <CheckBoxItemExample text={strings('placeholder.checkBoxPrivacy')} textComponent={<Terms />} />,
+      },
       {
         caption: 'with an error',
         element: (

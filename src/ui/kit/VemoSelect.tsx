@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import type { FieldErrors } from '@/ui/forms/fieldErrors';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
+import { type FieldErrors, errorA11yProps } from '@/ui/forms/fieldErrors';
 import { useScrollToError } from '@/ui/forms/useScrollToError';
 import { strings } from '@/ui/texts';
 import { ButtonSize, Style } from '@/ui/theme';
@@ -58,6 +59,9 @@ export function VemoSelect<Value>({
 }: VemoSelectProps<Value>) {
   const [isOpen, setIsOpen] = useState(false);
   const fieldError = (error || []).find(({ key }) => key === field);
+  const message = fieldError && (fieldError.value || strings('error.form.noOptionSelected'));
+  const errorId = useId();
+  useScreenReaderMessage(message);
   const fieldView = useScrollToError(error, fieldError !== undefined);
   const shown = value?.label || placeholder;
   const name = [label, shown].filter(Boolean).join(', ');
@@ -76,6 +80,7 @@ export function VemoSelect<Value>({
           accessibilityRole="button"
           aria-expanded={isOpen}
           aria-label={name}
+          {...errorA11yProps(message, errorId)}
           onPress={() => setIsOpen(true)}
           style={[styles.field, { borderColor: tint(borderColor) }]}
         >
@@ -85,11 +90,11 @@ export function VemoSelect<Value>({
           <Chevron color={tint(Colors.primary)} />
         </Touchable>
       </View>
-      {fieldError && (
+      {message && (
         <>
           <VemoSpacer size={0.5} />
-          <VemoText accessibilityRole="alert" color={Colors.redError} size="small">
-            {fieldError.value || strings('error.form.noOptionSelected')}
+          <VemoText color={Colors.redError} id={errorId} size="small">
+            {message}
           </VemoText>
         </>
       )}

@@ -96,9 +96,10 @@ describe('VemoSelect', () => {
     ],
     [[{ key: 'shop', value: '' }], 'Select an option'],
     [[{ key: 'island', value: 'No island' }], undefined],
-  ])('with the errors %j, shows %p', (error, message) => {
+  ])('with the errors %j, tells screen readers %p', (error, message) => {
     render(<VemoSelect {...field} error={error} value={undefined} />);
-    expect(screen.queryByRole('alert')?.props.children).toBe(message);
+    expect(screen.getByRole('button').props.accessibilityHint).toBe(message);
+    if (message) screen.getByText(message);
   });
 });
 
