@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -44,7 +44,7 @@ function useListsOfType(listType: ListDetailParams['listType']) {
   const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
   const isOwn = listType === ListType.LISTS_USER;
   const lists = isOwn ? dataList : dataListVM;
-  const loading = useLoad(isOwn ? apiGetWishLists : apiGetWishListsVM);
+  const loading = useLoadOnFocus(isOwn ? apiGetWishLists : apiGetWishListsVM);
   useReloadOnStoreChange(loading.onRetry);
   const hasNoListsLeft = isOwn && lists.length === 0 && !loading.isLoading && !loading.failure;
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { isSameId } from '@/api/parser';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -71,7 +71,7 @@ function AddToListForm({ itemType }: ListSelectParams) {
 
 /** Lets the customer choose or create the list to add products to. */
 export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
-  const loading = useLoad(apiGetWishLists);
+  const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
   return (
     <FormPage>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { LabelAndValue } from '@/ui/kit/LabelAndValue';
@@ -11,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
-import { apiPostWishListSubscribe, apiPostWishListUnsubscribe } from './lists.actions';
+import { apiGetWishLists, apiPostWishListSubscribe, apiPostWishListUnsubscribe } from './lists.actions';
 import { getArrayDay, getWishListFromWishListId } from './lists.rules';
 import type { WishList } from './lists.state';
 import { useListsForm } from './useListsForm';
@@ -76,6 +77,7 @@ function useSelectedList() {
 
 /** Modal that switches reminders of a list on or off. */
 export function SubscribeListLightBox() {
+  useLoadOnFocus(apiGetWishLists);
   const { opacity, close } = useLightBoxFade();
   const { list, listId, freeze } = useSelectedList();
   const title = strings(list?.subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name: list?.name ?? '' });

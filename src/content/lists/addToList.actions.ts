@@ -84,7 +84,7 @@ const apiPostWishListCreate =
       lists.find(({ name, wishlist_id }) => name === listName.trim() && !getWishListFromWishListId(before, wishlist_id))
         ?.wishlist_id;
     const result = await dispatch(
-      mutateLists(postWishListCreate({ listName }), (lists) => findNewListId(lists) !== undefined),
+      mutateLists(postWishListCreate({ listName }), { wasApplied: (lists) => findNewListId(lists) !== undefined }),
     );
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
@@ -118,12 +118,15 @@ const addPreparedProducts =
   async (dispatch, getState) => {
     const before = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
     const result = await dispatch(
-      mutateLists(createMutation(wishlistId), (lists) => {
-        const list = getWishListFromWishListId(lists, wishlistId);
-        return (
-          products.length > 0 &&
-          products.every(({ product_id: id }) => getQuantityInList(list, id) > getQuantityInList(before, id))
-        );
+      mutateLists(createMutation(wishlistId), {
+        listId: wishlistId,
+        wasApplied: (lists) => {
+          const list = getWishListFromWishListId(lists, wishlistId);
+          return (
+            products.length > 0 &&
+            products.every(({ product_id: id }) => getQuantityInList(list, id) > getQuantityInList(before, id))
+          );
+        },
       }),
     );
     if (result.is === 'stale') return false;

@@ -8,10 +8,12 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import { addToList } from './addToList.actions';
 import {
+  addProductsToCart,
   apiGetWishLists,
   apiPostWishListItemsRemove,
   apiPostWishListShare,
   apiPostWishListSubscribe,
+  apiPostWishListUnsubscribe,
   removeList,
 } from './lists.actions';
 import { NEW_LIST_ID } from './lists.rules';
@@ -163,7 +165,35 @@ test('asks for a list again if the chosen one was deleted on another phone', asy
   app.responses[READ] = [200, { wishlists: [{ ...week, wishlist_id: '8' }] }];
   await app.add('7');
   await app.add('7');
-  expect(app.dialogs()).toEqual(['There is no such list', strings('lists.selectList')]);
+  expect(app.dialogs()).toEqual([strings('lists.deletedElsewhere'), strings('lists.selectList')]);
+});
+
+const noList = { wishlists: [] };
+const otherItems = { wishlists: [{ ...week, items: [{ ...milk, item_id: '2' }] }] };
+const otherReminders = { wishlists: [{ ...week, subscribed: '1', subs_frequency: 'Every month' }] };
+const buy = ({ store }: Lists) => store.dispatch(addProductsToCart(ListType.LISTS_USER, '7', ['1']));
+const share = ({ store }: Lists) => store.dispatch(apiPostWishListShare(jest.fn()));
+const subscribe = ({ store }: Lists) => store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
+const unsubscribe = ({ store }: Lists) => store.dispatch(apiPostWishListUnsubscribe('7', jest.fn()));
+
+test.each([
+  ['buying from a deleted list', buy, 'POST wishlists/items/cart', noList, 'deletedElsewhere'],
+  ['buying removed products', buy, 'POST wishlists/items/cart', otherItems, 'changedElsewhere'],
+  ['sharing a deleted list', share, 'POST wishlists/share', noList, 'deletedElsewhere'],
+  ['turning reminders of a deleted list on', subscribe, undefined, noList, 'deletedElsewhere'],
+  ['turning other reminders on', subscribe, undefined, otherReminders, 'remindersChanged'],
+  ['turning other reminders off', unsubscribe, undefined, otherReminders, 'remindersChanged'],
+] as const)('refetches the lists and says what has happened elsewhere: %s', async (_, act, refused, lists, message) => {
+  const app = await openLists(refused && { [refused]: [404, { message: 'No list' }] });
+  app.type('listSelected', '7');
+  app.type('emailToShare', 'leo@example.com');
+  app.type('optionSubscribeSelect', '7');
+  app.type('optionDaySelected', '1');
+  app.responses[READ] = [200, lists];
+  await act(app);
+  expect(app.dialogs()).toEqual([strings(`lists.${message}`)]);
+  expect(app.lists().dataList).toHaveLength(lists.wishlists.length);
+  expect(app.names().filter((name) => name.startsWith('POST'))).toEqual(refused ? [refused] : []);
 });
 
 test("copies all products of the chain's selected list", async () => {
@@ -211,14 +241,19 @@ test('finds reminders that were saved though the response got lost', async () =>
   const subscribe = () => app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
   await subscribe();
   expect([app.dialogs(), app.lists().optionDaySelected]).toEqual([[strings('error.networkError')], '1']);
+  const respond = app.hold('POST wishlists/subscribe');
+  const subscribing = subscribe();
+  await flushPromises();
   app.responses[READ] = [200, { wishlists: [{ ...week, subscribed: '1' }] }];
-  await subscribe();
+  respond();
+  await subscribing;
   expect([app.dialogs().length, app.lists().optionDaySelected]).toEqual([1, '0']);
 });
 
 test('keeps the typed text until it has been sent, and shows errors next to it', async () => {
   const app = await openLists({ 'POST wishlists/share': [400, { code: '-1', message: 'Nobody lives there' }] });
   const share = () => app.store.dispatch(apiPostWishListShare(jest.fn()));
+  app.type('listSelected', '7');
   app.type('emailToShare', 'leo');
   await share();
   expect(app.lists().error).toMatchObject([{ key: 'emailToShare' }]);

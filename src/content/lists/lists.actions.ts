@@ -14,9 +14,10 @@ import {
 } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
+import { isRefusal, showError } from '@/api/showError';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -67,26 +68,42 @@ export const apiGetWishListsVM = () =>
 
 type Lists = readonly WishList[];
 
-/**
- * Sends a change of the customer's lists. After an error or a lost response, `isApplied` tells whether the refetched
- * lists contain the change.
- */
-export const mutateLists = <Data>(change: Mutation<Data>, isApplied: (lists: Lists) => boolean) =>
-  mutate(change, {
-    topic,
-    wasApplied: () => async (dispatch, getState) => {
-      const result = await dispatch(apiGetWishLists());
-      return result && isFailed(result) ? undefined : isApplied(getState().ListsReducer.dataList);
-    },
-  });
+type ListsMutationOptions = {
+  /** Tells whether the refetched lists contain the change, after an error or a lost response. */
+  wasApplied: (lists: Lists) => boolean;
+  /** The list that the change needs. After a refusal, the app says if it doesn't exist any more. */
+  listId?: ListId;
+};
 
-type ListChange = {
+/** Sends a change of the customer's lists. Refetches them if that fails. */
+export const mutateLists =
+  <Data>(
+    change: Mutation<Data>,
+    { wasApplied, listId }: ListsMutationOptions,
+  ): AppThunk<Promise<MutationResult<Data>>> =>
+  async (dispatch, getState) => {
+    const getLists = () => getState().ListsReducer.dataList;
+    const result = await dispatch(
+      mutate(change, {
+        topic,
+        showsError: false,
+        wasApplied: () => async (dispatch) => {
+          const fetched = await dispatch(apiGetWishLists());
+          return fetched && isFailed(fetched) ? undefined : wasApplied(getLists());
+        },
+      }),
+    );
+    if (isRefusal(result) && listId !== undefined && !getWishListFromWishListId(getLists(), listId)) {
+      AlertManager.singleAlert(strings('lists.deletedElsewhere'));
+    } else showError(result);
+    return result;
+  };
+
+type ListChange = ListsMutationOptions & {
   change: Mutation<StatusBody>;
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types?: readonly [success: string, failed: string];
-  /** Returns true if the lists contain the change. */
-  wasApplied: (lists: Lists) => boolean;
   /** Returns the lists without what was deleted: the state must change even if the lists can't be refetched. */
   remove?: (lists: Lists) => WishList[];
   onDone: (data: StatusBody) => void;
@@ -94,10 +111,10 @@ type ListChange = {
 
 /** Changes a list, then refetches all lists. */
 const changeList =
-  ({ change, busy, types, wasApplied, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
+  ({ change, busy, types, remove, onDone, ...options }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(busy(true));
-    const result = await dispatch(mutateLists(change, wasApplied));
+    const result = await dispatch(mutateLists(change, options));
     if (types && result.is !== 'stale') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
@@ -153,15 +170,33 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
 const cartRequestByListType = {
   [ListType.LISTS_USER]: {
     data: 'dataList',
+    fetch: apiGetWishLists,
     request: postWishListItemsCart,
     types: [ListsTypes.POST_LIST_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_ITEMS_CART_FAILED],
   },
   [ListType.LISTS_VM]: {
     data: 'dataListVM',
+    fetch: apiGetWishListsVM,
     request: postWishListVMItemsCart,
     types: [ListsTypes.POST_LIST_VM_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_VM_ITEMS_CART_FAILED],
   },
 } as const;
+
+/** Refetches the lists. Returns a message if the list or some of the items don't exist any more. */
+const explainChangedList =
+  (
+    listType: keyof typeof cartRequestByListType,
+    listId: ListId,
+    itemIds: readonly ItemId[],
+  ): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const { fetch, data } = cartRequestByListType[listType];
+    await dispatch(fetch());
+    const list = getWishListFromWishListId(getState().ListsReducer[data], listId);
+    if (!list) return strings('lists.deletedElsewhere');
+    const isListed = (id: ItemId) => list.items?.some(({ item_id }) => isSameId(item_id, id));
+    return itemIds.every(isListed) ? undefined : strings('lists.changedElsewhere');
+  };
 
 /** Adds items of a list to the cart, with their quantities in the list. */
 export const addProductsToCart =
@@ -181,12 +216,21 @@ export const addProductsToCart =
           ),
         busy: setLoadingState,
         types,
+        explainRefusal: () => explainChangedList(listType, listSelected, itemIds),
         successMessage: strings('lists.addedToCart'),
       }),
     );
   };
 
 // Sharing
+
+/** Refetches the customer's lists, and returns one of them, if it still exists. */
+const refetchList =
+  (listId: ListId): AppThunk<Promise<WishList | undefined>> =>
+  async (dispatch, getState) => {
+    await dispatch(apiGetWishLists());
+    return getWishListFromWishListId(getState().ListsReducer.dataList, listId);
+  };
 
 /** Sends the selected list to an e-mail address. */
 export const apiPostWishListShare =
@@ -197,8 +241,15 @@ export const apiPostWishListShare =
     dispatch(postListShareFailed(errors ?? undefined));
     if (errors) return;
     const result = await dispatch(
-      mutate(postWishListShare({ listSelected, emailToShare }), { unverifiable: true, busy: setLoadingState }),
+      mutate(postWishListShare({ listSelected, emailToShare }), {
+        unverifiable: true,
+        busy: setLoadingState,
+        showsError: false,
+      }),
     );
+    const isGone = isRefusal(result) && !(await dispatch(refetchList(listSelected)));
+    if (isGone) AlertManager.singleAlertOneButton('', strings('lists.deletedElsewhere'), onDone);
+    else showError(result);
     if (result.is !== 'done') return;
     const form = getState().ListsReducer;
     // Don't clear the form if it contains another list or address by now.
@@ -211,6 +262,24 @@ export const apiPostWishListShare =
 
 const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =>
   Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
+
+/**
+ * Refetches the lists before a change of reminders. Returns false and shows a message if another device has changed the
+ * reminders, because the customer hasn't seen them yet, or if it has deleted the list. Then `close` is called, too.
+ */
+const checkReminders =
+  (wishlistId: ListId, close: () => void): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const shown = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
+    dispatch(setLoadingSubscribeState(true));
+    const list = await dispatch(refetchList(wishlistId));
+    dispatch(setLoadingSubscribeState(false));
+    const isUnchanged = list?.subscribed === shown?.subscribed && list?.subs_frequency === shown?.subs_frequency;
+    if (list && isUnchanged) return true;
+    AlertManager.singleAlert(strings(list ? 'lists.remindersChanged' : 'lists.deletedElsewhere'));
+    if (!list) close();
+    return false;
+  };
 
 /**
  * Shows the backend's message and closes the modal for reminders. Without a message, the modal stays open and shows the
@@ -230,7 +299,7 @@ export const apiPostWishListSubscribe =
     const form = getState().ListsReducer;
     const errors = formWishListSubscribe(form);
     dispatch(postListSubscribeFailed(errors ?? undefined));
-    if (errors) return;
+    if (errors || !(await dispatch(checkReminders(wishlistId, onDone)))) return;
     await dispatch(
       changeList({
         change: postWishListSubscribe(form, wishlistId),
@@ -243,10 +312,16 @@ export const apiPostWishListSubscribe =
   };
 
 /** Switches reminders of a list off. */
-export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => void) =>
-  changeList({
-    change: postWishListUnsubscribe(wishlistId),
-    busy: setLoadingSubscribeState,
-    wasApplied: (lists) => !hasReminders(lists, wishlistId),
-    onDone: (data) => closeWithMessageOrStay(data, onDone),
-  });
+export const apiPostWishListUnsubscribe =
+  (wishlistId: ListId, onDone: () => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(checkReminders(wishlistId, onDone)))) return;
+    await dispatch(
+      changeList({
+        change: postWishListUnsubscribe(wishlistId),
+        busy: setLoadingSubscribeState,
+        wasApplied: (lists) => !hasReminders(lists, wishlistId),
+        onDone: (data) => closeWithMessageOrStay(data, onDone),
+      }),
+    );
+  };

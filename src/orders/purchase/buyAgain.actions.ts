@@ -40,13 +40,15 @@ type BuyAgainOptions = {
   getLinesToAdd: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
   /** Shown if the backend sends no message. */
   successMessage?: string;
+  /** Finds out why the backend has refused the request. The returned message replaces the backend's. */
+  explainRefusal?: () => AppThunk<Promise<string | undefined>>;
 };
 
 /** Adds the products of an earlier purchase or of a list to the cart, then offers to open the cart. */
 export const buyAgain =
   (
     change: Mutation<Cart | StatusBody>,
-    { successMessage = strings('orders.reorderSuccess'), getLinesToAdd, ...again }: BuyAgainOptions,
+    { successMessage = strings('orders.reorderSuccess'), getLinesToAdd, explainRefusal, ...again }: BuyAgainOptions,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(showLoader());
@@ -67,7 +69,10 @@ export const buyAgain =
     const result = await dispatch(runInCartQueue({ is: 'stale' }, add));
     if (result.is === 'done')
       showMessageWithCartButton(isTwice ? strings('cart.addedTwice') : successMessageOf(result.data) || successMessage);
-    else if (isRefusal(result)) showMessageWithCartButton(errorMessageOf(result));
-    else showError(result);
+    else if (isRefusal(result)) {
+      const reason = explainRefusal && (await dispatch(explainRefusal()));
+      if (reason) AlertManager.singleAlert(reason);
+      else showMessageWithCartButton(errorMessageOf(result));
+    } else showError(result);
     dispatch(hideLoader());
   };
