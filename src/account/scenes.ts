@@ -3,6 +3,7 @@ import type { Id } from '@/api/parser';
 import { lazyScreen, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
+import type { ConsentChoices } from './consent/consentMode.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
 import type { RegisterCampaign } from './register/register.state';
@@ -58,6 +59,8 @@ export type ConsentModeParams = ConsentCallbacks & {
   openOptions?: boolean;
   /** True if the settings have no button back to the question. */
   hiddenClose?: boolean;
+  /** Choices in the settings that aren't saved yet, from before the customer read a legal page. */
+  choices?: Partial<ConsentChoices>;
   typeRGPD?: LightBoxRGPD;
 };
 

@@ -24,6 +24,7 @@ function open(params: ConsentModeParams = {}) {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), tapEvent);
+const getAdvertising = () => screen.getByRole('switch', { name: 'Advertising' });
 const waitForTaps = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {
@@ -43,18 +44,22 @@ test('ignores a tap right after the light box has opened', () => {
   expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
 });
 
-test('stores a switched consent at once, and withdraws it after "Rejection"', () => {
+test.each([
+  ['Save settings', true],
+  ['Rejection', false],
+])('stores a switched consent only once the customer has answered: "%s"', (button, isGiven) => {
   const { store } = open();
   waitForTaps();
   press('Set up');
   waitForTaps();
-  fireEvent(screen.getByRole('switch', { name: 'Advertising' }), 'valueChange', true);
-  press('Close');
+  fireEvent(getAdvertising(), 'valueChange', true);
+  expect(getAdvertising().props.value).toBe(true);
+  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: false, userShownModal: false });
+  if (!isGiven) press('Close');
   waitForTaps();
-  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: false });
-  press('Rejection');
+  press(button);
   act(() => jest.advanceTimersByTime(400));
-  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: false, userShownModal: true });
+  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: isGiven, userShownModal: true });
   expect([accepted.mock.calls.length, confirmed.mock.calls.length]).toEqual([0, 1]);
 });
 
@@ -62,10 +67,12 @@ test('opened with the settings, has no button back to the question, but opens th
   const { store, opened } = open({ openOptions: true, hiddenClose: true });
   waitForTaps();
   expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
+  fireEvent(getAdvertising(), 'valueChange', true);
   press('Advertising');
   fireEvent.press(screen.getByText('More'));
   expect(store.getState().CmsReducer.cmsSelect).toBe('cookies');
   const [, page] = opened[0] ?? [];
   (page as { onGone: () => void }).onGone();
   expect(opened[1]).toEqual(['LightBoxConsentMode', expect.not.objectContaining({ openOptions: true })]);
+  expect(opened[1]?.[1]).toMatchObject({ choices: { acceptAdvertising: true } });
 });

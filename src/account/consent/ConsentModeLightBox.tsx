@@ -15,7 +15,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentSettings } from './ConsentSettings';
-import { acceptAllConsents, applyConsentChoices, rejectOptionalConsents } from './consentMode.actions';
+import { acceptAllConsents, rejectOptionalConsents, saveConsentChoices } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
 
@@ -64,9 +64,11 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   const [showsSettings, setShowsSettings] = useState(openOptions);
   const question = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getRGPDModalTitle(AppReducer.rgpdInfo));
 
+  // No consent counts before it is saved: keep the choices out of the Redux store.
+  const [choices, setChoices] = useState(callbacks.choices ?? {});
   const { typeRGPD, callbackSuccess, callbackCancel } = callbacks;
   const reopen = () =>
-    RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
+    RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel, choices });
   const openLink = (page: string) => dispatch(openLegalPage(page, reopen));
   const closeWith = (answer: () => AppThunk, next?: () => void) => () => {
     dispatch(answer());
@@ -85,10 +87,10 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
         <>
           {!hiddenClose && <FloatingCloseButton inLightBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
-          <ConsentSettings onLink={openLink} />
+          <ConsentSettings choices={choices} onChoose={setChoices} onLink={openLink} />
           <VemoButton
             buttonText={strings('button.saveSettings')}
-            onPress={closeWith(applyConsentChoices, callbackCancel)}
+            onPress={closeWith(() => saveConsentChoices(choices), callbackCancel)}
           />
         </>
       ) : (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -10,15 +10,22 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type ConsentCategory, consentCategories } from './consentCategories';
-import { setConsentModeState } from './consentMode.state';
+import type { ConsentChoices } from './consentMode.state';
 import { LinkLegalSeparator, removeLinkMarkers } from './rgpd.rules';
 
 const { START, END } = LinkLegalSeparator;
 const linkMarkers = { separatorStart: START, separatorEnd: END };
 
-function ConsentSwitch({ choice, name }: { choice: ConsentCategory['choice']; name: string }) {
-  const dispatch = useAppDispatch();
-  const isOn = useAppSelector(({ ConsentModeReducer }) => choice !== undefined && ConsentModeReducer[choice]);
+type ChoiceProps = {
+  /** Consents that the customer has switched, but not saved yet. */
+  choices: Partial<ConsentChoices>;
+  onChoose: (choices: Partial<ConsentChoices>) => void;
+};
+
+type ConsentSwitchProps = ChoiceProps & { choice: ConsentCategory['choice']; name: string };
+
+function ConsentSwitch({ choice, name, choices, onChoose }: ConsentSwitchProps) {
+  const saved = useAppSelector(({ ConsentModeReducer }) => ConsentModeReducer);
   if (!choice) {
     return (
       <VemoText alignRight color={Colors.primary} size="small" styles={styles.fixed}>
@@ -29,20 +36,20 @@ function ConsentSwitch({ choice, name }: { choice: ConsentCategory['choice']; na
   return (
     <VemoSwitch
       aria-label={name}
-      onValueChange={(value) => void dispatch(setConsentModeState({ prop: choice, value }))}
-      value={isOn}
+      onValueChange={(value) => onChoose({ ...choices, [choice]: value })}
+      value={choices[choice] ?? saved[choice]}
     />
   );
 }
 
-type ConsentCategoryRowProps = {
+type ConsentCategoryRowProps = ChoiceProps & {
   category: ConsentCategory;
   isOpen: boolean;
   onPress: () => void;
   onLink: (page: string) => void;
 };
 
-function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCategoryRowProps) {
+function ConsentCategoryRow({ category, isOpen, onPress, onLink, ...choiceProps }: ConsentCategoryRowProps) {
   const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const title = category.title(info);
   const name = removeLinkMarkers(title);
@@ -64,7 +71,7 @@ function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCatego
             textStyle={styles.titleText}
           />
         </Touchable>
-        <ConsentSwitch choice={category.choice} name={name} />
+        <ConsentSwitch {...choiceProps} choice={category.choice} name={name} />
         <Touchable accessibilityRole="button" aria-hidden onPress={onPress} style={styles.arrow} tabIndex={-1}>
           <Glyph color={Colors.primary} name={isOpen ? 'arrow-up' : 'arrow-down'} size={16} />
         </Touchable>
@@ -74,17 +81,17 @@ function ConsentCategoryRow({ category, isOpen, onPress, onLink }: ConsentCatego
   );
 }
 
-/** List of the consent categories, with a switch for each optional one. A change is stored at once. */
-export function ConsentSettings({ onLink }: Pick<ConsentCategoryRowProps, 'onLink'>) {
+/** List of the consent categories, with a switch for each optional one. */
+export function ConsentSettings(props: ChoiceProps & Pick<ConsentCategoryRowProps, 'onLink'>) {
   const [open, setOpen] = useState<ConsentCategory>();
   return (
     <ScrollView style={styles.list}>
       {consentCategories.map((category, position) => (
         <ConsentCategoryRow
+          {...props}
           category={category}
           isOpen={category === open}
           key={category.choice ?? position}
-          onLink={onLink}
           onPress={() => setOpen(category === open ? undefined : category)}
         />
       ))}

@@ -1,12 +1,12 @@
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import type { ConsentModeState } from './consentMode.state';
+import type { ConsentChoices } from './consentMode.state';
 import { RGPDInfoHelper } from './rgpd.rules';
 
 type RgpdTextGetter = (info: GlobalConfig['rgpd_info']) => string;
 
 export type ConsentCategory = {
   /** State field with the customer's choice. Undefined for the first category, which is always on. */
-  choice?: keyof Pick<ConsentModeState, 'acceptAdvertising' | 'acceptAnalytical' | 'acceptTechnical'>;
+  choice?: keyof ConsentChoices;
   title: RgpdTextGetter;
   text: RgpdTextGetter;
   page: RgpdTextGetter;

@@ -1,7 +1,7 @@
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { analytics } from '@/platform/analytics';
-import { type ConsentModeState, setConsentModeState } from './consentMode.state';
+import { type ConsentChoices, type ConsentModeState, setConsentModeState } from './consentMode.state';
 
 export const setConsentModeFields = createFieldsSetter<ConsentModeState>(setConsentModeState);
 
@@ -20,19 +20,17 @@ export const passConsentsToAnalytics = (): AppThunk => (_, getState) => {
   void analytics.setCollection(hasAnswered && choices.acceptAnalytical);
 };
 
-/** Notes that the customer has answered, and passes the consents on to the analytics service. */
-export const applyConsentChoices = (): AppThunk => (dispatch) => {
-  dispatch(setConsentModeFields({ acceptFunctionality: true, userShownModal: true }));
-  dispatch(passConsentsToAnalytics());
-};
+/** Saves the customer's answer, and passes all consents on to the analytics service. */
+export const saveConsentChoices =
+  (choices: Partial<ConsentChoices>): AppThunk =>
+  (dispatch) => {
+    dispatch(setConsentModeFields({ ...choices, acceptFunctionality: true, userShownModal: true }));
+    dispatch(passConsentsToAnalytics());
+  };
 
-/** Also withdraws consents that the customer has given in the settings before. */
-export const rejectOptionalConsents = (): AppThunk => (dispatch) => {
-  dispatch(setConsentModeFields({ acceptAdvertising: false, acceptTechnical: false, acceptAnalytical: false }));
-  dispatch(applyConsentChoices());
-};
+const setAll = (value: boolean) =>
+  saveConsentChoices({ acceptAdvertising: value, acceptTechnical: value, acceptAnalytical: value });
 
-export const acceptAllConsents = (): AppThunk => (dispatch) => {
-  dispatch(setConsentModeFields({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
-  dispatch(applyConsentChoices());
-};
+/** Also withdraws consents that the customer has given before. */
+export const rejectOptionalConsents = () => setAll(false);
+export const acceptAllConsents = () => setAll(true);

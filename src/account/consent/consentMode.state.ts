@@ -13,6 +13,9 @@ export type ConsentModeState = {
   iosStatusTracking: string;
 };
 
+/** Consents that the customer can give or refuse. */
+export type ConsentChoices = Pick<ConsentModeState, 'acceptAdvertising' | 'acceptAnalytical' | 'acceptTechnical'>;
+
 export const ConsentModeTypes = actionTypes('SET_CONSENT_MODE_STATE');
 
 const initial: ConsentModeState = {
