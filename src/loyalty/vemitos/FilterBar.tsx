@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { CleanFiltersButton } from './CleanFiltersButton';
 import { useSetFilterModalOpen } from './FilterModal';
-import { isDateFilterActive, isHistoryFiltered, isTypeFilterActive, removeFilters } from './history.rules';
+import { isHistoryFiltered, removeFilters } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 
 type FilterButtonProps = { name: string; isActive: boolean; onPress: () => void };
@@ -35,13 +35,13 @@ export function FilterBar() {
     <>
       <View style={styles.bar}>
         <FilterButton
-          isActive={isDateFilterActive(state)}
+          isActive={state.isFilteredByDate}
           name={strings('vemitosAccumulation.filters.buttons.dateFilter')}
           onPress={() => openDates(true)}
         />
         {hasTypes ? (
           <FilterButton
-            isActive={isTypeFilterActive(state)}
+            isActive={state.isFilteredByType}
             name={strings('vemitosAccumulation.filters.buttons.typeFilter')}
             onPress={() => openTypes(true)}
           />

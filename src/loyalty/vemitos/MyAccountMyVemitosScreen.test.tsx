@@ -5,6 +5,11 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 const BALANCE = 'GET vemitos/customer/totalvemitos';
 const HISTORY = 'GET vemitos/customer/history';
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -64,7 +64,7 @@ const RowSeparator = () => <View style={styles.line} />;
 const keyByIndex = (_: PointsHistoryEntry, index: number) => String(index);
 
 /** Content above the history, which scrolls together with the list. */
-function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
+function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoadOnFocus> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
   return (
@@ -84,10 +84,10 @@ function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoad> }) {
 }
 
 /** Fetches balance, next expiry and history separately: a slow response doesn't delay the others. */
-function useLoadVemitos(): ReturnType<typeof useLoad> {
-  const balance = useLoad(apiGetTotalVemitos);
-  const expiring = useLoad(apiGetVemitiosAboutToExpire);
-  const history = useLoad(apiGetHistoryVemitosTable);
+function useLoadVemitos(): ReturnType<typeof useLoadOnFocus> {
+  const balance = useLoadOnFocus(apiGetTotalVemitos);
+  const expiring = useLoadOnFocus(apiGetVemitiosAboutToExpire);
+  const history = useLoadOnFocus(apiGetHistoryVemitosTable);
   return {
     isLoading: history.isLoading,
     failure: history.failure || balance.failure,

@@ -3,7 +3,7 @@ import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
 import { strings } from '@/ui/texts';
 import { CleanFiltersButton } from './CleanFiltersButton';
 import { FilterModal, useSetFilterModalOpen } from './FilterModal';
-import { applyTypeFilter, isTypeFilterActive, removeTypeFilter } from './history.rules';
+import { applyTypeFilter, removeTypeFilter } from './history.rules';
 import { changeFilters } from './myVemitos.actions';
 import { setMyVemitosState } from './myVemitos.state';
 
@@ -13,7 +13,7 @@ export function TypeFilterModal() {
   const setOpen = useSetFilterModalOpen('isFiltersModalOpen');
   const options = useAppSelector(({ AppReducer }) => AppReducer.filterVemitosHistory);
   const currentFilter = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.currentFilter);
-  const isActive = useAppSelector(({ MyVemitosReducer }) => isTypeFilterActive(MyVemitosReducer));
+  const isActive = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.isFilteredByType);
   return (
     <FilterModal
       canApply={currentFilter !== ''}

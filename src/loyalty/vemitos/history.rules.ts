@@ -38,12 +38,6 @@ export function filterArrayByDateRange({ arrayToFilter = [], ...range }: DateFil
 export const isHistoryFiltered = ({ isFilteredByDate, isFilteredByType }: MyVemitosState) =>
   isFilteredByDate || isFilteredByType;
 
-export const isDateFilterActive = ({ isFilteredByDate, startDateFilter, endDateFilter }: MyVemitosState) =>
-  isFilteredByDate && startDateFilter !== '' && endDateFilter !== '';
-
-export const isTypeFilterActive = ({ isFilteredByType, currentFilter }: MyVemitosState) =>
-  isFilteredByType && currentFilter !== noTypeFilter;
-
 /** Returns the movements that match the filters, in the backend's order. */
 export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEntry[] {
   const { historyTableData, applied } = state;
@@ -53,48 +47,37 @@ export function getShownHistory(state: MyVemitosState): readonly PointsHistoryEn
   return filterArrayByDateRange({ arrayToFilter: ofType, startDateFilter: applied.from, endDateFilter: applied.to });
 }
 
-// Updaters for `changeFilters`. A filter takes effect when the customer confirms its modal. Confirming or removing one
-// filter also applies unconfirmed changes to the other one, if that is active.
-
-const getTypeToApply = ({ isFilteredByType, currentFilter }: MyVemitosState): Pick<AppliedFilter, 'type'> => ({
-  type: isFilteredByType ? currentFilter : noTypeFilter,
-});
-const getDatesToApply = ({
-  isFilteredByDate,
-  startDateFilter,
-  endDateFilter,
-}: MyVemitosState): Omit<AppliedFilter, 'type'> =>
-  isFilteredByDate ? { from: startDateFilter, to: endDateFilter } : { from: '', to: '' };
+// Updaters for `changeFilters`. A filter takes effect only when the customer confirms its own modal.
 
 type FilterUpdater = (state: MyVemitosState) => Partial<MyVemitosState>;
 
-export const applyDateFilter: FilterUpdater = (state) => {
-  if (state.historyTableData.length === 0) return {};
-  const type = getTypeToApply(state);
-  return {
-    isFilteredByDate: true,
-    isFilteredByType: type.type !== noTypeFilter,
-    applied: { ...type, ...getDatesToApply({ ...state, isFilteredByDate: true }) },
-  };
-};
-
-export const applyTypeFilter: FilterUpdater = (state) => {
-  if (state.historyTableData.length === 0) return {};
-  const type = state.currentFilter;
-  return { isFilteredByType: type !== noTypeFilter, applied: { type, ...getDatesToApply(state) } };
-};
-
-export const removeDateFilter: FilterUpdater = (state) => ({
-  startDateFilter: '',
-  endDateFilter: '',
-  isFilteredByDate: false,
-  applied: { ...getTypeToApply(state), from: '', to: '' },
+const applyFilters = (applied: AppliedFilter): Partial<MyVemitosState> => ({
+  applied,
+  isFilteredByType: applied.type !== noTypeFilter,
+  isFilteredByDate: applied.from !== '',
 });
 
-export const removeTypeFilter: FilterUpdater = (state) => ({
+const noDates = { from: '', to: '' };
+
+export const applyDateFilter: FilterUpdater = ({
+  historyTableData,
+  applied,
+  startDateFilter: from,
+  endDateFilter: to,
+}) => (historyTableData.length === 0 ? {} : applyFilters({ ...applied, from, to }));
+
+export const applyTypeFilter: FilterUpdater = ({ historyTableData, applied, currentFilter: type }) =>
+  historyTableData.length === 0 ? {} : applyFilters({ ...applied, type });
+
+export const removeDateFilter: FilterUpdater = ({ applied }) => ({
+  startDateFilter: '',
+  endDateFilter: '',
+  ...applyFilters({ ...applied, ...noDates }),
+});
+
+export const removeTypeFilter: FilterUpdater = ({ applied }) => ({
   currentFilter: noTypeFilter,
-  isFilteredByType: false,
-  applied: { type: noTypeFilter, ...getDatesToApply(state) },
+  ...applyFilters({ ...applied, type: noTypeFilter }),
 });
 
 export const removeFilters: FilterUpdater = () => noFilters;
