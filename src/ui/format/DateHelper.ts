@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import 'dayjs/locale/en-gb';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import { isIphoneX } from '@/platform/window/isIphoneX';
@@ -9,11 +10,14 @@ dayjs.extend(localizedFormat);
 
 const OFFSET_PATTERN = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
 
-/** Sets the date library's language, which is a global setting. The formatting functions below call this each time. */
-function setDateLanguage() {
-  const language = getLocale(0, 2);
-  if (language) dayjs.locale(language);
+/** The date library's "en" is that of the USA, where short dates begin with the month. */
+function getDateLocale() {
+  if (getLocale(0, 2) === 'es') return 'es';
+  return /^en-(.+-)?US\b/.test(getLocale()) ? 'en' : 'en-gb';
 }
+
+/** Sets the date library's language, which is a global setting. The formatting functions below call this each time. */
+const setDateLanguage = () => void dayjs.locale(getDateLocale());
 
 /** Removes the time zone, so that the time is shown as the backend sends it. */
 const parseWithoutOffset = (value: dayjs.ConfigType) =>

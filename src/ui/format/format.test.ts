@@ -41,3 +41,18 @@ test.each([
 ])('parseIntBase10 of %p returns %p', (text, number) => {
   expect(DateHelper.parseIntBase10(text)).toBe(number);
 });
+
+test.each([
+  ['es-ES', '08/01/2027', 'enero'],
+  ['es-US', '08/01/2027', 'enero'],
+  ['en-GB', '08/01/2027', 'January'],
+  ['de-DE', '08/01/2027', 'January'],
+  ['en', '08/01/2027', 'January'],
+  ['en-US', '01/08/2027', 'January'],
+])('on a phone in %s, a short date is %s, and the month is %s', (localeTag, date, month) => {
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/locale', () => ({ localeTag }));
+    const format = jest.requireActual<{ DateHelper: typeof DateHelper }>('./DateHelper').DateHelper.formatDateTime;
+    expect([format('2027-01-08T00:00:00+00:00', 'L'), format('2027-01-08', 'MMMM')]).toEqual([date, month]);
+  });
+});
