@@ -3,6 +3,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { refetchCart } from '@/catalog/cart/cart.actions';
 import { apiGetGlobalConfig } from './app.actions';
 
 /**
@@ -13,6 +14,8 @@ export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState)
   if (RouteManager.currentScene() === RouteManager.app) return;
   if (isLoggedIn(getState())) {
     void dispatch(apiGetCustomerExtraInfo());
+    // The cart's own screen refetches it.
+    if (RouteManager.sceneBehindLightBox() !== RouteManager.cart) void dispatch(refetchCart());
     if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());
   }
   void dispatch(apiGetGlobalConfig({ changeLoading: false }));

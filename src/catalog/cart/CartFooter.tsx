@@ -1,3 +1,4 @@
+import type { Id } from '@/api/parser';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
@@ -13,22 +14,27 @@ const isPreparingOrder = (state: RootState) =>
   state.CheckoutReducer.isLoading ||
   state.AddressesReducer.isLoading;
 
-function OrderButton() {
+type CartFooterProps = {
+  /** Line whose panel is open. */
+  openLineId?: Id;
+};
+
+function OrderButton({ openLineId }: CartFooterProps) {
   const dispatch = useAppDispatch();
   return (
     <VemoButton
       buttonColor={useStoreTheme().button}
       buttonText={strings('button.makeAnOrder')}
       loading={useAppSelector(isPreparingOrder)}
-      onPress={() => void dispatch(startCheckout())}
+      onPress={() => void dispatch(startCheckout(openLineId))}
     />
   );
 }
 
 /** Totals and order button, in a footer that stays below the scrolling cart. */
-export const CartFooter = () => (
+export const CartFooter = (props: CartFooterProps) => (
   <StickyFooter>
     <CartTotals />
-    <OrderButton />
+    <OrderButton {...props} />
   </StickyFooter>
 );

@@ -1,13 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
+import type { Id } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { BarButton } from '@/app/bars/BarButton';
 import { BarFrame } from '@/app/bars/BarFrame';
 import { BarCloseButton } from '@/app/bars/BarCloseButton';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { ListType } from '@/content/lists/lists.state';
-import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
 import type { GlyphName } from '@/ui/assets/glyphSets';
 import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
@@ -15,6 +14,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { apiPostCartProductsRemoveAll } from './cart.actions';
+import { addCartToLists } from './cartScreen.actions';
 import { getCartItems } from './cart.rules';
 
 type LabelledButtonProps = { icon: GlyphName; label: string; onPress: () => void };
@@ -31,8 +31,13 @@ function LabelledButton({ icon, label, onPress }: LabelledButtonProps) {
   );
 }
 
+type CartNavBarProps = {
+  /** Line whose panel is open. */
+  openLineId?: Id;
+};
+
 /** Header of the cart screen, with buttons that add the cart's products to a list and that empty the cart. */
-export function CartNavBar() {
+export function CartNavBar({ openLineId }: CartNavBarProps) {
   const dispatch = useAppDispatch();
   const { closeColor } = useStoreTheme();
   const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
@@ -61,7 +66,7 @@ export function CartNavBar() {
           <LabelledButton
             icon="list"
             label={strings('button.addToLists')}
-            onPress={() => dispatch(openAddToLists(ListType.LISTS_CART))}
+            onPress={() => void dispatch(addCartToLists(openLineId))}
           />
           <LabelledButton icon="trash" label={strings('button.clearCart')} onPress={confirmEmptying} />
         </>

@@ -213,18 +213,21 @@ describe('the panel of a line', () => {
   const removable = () => [milk, ham].filter(({ name }) => screen.queryByLabelText(`Remove article, ${name}`));
   const cart = { items: [milk, ham] };
 
-  test('is open for one line at a time, until it is closed or another product is shown', async () => {
-    const { store } = await open({ cart, responses: { [CART]: [200, cart], [LOAD]: [200, ham] } });
+  test('is open for one line at a time, and keeps its quantity while another screen shows another product', async () => {
+    const { store, setShown } = await open({ cart, responses: { [CART]: [200, cart], [LOAD]: [200, ham] } });
     const seen = [];
     for (const name of ['Milk', 'Ham', 'Ham', 'Milk']) {
       await openPanel(name);
       seen.push(removable());
     }
     expect(seen).toEqual([[milk], [ham], [], [milk]]);
+    await press('+, Milk');
+    await setShown(false);
     act(() => store.dispatch(setProductInfo({ product_id: 'Bread', name: 'Bread' })));
     expect(removable()).toEqual([]);
-    await openPanel('Milk');
+    await setShown(true);
     expect(removable()).toEqual([milk]);
+    expect(screen.getByDisplayValue('4')).toBeTruthy();
   });
 
   test("can't change a product that couldn't be fetched, until a retry succeeds", async () => {

@@ -4,11 +4,16 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
-import { useAppSelector } from '@/app/store';
+import { useOwnData } from '@/app/router/useOwnData';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { Colors } from '@/ui/theme/colors';
+import { restoreProductPage } from '../product/product.actions';
+import type { ProductState } from '../product/product.state';
 import { getRefusedLines } from './cart.rules';
 import { getCartLines } from './cart.lines';
 import type { CartItem } from './cart.state';
@@ -21,26 +26,27 @@ import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
 
 type LoadState = ReturnType<typeof useLoad>;
+type PanelProps = { openLineId: Id | undefined; onPanelChange: (itemId?: Id) => void };
 
 const keyOf = ({ item_id }: CartItem) => String(item_id);
 
-function CartLines({ isLoading, onRetry }: LoadState) {
+function CartLines({ openLineId, onPanelChange, ...loading }: LoadState & PanelProps) {
   const lines = useAppSelector(({ CartReducer }) => getCartLines(CartReducer));
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refusedLines = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
-  const [openLineId, setOpenLineId] = useState<Id>();
+  const pull = usePullToRefresh(loading);
 
   const renderEntry = useCallback(
     (line: CartItem, reveal: (view: ViewInstance | null) => void) => (
       <CartLine
         wasOpenedLast={isSameId(line.item_id, openLineId)}
         line={line}
-        onPanelChange={setOpenLineId}
+        onPanelChange={onPanelChange}
         refusal={refusedLines.includes(line) ? refusal : undefined}
         reveal={reveal}
       />
     ),
-    [openLineId, refusedLines, refusal],
+    [onPanelChange, openLineId, refusedLines, refusal],
   );
 
   return (
@@ -49,22 +55,21 @@ function CartLines({ isLoading, onRetry }: LoadState) {
       data={lines}
       initialNumToRender={6}
       keyExtractor={keyOf}
-      onRefresh={onRetry}
-      refreshing={isLoading}
+      refreshControl={<PullToRefresh {...pull} />}
       renderEntry={renderEntry}
     />
   );
 }
 
-function Content(loading: LoadState) {
+function Content({ openLineId, onPanelChange, ...loading }: LoadState & PanelProps) {
   const isCustomer = useAppSelector(isLoggedIn);
   const hasLines = useAppSelector(({ CartReducer }) => getCartLines(CartReducer).length > 0);
   if (isCustomer && hasLines) {
     return (
       <>
-        <CartLines {...loading} />
+        <CartLines {...loading} onPanelChange={onPanelChange} openLineId={openLineId} />
         <LoadErrorFooter {...loading} />
-        <CartFooter />
+        <CartFooter openLineId={openLineId} />
       </>
     );
   }
@@ -72,13 +77,25 @@ function Content(loading: LoadState) {
   return <LoadStatus {...loading} />;
 }
 
+/** Restores the open panel after another screen has replaced its state. */
+function useOwnLinePanel(openLineId?: Id) {
+  const dispatch = useAppDispatch();
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const isOfLine = ({ data }: ProductState) => isSameId(data?.item_id, openLineId);
+  useOwnData(page, openLineId === undefined || isOfLine(page), (own) => {
+    if (own && isOfLine(own)) dispatch(restoreProductPage(own));
+  });
+}
+
 export function CartScreen() {
   const loading = useLoadOnFocus(loadCartScreen);
+  const [openLineId, setOpenLineId] = useState<Id>();
+  useOwnLinePanel(openLineId);
   return (
     <View style={styles.screen}>
-      <CartNavBar />
+      <CartNavBar openLineId={openLineId} />
       <View style={styles.content}>
-        <Content {...loading} />
+        <Content {...loading} onPanelChange={setOpenLineId} openLineId={openLineId} />
         <RecalculatingBanner />
       </View>
     </View>

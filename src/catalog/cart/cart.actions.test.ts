@@ -3,7 +3,7 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { setProductInfo } from '../product/product.actions';
+import { resetPageQuantity, setProductInfo } from '../product/product.actions';
 import { ItemType, setQuantities } from '../product/product.state';
 import {
   addToCart,
@@ -16,6 +16,7 @@ import {
   removeProducts,
 } from './cart.actions';
 import { getCartLines } from './cart.lines';
+import { getUnitsLabel } from './cart.rules';
 import { type CartItem, clearDataCart, setCartInfo } from './cart.state';
 
 const line = (name: string, qty: string): CartItem => ({
@@ -90,7 +91,7 @@ afterEach(() => {
 
 describe('the quantity of a line', () => {
   test('changes at every tap, and is sent once, a second after the last tap; each line has its own timer', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(line('milk', '4'), line('bread', '3')) });
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(line('milk', '4'), bread) });
     for (const quantity of [2, 3, 4]) {
       store.dispatch(quantityIncrease(milk));
       expect(shown()).toEqual([`${quantity} milk`, '4 bread']);
@@ -252,6 +253,74 @@ describe('while a request is pending', () => {
     store.dispatch(setUserLogout());
     await respond();
     expect(shown()).toEqual([]);
+  });
+});
+
+/** Message about a line that another device has changed, too. */
+const changed = ({ name, qty }: CartItem) =>
+  strings('cart.changedElsewhere', { product: name, quantity: getUnitsLabel(qty) });
+
+/** Opens the page of a product, chooses a quantity there and adds it. */
+const buyOnOpenPage =
+  (product: CartItem, quantityUn: number): AppThunk =>
+  (dispatch) => {
+    dispatch(setProductInfo({ ...product, item_id: undefined }));
+    dispatch(resetPageQuantity());
+    dispatch(buyOnPage({ ...product, item_id: '' }, quantityUn));
+  };
+
+describe('a cart that another device has changed', () => {
+  const eggs = line('eggs', '5');
+  /** The phone still knows 1 milk, 4 bread and no eggs. */
+  const now = [line('milk', '6'), line('bread', '9'), eggs];
+
+  test.each<[string, AppThunk<unknown>, CartItem]>([
+    ['"+" adds one to the new quantity', quantityIncrease(milk), line('milk', '7')],
+    ['"−" takes one from the new quantity', quantityDecrease(bread), line('bread', '8')],
+    ['a typed quantity counts', applyTypedQuantity(bread, '2'), line('bread', '2')],
+    ['the quantity on a product page counts', buyOnOpenPage(bread, 3), line('bread', '3')],
+    ['a product is added to the new quantity', buyOnOpenPage(eggs, 2), line('eggs', '7')],
+  ])('%s, and a message shows the result', async (_, action, saved) => {
+    const { store, names, quantities, dialogs } = openWithCart({
+      [CART]: cartWith(...now),
+      [CHANGE]: cartWith(...now.map((other) => (other.name === saved.name ? saved : other))),
+    });
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    store.dispatch(action);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect([names(), quantities()]).toEqual([[CART, CHANGE], [`${saved.qty} ${saved.name}`]]);
+    expect(dialogs()).toEqual([changed(saved)]);
+  });
+
+  test.each<[string, AppThunk<unknown>, CartItem[], string]>([
+    ['a changed line', removeProducts(bread), now, changed(line('bread', '9'))],
+    ['a changed cart', apiPostCartProductsRemoveAll(), now, strings('cart.notEmptied')],
+    ['the new quantity', quantityIncrease(milk), [bread], strings('cart.removedElsewhere', { product: 'milk' })],
+  ])('%s is neither removed nor sent', async (_, action, items, message) => {
+    const { store, shown, names, dialogs } = openWithCart({ [CART]: cartWith(...items) });
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    store.dispatch(action);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect([names(), dialogs()]).toEqual([[CART], [message]]);
+    expect(shown()).toEqual(items.map(({ name, qty }) => `${qty} ${name}`));
+  });
+
+  test('is refetched at most once for several changes in a row, and not changed without a connection', async () => {
+    const { store, names, shown, dialogs } = openWithCart({
+      [CART]: cartWith(milk, bread),
+      [CHANGE]: cartWith(milk, bread),
+    });
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    store.dispatch(quantityIncrease(milk));
+    store.dispatch(quantityIncrease(bread));
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect([names(), dialogs()]).toEqual([[CART, CHANGE, CHANGE], []]);
+    jest.mocked(global.fetch).mockRejectedValue(new TypeError('Network request failed'));
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect([names().length, shown()]).toEqual([3, ['1 milk', '4 bread']]);
+    expect(dialogs()).toEqual([strings('error.networkError')]);
   });
 });
 

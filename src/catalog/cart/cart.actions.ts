@@ -19,9 +19,9 @@ import type { AppThunk, RootState } from '@/app/store';
 import { isOrderStarted } from '@/checkout/checkout/order.rules';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
-import { resetPageQuantity } from '../product/product.actions';
+import { resetPageQuantity, updatePageQuantity } from '../product/product.actions';
 import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
-import { ItemType, type ProductState } from '../product/product.state';
+import { ItemType, type ProductState, setQuantities } from '../product/product.state';
 import { getDecreasedQuantity, getIncreasedQuantity, isAtMinimum, getTypedQuantity } from '../product/quantity.rules';
 import {
   type ProductOfRecipe,
@@ -31,22 +31,29 @@ import {
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getCartLines } from './cart.lines';
+import { getCartItems, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import { runInCartQueue } from './cart.queue';
 import { parseCart } from './cart.parser';
 import { isAddedTwice } from './isAddedTwice';
-import { type LinesToSend, cartHasLines, getLinesToSend } from './linesToSend';
+import { type LinesToSend, cartHasLines, findLineToChange, getLinesToSend } from './linesToSend';
 import {
   type Cart,
   type CartItem,
+  type CartState,
+  type QuantityChange,
   CartTypes,
   cartChangeFailed,
   setCartInfo,
   setCartItemState,
   setLoadingConditions,
   setQuantityState,
+  setSentQuantity,
 } from './cart.state';
 
 const topic = 'cart';
+
+const findById = (lines: readonly CartItem[] | undefined, itemId: Id): CartItem | undefined =>
+  lines?.find(({ item_id }) => isSameId(item_id, itemId));
 
 // Fetching
 
@@ -63,15 +70,6 @@ const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) 
 };
 
 /**
- * Updates the quantity on the product page when the cart is fetched for the first time: the cart may contain the page's
- * product.
- */
-const updatePageQuantity: AppThunk = (dispatch, getState) => {
-  const isFromCatalog = !getState().ProductReducer.data?.item_type;
-  if (isFromCatalog && getCartLineOfPage(getState())) dispatch(resetPageQuantity());
-};
-
-/**
  * Fetches and stores the cart. Leaves the checkout if the cart is empty. After a failure, the state keeps the previous
  * cart.
  */
@@ -79,10 +77,9 @@ export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsE
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
     if (result.is === 'done') {
-      const isFirst = getState().CartReducer.cart === null;
       if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckoutWithEmptyCart);
       dispatch(setCartInfo(result.data));
-      if (isFirst) dispatch(updatePageQuantity);
+      dispatch(updatePageQuantity());
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
     return result;
@@ -110,12 +107,35 @@ const refetchLater =
     if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
+/** The cart counts as current for this time, in milliseconds. */
+const MAX_CART_AGE = 3000;
+
+/**
+ * Refetches the cart before a change, unless it is only a few seconds old: another device may have changed it. Returns
+ * false and shows an error if that fails.
+ */
+export const updateCart = () =>
+  runInCartQueue(false, async (dispatch, getState) => {
+    const { cart, fetchedAt } = getState().CartReducer;
+    if (cart && Math.abs(Date.now() - fetchedAt) < MAX_CART_AGE) return true;
+    const result = await dispatch(apiGetCart({ showsError: true }));
+    if (isFailed(result)) {
+      dispatch(cartChangeFailed(''));
+      void dispatch(refetchLater(10_000));
+    }
+    return result.is === 'done';
+  });
+
 /** Checks the cart against the maximum quantities per customer. Runs `next` if the check succeeds. */
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCartConditions(), { busy: setLoadingConditions, showsError: true }));
-    if (result.is === 'refused') dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
+    if (result.is === 'refused') {
+      // Another device may have changed the cart: show what was refused.
+      await dispatch(refetchCart());
+      dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
+    }
     if (result.is === 'done') await dispatch(next);
   };
 
@@ -191,8 +211,11 @@ const postLines = (lines: readonly RequestLine[], { fromList = false, ...options
 const putLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions = {}) =>
   changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
 
-/** `addedTwice`: the phone has repeated the request, and the cart contains more than intended. */
-type AddResult = 'added' | 'addedTwice' | false;
+/**
+ * `addedTwice`: the phone has repeated the request, and the cart contains more than intended. `merged`: another device
+ * had changed the quantity, and the customer has seen a message about it.
+ */
+type AddResult = 'added' | 'addedTwice' | 'merged' | false;
 
 /**
  * Changes existing lines, then adds new ones. If adding fails, restores the old quantities, so that a retry doesn't add
@@ -213,17 +236,45 @@ const sendLines =
     return false;
   };
 
+/** Shows the quantity of a line that another device has changed, too. */
+const showChangedElsewhere = (line?: CartItem) => {
+  if (!line) return;
+  const quantity = getCartQuantityLabel(line) || getUnitsLabel(line.qty);
+  AlertManager.singleAlert(strings('cart.changedElsewhere', { product: line.name, quantity }));
+};
+
+/** Returns true if the line has one of the quantities. Without quantities, returns true if there is no line. */
+const hasQuantity = (line: CartItem | undefined, quantities?: readonly string[]): boolean =>
+  quantities ? quantities.some((qty) => Number(line?.qty) === Number(qty)) : !line;
+
 /**
  * Puts products into the cart. If the cart already contains a product, `addsToExisting` adds the new quantity to the
  * old one instead of replacing it.
  */
 const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
   runInCartQueue<AddResult>(false, async (dispatch, getState) => {
-    const isKnown = () => getState().CartReducer.cart !== null;
-    if (!isKnown()) await dispatch(apiGetCart({ showsError: true }));
+    if (!(await dispatch(updateCart()))) return false;
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
     const lines = getLinesToSend(newLines, getCartLines(getState().CartReducer), addsToExisting);
-    return isKnown() && dispatch(sendLines(lines, { ...options, unknownMessage }));
+    return dispatch(sendLines(lines, { ...options, unknownMessage }));
+  });
+
+type PutProductOptions = AddOptions & {
+  /** Quantities that the customer has seen in the cart, if the new one replaces them. Otherwise it is added. */
+  replaced?: readonly string[];
+};
+
+/** Puts one product into the cart. Shows a message if another device has changed its quantity meanwhile. */
+const putProduct = (newLine: RequestLine, { replaced, ...options }: PutProductOptions) =>
+  runInCartQueue<AddResult>(false, async (dispatch, getState) => {
+    const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
+    const isCartKnown = getState().CartReducer.cart !== null;
+    if (!(await dispatch(updateCart()))) return false;
+    const isChangedElsewhere = isCartKnown && !hasQuantity(findLine(), replaced);
+    const result = await dispatch(putIntoCart([newLine], !replaced, options));
+    if (result !== 'added' || !isChangedElsewhere) return result;
+    showChangedElsewhere(findLine());
+    return 'merged';
   });
 
 /** Returns a message such as "Added 2 articles", with the product's name. */
@@ -242,6 +293,22 @@ const showAddedMessage = (page: ProductState) => {
 };
 
 /**
+ * Shows the quantity that is now in the cart: the backend may have changed the one that was sent. Keeps a quantity that
+ * the customer has chosen since `sent`.
+ */
+const showSavedQuantity =
+  (sent: ProductState): AppThunk =>
+  (dispatch, getState) => {
+    const { ProductReducer: page } = getState();
+    const isSamePage =
+      isSameId(page.data?.product_id, sent.data?.product_id) && isSameId(page.data?.item_id, sent.data?.item_id);
+    if (!isSamePage) return;
+    const isChosenSince = page !== sent && page.isQuantityChosen;
+    const quantityInCart = getCartLineOfPage(getState())?.qty ?? '';
+    dispatch(isChosenSince ? setQuantities({ quantityInCart }) : resetPageQuantity());
+  };
+
+/**
  * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first.
  * `productId` doesn't select the product: it only shows a product of the list as loading.
  */
@@ -254,20 +321,20 @@ export const addToCart =
       return false;
     }
     const isLine = page.data?.item_type === ItemType.CART;
-    const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
-    if (!lines) return false;
+    const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
+    if (!newLine) return false;
     const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    // If the cart hasn't been fetched yet, for example after a guest's login, it may already contain the product: add
-    // to its quantity.
-    const addsToExisting = CartReducer.cart === null;
-    const result = await dispatch(putIntoCart(lines, addsToExisting, { fromList, busy }));
-    const isDone = result !== false;
-    if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
-    else if (isDone && !isLine) showAddedMessage(page);
-    // Show the quantity that is now in the cart: the backend may have changed the one that was sent.
-    const { ProductReducer: now } = getState();
-    if (isDone && (addsToExisting ? now.data === page.data : now === page)) dispatch(resetPageQuantity());
-    return isDone;
+    const line = getCartLineOfPage(getState());
+    const before = line && CartReducer.quantities[line.item_id]?.before;
+    const replaced = line || isLine ? [page.quantityInCart, ...(before === undefined ? [] : [before])] : undefined;
+    const add: AppThunk<Promise<boolean>> = async (dispatch) => {
+      const result = await dispatch(putProduct(newLine, { fromList, busy, replaced }));
+      if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
+      else if (result === 'added' && !isLine) showAddedMessage(page);
+      if (result) dispatch(showSavedQuantity(page));
+      return result !== false;
+    };
+    return dispatch(runInCartQueue(false, add));
   };
 
 /** Adds a recipe's products to the cart, on top of their quantities there. */
@@ -289,38 +356,95 @@ export const addToCartFromRecipe =
 
 // Removing
 
+/** Returns a line that another device has added or changed since the customer saw the cart in `seen`. */
+const findUnseenLine = (seen: CartState, lines: readonly CartItem[]): CartItem | undefined =>
+  lines.find((line) => {
+    const known = [findById(seen.cart?.items, line.item_id), findById(getCartLines(seen), line.item_id)];
+    return !hasQuantity(
+      line,
+      known.flatMap((earlier) => earlier?.qty ?? []),
+    );
+  });
+
+/** Removes lines from the cart. Shows a message instead if another device has changed one of them meanwhile. */
 export const removeProducts =
-  (lines: CartItem | readonly CartItem[]): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const itemIds = [lines].flat().flatMap(({ item_id }) => item_id || []);
+  (products: CartItem | readonly CartItem[]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const itemIds = [products].flat().flatMap(({ item_id }) => item_id || []);
     if (itemIds.length === 0) return false;
-    const wasAppliedIn = ({ items = [] }: Cart) =>
-      !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id)));
-    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { wasAppliedIn, types: REMOVE_TYPES }));
-    return is === 'done';
+    const isRemoved = ({ item_id }: CartItem) => itemIds.some((id) => isSameId(id, item_id));
+    const { CartReducer: seen } = getState();
+    const remove: AppThunk<Promise<boolean>> = async (dispatch) => {
+      if (!(await dispatch(updateCart()))) return false;
+      const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
+      const unseenLine = findUnseenLine(seen, lines);
+      if (unseenLine) {
+        showChangedElsewhere(unseenLine);
+        return false;
+      }
+      const change = postCartProductsRemove(lines.map(({ item_id }) => item_id));
+      const wasAppliedIn = ({ items = [] }: Cart) => !items.some(isRemoved);
+      // Another device may have removed them already.
+      if (lines.length > 0 && (await dispatch(changeCart(change, { wasAppliedIn, types: REMOVE_TYPES }))).is !== 'done')
+        return false;
+      for (const itemId of itemIds) dispatch(setQuantityState(itemId));
+      return true;
+    };
+    return dispatch(runInCartQueue(false, remove));
   };
 
-export const apiPostCartProductsRemoveAll = () =>
-  changeCart(postCartProductsRemoveAll(), { wasAppliedIn: ({ items }) => items?.length === 0, types: REMOVE_TYPES });
+const isEmpty = ({ items }: Cart) => items?.length === 0;
+
+/** Empties the cart. Shows a message instead if another device has changed it meanwhile. */
+export const apiPostCartProductsRemoveAll = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { CartReducer: seen } = getState();
+  const removeAll: AppThunk<Promise<boolean>> = async (dispatch) => {
+    if (!(await dispatch(updateCart()))) return false;
+    if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
+      AlertManager.singleAlert(strings('cart.notEmptied'));
+      return false;
+    }
+    const options = { wasAppliedIn: isEmpty, types: REMOVE_TYPES };
+    const { is } = await dispatch(changeCart(postCartProductsRemoveAll(), options));
+    if (is !== 'done') return false;
+    for (const itemId of Object.keys(getState().CartReducer.quantities)) dispatch(setQuantityState(itemId));
+    return true;
+  };
+  return dispatch(runInCartQueue(false, removeAll));
+};
 
 // Quantity of a line
 
 const DEBOUNCE_TIME = 1000;
 
+/** Sends the quantity of a line as the customer sees it. Shows a message if another device has changed it, too. */
+const sendLine =
+  ({ item_id, product_id, qty }: CartItem, change: QuantityChange): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isChangedElsewhere = !hasQuantity(findById(getState().CartReducer.cart?.items, item_id), [change.before]);
+    dispatch(setSentQuantity(item_id, qty));
+    const { is } = await dispatch(putLines([{ item_id, product_id, qty, options: [] }]));
+    dispatch(setSentQuantity(item_id));
+    if (is === 'done' && isChangedElsewhere)
+      showChangedElsewhere(findById(getCartLines(getState().CartReducer), item_id));
+  };
+
 /** Sends the latest quantity of a line, after the pending requests of the cart. */
 const sendQuantity = (itemId: Id) =>
   runInCartQueue(undefined, async (dispatch, getState) => {
-    const { cart, quantities } = getState().CartReducer;
-    const waiting = quantities[itemId];
+    const getChange = () => getState().CartReducer.quantities[itemId];
+    const findLine = () => findById(getCartLines(getState().CartReducer), itemId);
     // The quantity has already been sent or dropped.
-    if (!waiting) return;
-    const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
-    // The line may have been removed.
-    if (line) {
-      const { item_id, product_id } = line;
-      await dispatch(putLines([{ item_id, product_id, qty: waiting.qty, options: [] }]));
+    if (!getChange()) return;
+    const product = findLine()?.name ?? '';
+    const isUpToDate = await dispatch(updateCart());
+    const change = getChange();
+    const line = findLine();
+    if (isUpToDate && change) {
+      if (line) await dispatch(sendLine(line, change));
+      else AlertManager.singleAlert(strings('cart.removedElsewhere', { product }));
     }
-    if (getState().CartReducer.quantities[itemId] === waiting) dispatch(setQuantityState(itemId));
+    if (getChange()?.id === change?.id) dispatch(setQuantityState(itemId));
   });
 
 /**
@@ -328,13 +452,13 @@ const sendQuantity = (itemId: Id) =>
  * line has its own timer.
  */
 export const setQuantity =
-  (itemId: Id, quantity: string): AppThunk<Promise<void>> =>
+  (itemId: Id, quantity: string, isTyped = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const latest = () => getState().CartReducer.quantities[itemId];
-    dispatch(setQuantityState(itemId, quantity));
-    const change = latest();
+    const getLastId = () => getState().CartReducer.quantities[itemId]?.id;
+    dispatch(setQuantityState(itemId, quantity, isTyped));
+    const id = getLastId();
     await wait(DEBOUNCE_TIME);
-    if (latest() === change) await dispatch(sendQuantity(itemId));
+    if (getLastId() === id) await dispatch(sendQuantity(itemId));
   };
 
 /** Sends all waiting quantities now. Returns true if they and all pending changes succeed. */
@@ -345,19 +469,19 @@ export const flushCartChanges = (): AppThunk<Promise<boolean>> => async (dispatc
 };
 
 const changeQuantity =
-  ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
+  ({ item_id }: CartItem, next: (line: CartItem) => string | undefined, isTyped = false): AppThunk =>
   (dispatch, getState) => {
     // Use the current line: quick taps come faster than renders.
-    const line = getCartLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
+    const line = findById(getCartLines(getState().CartReducer), item_id);
     const quantity = line?.qty && next(line);
-    if (quantity) void dispatch(setQuantity(item_id, quantity));
+    if (quantity) void dispatch(setQuantity(item_id, quantity, isTyped));
   };
 
 export const quantityIncrease = (line: CartItem) => changeQuantity(line, getIncreasedQuantity);
 export const quantityDecrease = (line: CartItem) =>
   changeQuantity(line, (current) => (isAtMinimum(current) ? undefined : getDecreasedQuantity(current)));
 export const quantityUpdate = (line: CartItem, text: string) =>
-  changeQuantity(line, (current) => getTypedQuantity(current, text));
+  changeQuantity(line, (current) => getTypedQuantity(current, text), true);
 
 /** Applies a quantity typed on a product card: 0 removes the line, an empty field changes nothing. */
 export const applyTypedQuantity =

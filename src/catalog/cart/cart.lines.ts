@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { getSteppedQuantity } from '../product/quantity.rules';
 import type { CartItem, CartState } from './cart.state';
 
 type CartAndQuantities = Pick<CartState, 'cart' | 'quantities'>;
@@ -9,7 +10,10 @@ export const getCartLines: (state: CartAndQuantities) => CartItem[] = createSele
   ({ quantities }: CartAndQuantities) => quantities,
   (items = [], quantities) =>
     items.map((line) => {
-      const qty = quantities[line.item_id]?.qty;
-      return qty === undefined || qty === line.qty ? line : { ...line, qty, loading: true };
+      const change = quantities[line.item_id];
+      if (!change) return line;
+      const { typed, sent = line.qty, step } = change;
+      const qty = typed ?? getSteppedQuantity({ ...line, qty: sent }, step);
+      return qty === line.qty ? line : { ...line, qty, loading: true };
     }),
 );

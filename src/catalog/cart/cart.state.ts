@@ -1,5 +1,5 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Id } from '@/api/parser';
+import { createAction, createReducer, nanoid } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { ChosenOption, ItemType, MeasureUnit, NumberLike } from '../product/product.state';
@@ -76,21 +76,35 @@ export const CartTypes = actionTypes(
   'PUT_CART_PRODUCTS_SUCCESS',
   'SET_LOADING_CART',
   'SET_QUANTITY_STATE',
+  'SENT_QUANTITY_STATE',
   'SET_LOADING_CONDITIONS',
   'SET_CART_STATE',
   'CHANGE_CART_FAILED',
 );
 
-/**
- * Quantity that the customer has set. Each change creates a new object. Comparing the objects tells whether the
- * customer has changed the quantity again.
- */
-type QuantityChange = { qty: string };
+/** Change of a line's quantity that the backend hasn't confirmed yet. */
+export type QuantityChange = {
+  /** Identifies the customer's last tap: it tells whether they have changed the quantity again. */
+  id: string;
+  /**
+   * Difference to `sent`, or else to the quantity in `cart`. If another device changes that one meanwhile, both changes
+   * count.
+   */
+  step: number;
+  /** Typed quantity. It counts instead of `step`. */
+  typed?: string;
+  /** Quantity in a pending request. */
+  sent?: string;
+  /** Quantity in the cart when the customer changed it. */
+  before: string;
+};
 
 export type CartState = {
   /** Last cart from the backend. */
   cart: Cart | null;
-  /** New quantities by line id that the backend hasn't confirmed yet. */
+  /** Time of the response that contained `cart`, in milliseconds since 1970. */
+  fetchedAt: number;
+  /** By line id. `getCartLines` applies them to the cart. */
   quantities: Record<string, QuantityChange>;
   isLoading: boolean;
   loadApiCart: boolean;
@@ -103,6 +117,7 @@ export type CartState = {
 
 const initial: CartState = {
   cart: null,
+  fetchedAt: 0,
   quantities: {},
   isLoading: false,
   loadApiCart: true,
@@ -112,7 +127,10 @@ const initial: CartState = {
 };
 
 /** Stores the cart from any response. Ignores a cart without `items`. */
-export const setCartInfo = createAction<Cart>(CartTypes.GET_CART_SUCCESS);
+export const setCartInfo = createAction(CartTypes.GET_CART_SUCCESS, (cart: Cart) => ({
+  payload: cart,
+  meta: { time: Date.now() },
+}));
 export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
 /** Sets a field of the state, not of a line. */
 export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
@@ -121,20 +139,29 @@ export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_
 /** Counts a failed change. The backend's message is shown at the lines that it names. */
 export const cartChangeFailed = createAction<string>(CartTypes.CHANGE_CART_FAILED);
 /** Sets the quantity of a line. Without `qty`, the backend's quantity applies again. */
-export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: Id, qty?: string) => ({
-  payload: { itemId, set: qty === undefined ? undefined : { qty } },
+export const setQuantityState = createAction(
+  CartTypes.SET_QUANTITY_STATE,
+  (itemId: Id, qty?: string, isTyped = false) => ({ payload: { itemId, qty, isTyped, id: nanoid() } }),
+);
+/** Marks a line's quantity as sent. Without `qty`, the request has ended. */
+export const setSentQuantity = createAction(CartTypes.SENT_QUANTITY_STATE, (itemId: Id, qty?: string) => ({
+  payload: { itemId, qty },
 }));
+
+const getSavedQuantity = ({ cart }: CartState, itemId: Id): string =>
+  cart?.items?.find(({ item_id }) => isSameId(item_id, itemId))?.qty ?? '';
 
 export const CartReducer = slice({
   key: 'CartReducer',
   owner: 'customer',
-  unsaved: ['quantities', 'isLoading', 'isLoadingCondtions', 'refusal', 'failures'],
+  unsaved: ['fetchedAt', 'quantities', 'isLoading', 'isLoadingCondtions', 'refusal', 'failures'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(setCartInfo, (state, { payload }) => {
+      .addCase(setCartInfo, (state, { payload, meta }) => {
         if (!payload.items) return;
         state.refusal = '';
         state.cart = payload;
+        state.fetchedAt = meta.time;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
@@ -146,9 +173,27 @@ export const CartReducer = slice({
         state.failures += 1;
         state.refusal = payload;
       })
-      .addCase(setQuantityState, (state, { payload: { itemId, set } }) => {
-        if (set) state.quantities[itemId] = set;
-        else delete state.quantities[itemId];
+      .addCase(setQuantityState, (state, { payload: { itemId, qty, isTyped, id } }) => {
+        if (qty === undefined) {
+          delete state.quantities[itemId];
+          return;
+        }
+        const { sent, typed, before } = state.quantities[itemId] ?? {};
+        const saved = getSavedQuantity(state, itemId);
+        state.quantities[itemId] = {
+          id,
+          step: Number(qty) - Number(sent ?? saved),
+          typed: isTyped || typed ? qty : undefined,
+          sent,
+          before: before ?? saved,
+        };
+      })
+      .addCase(setSentQuantity, (state, { payload: { itemId, qty } }) => {
+        const change = state.quantities[itemId];
+        if (!change) return;
+        if (qty === undefined) change.before = getSavedQuantity(state, itemId);
+        else [change.step, change.typed] = [0, undefined];
+        change.sent = qty;
       })
       .addCase(setCartItemState, setField)
       .addCase(clearDataCart, () => initial),

@@ -143,7 +143,9 @@ describe('an order', () => {
     [EXTRA_INFO]: [200, { accept_politics: true }],
     [SHIPPING]: [200, { cart_info: { items: [milk] } }],
     [ADDRESSES]: [200, { addresses: [] }],
+    'GET cart': [200, { items: [ham, milk] }],
   };
+  const CART = 'GET cart';
   const all = [LIMITS, EXTRA_INFO, SHIPPING, ADDRESSES];
   const NETWORK_ERROR = strings('error.networkError');
 
@@ -153,7 +155,7 @@ describe('an order', () => {
     [
       'is stopped by the limits for a customer',
       { [LIMITS]: [400, { code: '-1', message: 'Six each at most' }] },
-      [LIMITS],
+      [LIMITS, CART],
       ['Six each at most'],
       false,
     ],
@@ -162,7 +164,7 @@ describe('an order', () => {
     [
       'may need another shop',
       { [SHIPPING]: [200, { code: '-4', message: 'Not from here.' }] },
-      [LIMITS, EXTRA_INFO, SHIPPING],
+      [LIMITS, EXTRA_INFO, SHIPPING, CART],
       ['Not from here.\nThis windows will be closed. Change of shop and retry again'],
       false,
     ],
@@ -195,6 +197,42 @@ describe('an order', () => {
       expect(app.names()).toEqual(names);
       expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
     }
+  });
+
+  test('sends what is still in the open panel first, and stops if an option is missing there', async () => {
+    const items = [ham, { ...milk, qty: '5' }];
+    const app = openWithCart({
+      ...success,
+      [LOAD]: [200, hamOnSale],
+      [CHANGE]: [200, { items }],
+      [SHIPPING]: [200, { cart_info: { items: [ham, milk] } }],
+    });
+    await app.store.dispatch(loadLinePanel(milk));
+    for (const _ of [4, 5]) app.store.dispatch(quantityIncrease('UN'));
+    // The panel of another line, which the customer has closed.
+    await app.store.dispatch(startCheckout(ham.item_id));
+    expect(app.names()).toEqual(all);
+    app.sent.length = 0;
+    await app.store.dispatch(startCheckout(milk.item_id));
+    expect(app.names()).toEqual([CHANGE, ...all]);
+    expect(app.sent[0]).toMatchObject(changed({ item_id: milk.item_id, qty: '5' }));
+
+    await app.store.dispatch(loadLinePanel(ham));
+    app.store.dispatch(chooseOption(0, ''));
+    app.sent.length = 0;
+    await app.store.dispatch(startCheckout(ham.item_id));
+    expect([app.names(), app.dialogs()]).toEqual([[], [strings('product.selectCustomOption', { label: 'Pack' })]]);
+  });
+
+  test('shows that another device has emptied the cart', async () => {
+    const app = openWithCart({
+      ...success,
+      [SHIPPING]: [400, { code: '-1', message: 'Your cart is empty.' }],
+      [CART]: [200, { items: [] }],
+    });
+    await app.store.dispatch(startCheckout());
+    expect(getCartLines(app.store.getState().CartReducer)).toEqual([]);
+    expect(app.dialogs()).toEqual(['Your cart is empty.']);
   });
 
   test('continues below a modal that opens meanwhile', async () => {

@@ -6,22 +6,38 @@ import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { openFullScreenCmsBlock, fullWidthImageParams } from '@/content/cms/openCmsPage';
+import { ListType } from '@/content/lists/lists.state';
+import { openAddToLists } from '@/content/lists/openAddToLists';
 import { usageRecorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
+import { type Id, isSameId } from '@/api/parser';
 import { type Result, isFailed } from '@/api/result';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
 import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
-import { getPageOptions, isGrouped, getChosenValuePerOption } from '../product/product.rules';
+import {
+  getCartLineOfPage,
+  getChosenChild,
+  getChosenValuePerOption,
+  getPageOptions,
+  isGrouped,
+} from '../product/product.rules';
 import {
   ItemType,
+  type ProductState,
   clearDataProduct,
   setCustomOptionValue,
-  setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCart, apiGetCartConditions, flushCartChanges, removeProducts } from './cart.actions';
+import {
+  addToCart,
+  apiGetCart,
+  apiGetCartConditions,
+  flushCartChanges,
+  refetchCart,
+  removeProducts,
+} from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 
@@ -74,10 +90,9 @@ const loadProductOfLine =
     dispatch(clearDataProduct());
     dispatch(setProductInfo({ ...line, item_type: ItemType.CART, image_sku: line.image }));
     dispatch(setQuantityDefault({ itemData: line, quantityFromCart: true }));
-    if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
-    dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
-    dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
-    dispatch(preselectLineOptions(line));
+    const origin = { item_type: ItemType.CART, item_id: line.item_id };
+    if (line.has_options && (await dispatch(apiGetProduct(line.product_id, origin))))
+      dispatch(preselectLineOptions(line));
   };
 
 /** Opens the product page of a cart line if the product has options. */
@@ -103,9 +118,32 @@ const changeAndRefetchPoints =
 /** Saves the changes that were made in the panel of a line. */
 export const saveLinePanel = () => changeAndRefetchPoints(addToCart());
 
-export const removeLine = (line: CartItem) => changeAndRefetchPoints(removeProducts(line));
+/** Returns true if the customer has changed the quantity, the unit or an option in the panel of this line. */
+function isPanelChanged(page: ProductState, line: CartItem): boolean {
+  const child = getChosenChild(page);
+  const saved = getChosenValuePerOption(getPageOptions(page), line.custom_options);
+  return (
+    page.isQuantityChosen ||
+    (child !== undefined && !isSameId(child.product_id, line.product_id)) ||
+    saved.some((value, index) => !isSameId(value, page.dataCustomOptionsValues[index]))
+  );
+}
 
-// Checkout
+/**
+ * Saves what the customer has changed in the open panel, if it belongs to the line with this id. Returns false if that
+ * fails, or if an option is missing.
+ */
+export const saveOpenPanel =
+  (itemId?: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { ProductReducer: page } = getState();
+    const isOpen = itemId !== undefined && isSameId(page.data?.item_id, itemId);
+    const line = isOpen ? getCartLineOfPage(getState()) : undefined;
+    if (!line || page.isLoading || page.loadFailed || !isPanelChanged(page, line)) return true;
+    return dispatch(addToCart());
+  };
+
+export const removeLine = (line: CartItem) => changeAndRefetchPoints(removeProducts(line));
 
 /** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
 const ifStillOnCartScreen =
@@ -113,6 +151,16 @@ const ifStillOnCartScreen =
   async (dispatch) => {
     if (RouteManager.sceneBehindLightBox() === RouteManager.cart) await dispatch(next);
   };
+
+/** Lets the customer add the cart's products to a list. Saves the changes in the open panel first. */
+export const addCartToLists =
+  (openLineId?: Id): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (await dispatch(saveOpenPanel(openLineId)))
+      await dispatch(ifStillOnCartScreen(openAddToLists(ListType.LISTS_CART)));
+  };
+
+// Checkout
 
 const openCheckout: AppThunk = (_, getState) => {
   const { AccessDataReducer, CartReducer } = getState();
@@ -132,18 +180,24 @@ const prepareAndOpenCheckout: AppThunk<Promise<void>> = async (dispatch, getStat
   dispatch(clearWalletCheckoutData());
   if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
   await dispatch(
-    ifStillOnCartScreen(apiGetCartShipping(() => dispatch(ifStillOnCartScreen(fetchAddressesAndOpenCheckout)))),
+    ifStillOnCartScreen(async () => {
+      const next = () => dispatch(ifStillOnCartScreen(fetchAddressesAndOpenCheckout));
+      // After a refusal, show what the cart contains: another device may have emptied it.
+      if (!(await dispatch(apiGetCartShipping(next)))) await dispatch(refetchCart());
+    }),
   );
 };
 
 /**
- * Runs all checks for an order, one after the other, and opens the checkout. A failed check shows a message. Sends
- * waiting quantities first, so that the order matches the cart on the screen.
+ * Runs all checks for an order, one after the other, and opens the checkout. A failed check shows a message. First sends
+ * waiting quantities and the changes in the open panel, so that the order matches the cart on the screen.
  */
-export const startCheckout = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(setLoadingConditions(true));
-  const isUpToDate = await dispatch(flushCartChanges());
-  dispatch(setLoadingConditions(false));
-  if (isUpToDate)
-    await dispatch(ifStillOnCartScreen(apiGetCartConditions(ifStillOnCartScreen(prepareAndOpenCheckout))));
-};
+export const startCheckout =
+  (openLineId?: Id): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setLoadingConditions(true));
+    const isUpToDate = (await dispatch(flushCartChanges())) && (await dispatch(saveOpenPanel(openLineId)));
+    dispatch(setLoadingConditions(false));
+    if (isUpToDate)
+      await dispatch(ifStillOnCartScreen(apiGetCartConditions(ifStillOnCartScreen(prepareAndOpenCheckout))));
+  };

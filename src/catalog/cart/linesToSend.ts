@@ -12,7 +12,7 @@ const hasSameProductAndOptions = (line: CartItem, newLine: RequestLine): boolean
   isSameId(line.product_id, newLine.product_id) && toOptionsKey(line.custom_options) === toOptionsKey(newLine.options);
 
 /** Returns the cart line to change: the one with the same id, or else the one with the same product and options. */
-const findLineToChange = (newLine: RequestLine, lines: readonly CartItem[]): CartItem | undefined =>
+export const findLineToChange = (newLine: RequestLine, lines: readonly CartItem[]): CartItem | undefined =>
   lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
   lines.find((line) => line.qty && hasSameProductAndOptions(line, newLine));
 

@@ -9,12 +9,15 @@ import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getCartLineOfPage, getProductInCart } from './product.rules';
 import {
+  ItemType,
   type MeasureUnit,
   type Product,
+  type ProductState,
   type Quantities,
   clearDataProduct,
   productFailed,
   productSuccess,
+  restoreProduct,
   setCustomOptionInit,
   setCustomOptionValue,
   setLoadingState,
@@ -31,9 +34,12 @@ import {
 
 const getShownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
-/** Fetches a product for the product page. Returns false if that failed, or if the response is stale. */
+/**
+ * Fetches a product for the product page. Returns false if that failed, or if the response is stale. `origin` tells which
+ * cart line it belongs to.
+ */
 export const apiGetProduct =
-  (productId: Id): AppThunk<Promise<boolean>> =>
+  (productId: Id, origin?: Pick<Product, 'item_id' | 'item_type'>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getProduct(productId), { staleIfChanged: getShownProduct, busy: setLoadingState }),
@@ -44,7 +50,7 @@ export const apiGetProduct =
     }
     if (result.is !== 'done') return false;
     dispatch(setCustomOptionInit(result.data));
-    dispatch(productSuccess(result.data));
+    dispatch(productSuccess({ ...result.data, ...origin }));
     return true;
   };
 
@@ -55,6 +61,9 @@ export const setProductInfo =
     dispatch(setCustomOptionInit(product));
     dispatch(productSuccess(product));
   };
+
+const setInitialQuantities = (quantities: Quantities, lineInCart?: Product | CartItem) =>
+  setQuantities({ ...quantities, quantityInCart: String(lineInCart?.qty ?? ''), isQuantityChosen: false });
 
 type QuantitySource = {
   itemData?: Product | CartItem | null;
@@ -68,7 +77,7 @@ export const setQuantityDefault =
   (dispatch, getState) => {
     if (!itemData) return;
     const line = quantityFromCart ? itemData : getProductInCart(itemData, getCartLines(getState().CartReducer));
-    dispatch(setQuantities(getInitialQuantities(itemData, line)));
+    dispatch(setInitialQuantities(getInitialQuantities(itemData, line), line));
   };
 
 /**
@@ -81,7 +90,15 @@ export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
   if (!product) return;
   const line = getCartLineOfPage(getState());
   const hasSameUnit = line?.measure_unit === product.measure_unit;
-  dispatch(setQuantities(getInitialQuantities(product, hasSameUnit ? line : undefined)));
+  dispatch(setInitialQuantities(getInitialQuantities(product, hasSameUnit ? line : undefined), line));
+};
+
+/** Shows the cart's quantity on the page again after the cart has changed, unless the customer has chosen another one. */
+export const updatePageQuantity = (): AppThunk => (dispatch, getState) => {
+  const { data, isQuantityChosen, quantityInCart } = getState().ProductReducer;
+  const isOfCart = !data?.item_type || data.item_type === ItemType.CART;
+  if (!isOfCart || isQuantityChosen) return;
+  if ((getCartLineOfPage(getState())?.qty ?? '') !== quantityInCart) dispatch(resetPageQuantity());
 };
 
 /**
@@ -105,6 +122,17 @@ export const loadProductPage =
     if (dontLoadProduct) return;
     const isLoaded = await dispatch(loadProductInfo(product_id));
     if (isLoaded && !dontRefreshQuantity) dispatch(resetPageQuantity());
+  };
+
+/**
+ * Restores what a page or panel has shown before another one replaced it: the product, and the customer's choices. The
+ * cart may have changed since.
+ */
+export const restoreProductPage =
+  (page: ProductState): AppThunk =>
+  (dispatch) => {
+    dispatch(restoreProduct(page));
+    dispatch(updatePageQuantity());
   };
 
 // Customer's choices
@@ -132,7 +160,7 @@ export const toggleMeasure =
 const changeQuantities =
   (next: (page: Quantities) => Partial<Quantities>): AppThunk =>
   (dispatch, getState) =>
-    void dispatch(setQuantities(next(getState().ProductReducer)));
+    void dispatch(setQuantities({ ...next(getState().ProductReducer), isQuantityChosen: true }));
 
 export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => getIncreasedPageQuantity(page, unit));
 export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => getDecreasedPageQuantity(page, unit));

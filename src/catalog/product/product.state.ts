@@ -144,6 +144,7 @@ export const ProductTypes = actionTypes(
   'CLEAR_DATA_PRODUCT',
   'PRODUCT_FAILED',
   'PRODUCT_SUCCESS',
+  'RESTORE_PRODUCT',
   'SET_CUSTOM_OPTION_INIT',
   'SET_CUSTOM_OPTION_VALUE',
   'SET_LOADING_PRODUCT',
@@ -164,6 +165,12 @@ export type Quantities = {
 
 export type ProductState = Quantities & {
   data: Product | null;
+  /** Identifies the product page that shows this state. Several pages and panels fill it. */
+  screen: string;
+  /** Quantity of the product in the cart when the page's quantity was set. Empty if the cart didn't contain it. */
+  quantityInCart: string;
+  /** True if the customer has changed the page's quantity. */
+  isQuantityChosen: boolean;
   /** Options of the product, or its child products if it can be bought by weight and by units. */
   dataCustomOptions: (CustomOption | GroupedOption)[];
   /** Chosen value of each option, "" for none. */
@@ -177,6 +184,9 @@ export type ProductState = Quantities & {
 
 const initial: ProductState = {
   data: null,
+  screen: '',
+  quantityInCart: '',
+  isQuantityChosen: false,
   dataCustomOptions: [],
   dataCustomOptionsValues: [],
   quantityUn: 1,
@@ -193,6 +203,8 @@ const initial: ProductState = {
 
 export const clearDataProduct = createAction(ProductTypes.CLEAR_DATA_PRODUCT);
 export const productSuccess = createAction<Product>(ProductTypes.PRODUCT_SUCCESS);
+/** Restores the state of a page or panel, with all choices, after another one has replaced it. */
+export const restoreProduct = createAction<ProductState>(ProductTypes.RESTORE_PRODUCT);
 export const productFailed = createAction<LoadFailure>(ProductTypes.PRODUCT_FAILED);
 /** Sets the product's options and clears the chosen values. */
 export const setCustomOptionInit = createAction(
@@ -205,14 +217,17 @@ export const setCustomOptionValue = createAction(ProductTypes.SET_CUSTOM_OPTION_
 export const setLoadingState = createAction<boolean>(ProductTypes.SET_LOADING_PRODUCT);
 export const setProductState = createAction<Field<ProductState>>(ProductTypes.SET_PRODUCT_STATE);
 export const setProductDetailsState = createAction<Field<Product>>(ProductTypes.SET_PRODUCT_DETAILS_STATE);
-export const setQuantities = createAction<Partial<Quantities>>(ProductTypes.SET_QUANTITY_DEFAULT_STATE);
+export const setQuantities = createAction<
+  Partial<Quantities & Pick<ProductState, 'isQuantityChosen' | 'quantityInCart'>>
+>(ProductTypes.SET_QUANTITY_DEFAULT_STATE);
 
 export const ProductReducer = slice({
   key: 'ProductReducer',
   owner: 'customer',
-  unsaved: ['isLoading', 'loadFailed'],
+  unsaved: ['isLoading', 'loadFailed', 'screen'],
   reducer: createReducer(initial, (on) =>
     on
+      .addCase(restoreProduct, (_, { payload }) => payload)
       .addCase(productSuccess, (state, { payload }) => {
         state.data = payload;
         state.loadFailed = false;

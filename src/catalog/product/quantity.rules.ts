@@ -1,5 +1,5 @@
 import type { CartItem } from '../cart/cart.state';
-import { MeasureUnit, type NumberLike, type Quantities } from './product.state';
+import type { MeasureUnit, NumberLike, Quantities } from './product.state';
 
 /** Units of a quantity stepper: kilograms, grams or pieces. */
 export const WeightUnit = { KG: 'KG', GRS: 'GRS', UN: 'UN' } as const;
@@ -88,11 +88,11 @@ const defaultQuantities: Quantities = {
 export function getInitialQuantities(item: ItemQuantity, line?: ItemQuantity): Quantities {
   const { qty } = line ?? item;
   const minOrderQty = line?.min_order_qty || item.min_order_qty;
-  if (item.measure_unit === MeasureUnit.UN) {
+  if (item.measure_unit === 'UN') {
     const minimum = toInteger(minOrderQty) || DEFAULT_MIN_UNITS;
     return { ...defaultQuantities, quantityUn: Math.max(toInteger(qty), minimum), quantityUnDefault: minimum };
   }
-  if (item.measure_unit !== MeasureUnit.KG) return defaultQuantities;
+  if (item.measure_unit !== 'KG') return defaultQuantities;
   const minimum = toGrams(minOrderQty) || DEFAULT_MIN_GRAMS;
   const { kg: quantityKgs, grs: quantityGrs } = getKgsAndGrs(Math.max(toGrams(qty), minimum) / GRAMS_PER_KG);
   const { kg: quantityKgsDefault, grs: quantityGrsDefault } = getKgsAndGrs(minimum / GRAMS_PER_KG);
@@ -103,7 +103,7 @@ export function getInitialQuantities(item: ItemQuantity, line?: ItemQuantity): Q
 
 type Line = Pick<CartItem, 'qty' | 'min_order_qty' | 'measure_unit'>;
 
-const isWeighed = ({ measure_unit }: Pick<Line, 'measure_unit'>) => measure_unit === MeasureUnit.KG;
+const isWeighed = ({ measure_unit }: Pick<Line, 'measure_unit'>) => measure_unit === 'KG';
 const getLineStep = (line: Line) => (isWeighed(line) ? 0.05 : 1);
 const parseQuantity = (line: Line, quantity?: NumberLike) =>
   isWeighed(line) ? toNumber(quantity) : toInteger(quantity);
@@ -128,3 +128,7 @@ export const addQuantities = (line: Line, more: NumberLike): string =>
 /** Returns the typed quantity, but at least the minimum. */
 export const getTypedQuantity = (line: Line, text: string): string =>
   formatQuantity(line, Math.max(parseQuantity(line, text), getLineMinimum(line)));
+
+/** Returns the quantity changed by `step`, but at least the minimum. */
+export const getSteppedQuantity = (line: Line, step: number): string =>
+  getTypedQuantity(line, addQuantities(line, step));

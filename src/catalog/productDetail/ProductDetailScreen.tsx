@@ -1,9 +1,11 @@
-import { useLayoutEffect } from 'react';
+import { useCallback, useId, useLayoutEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selectStoreCode } from '@/account/session/session.rules';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import type { ScreenProps } from '@/app/router/scene';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useOwnData } from '@/app/router/useOwnData';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
@@ -18,7 +20,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { loadProductPage } from '../product/product.actions';
+import { loadProductPage, restoreProductPage } from '../product/product.actions';
+import { setProductState } from '../product/product.state';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
 import type { ProductDetailParams } from '../scenes';
@@ -88,14 +91,33 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
   const { top, bottom } = useSafeAreaInsets();
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
 
-  // Runs before the first paint: the state may still contain another product.
-  useLayoutEffect(
-    () => void dispatch(loadProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
-    [dispatch, product_id, dontLoadProduct, dontRefreshQuantity],
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const store = useAppSelector(selectStoreCode);
+  const screen = useId();
+  const isOwn = page.screen === screen;
+  const claimPage = useCallback(
+    (load: AppThunk<Promise<void>>) => {
+      void dispatch(load);
+      dispatch(setProductState({ prop: 'screen', value: screen }));
+    },
+    [dispatch, screen],
   );
 
-  const reload = () => void dispatch(reloadProductPage(params));
-  useReloadOnStoreChange(reload);
+  // Runs before the first paint: the state may still contain another product.
+  useLayoutEffect(
+    () => claimPage(loadProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
+    [claimPage, product_id, dontLoadProduct, dontRefreshQuantity],
+  );
+
+  const reload = () => claimPage(reloadProductPage(params));
+  useReloadOnStoreChange(() => isOwn && reload());
+
+  const shown = useMemo(() => ({ page, store }), [page, store]);
+  useOwnData(shown, isOwn, (own) => {
+    if (!own) return;
+    dispatch(restoreProductPage(own.page));
+    if (own.page.isLoading || own.page.loadFailed || own.store !== store) reload();
+  });
 
   return (
     <View style={styles.page}>

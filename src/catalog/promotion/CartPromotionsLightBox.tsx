@@ -7,6 +7,8 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -61,6 +63,7 @@ export function CartPromotionsLightBox() {
   const dataPromotion = useAppSelector(({ PromotionReducer }) => PromotionReducer.dataPromotion);
   useEffect(() => void dispatch(clearPromotion()), [dispatch]);
   const loading = useLoad(apiGetPromotion);
+  const { refreshing, onRefresh } = usePullToRefresh(loading);
 
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
@@ -72,8 +75,7 @@ export function CartPromotionsLightBox() {
         contentContainerStyle={styles.list}
         data={dataPromotion}
         keyExtractor={keyOf}
-        onRefresh={loading.onRetry}
-        refreshing={loading.isLoading && dataPromotion.length > 0}
+        refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && dataPromotion.length > 0} />}
         renderItem={({ item }) => <PromotionAppliedItem item={item} />}
       />
     </View>

@@ -22,6 +22,10 @@ export const es = {
       other: '{{count}}kgs',
     },
     addedTwice: 'Puede que se haya añadido más de lo que querías. Comprueba las cantidades antes de seguir.',
+    changedElsewhere: '{{product}} también se cambió en otro dispositivo. Tu carrito contiene ahora: {{quantity}}',
+    notEmptied:
+      'Tu carrito se cambió en otro dispositivo, así que no hemos quitado nada. Míralo y vuelve a intentarlo.',
+    removedElsewhere: '{{product}} se quitó de tu carrito en otro dispositivo.',
     mayBeAdded:
       'Hemos perdido la conexión. Mira tu carrito antes de volver a intentarlo: puede que los productos ya estén ahí.',
     messageEmptyCart: '¿Quieres eliminar todos los productos de tu cesta?',

@@ -1,9 +1,11 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
-import type { Id } from '@/api/parser';
+import { type Id, isSameId } from '@/api/parser';
+import { useOwnData } from '@/app/router/useOwnData';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
+import { restoreProductPage } from '@/catalog/product/product.actions';
+import { ItemType, type ProductState } from '@/catalog/product/product.state';
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
@@ -13,16 +15,15 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { openAddToLists } from '../lists/openAddToLists';
-import { ListType } from '../lists/lists.state';
 import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
 import { PostImage } from '../posts/PostImage';
 import { useLoadPost } from '../posts/useLoadPost';
 import { RecipeProductRow } from './RecipeProductRow';
-import { apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
+import { addRecipeToCart, addRecipeToList, apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
 import { type Recipe, type RecipeProduct, getRecipesDetailsSuccess } from './recipes.state';
 
 type RecipeProps = { recipe: Partial<Recipe> };
+type PanelProps = { openProductId: Id | undefined; onPanelChange: (productId?: Id) => void };
 
 const Heading = ({ children }: { children: string }) => (
   <VemoText accessibilityRole="header" fontWeight="700" size="h5" styles={styles.heading}>
@@ -75,7 +76,7 @@ const RecipeHeader = ({ recipe }: RecipeProps) => (
 );
 
 /** Buttons that add all ingredients to the cart or to a list. */
-function IngredientButtons({ products }: { products: readonly RecipeProduct[] }) {
+function IngredientButtons({ openProductId }: Pick<PanelProps, 'openProductId'>) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   return (
@@ -83,14 +84,14 @@ function IngredientButtons({ products }: { products: readonly RecipeProduct[] })
       <VemoButton
         buttonText={strings('button.add')}
         loading={isChanging}
-        onPress={() => void dispatch(addToCartFromRecipe(products))}
+        onPress={() => void dispatch(addRecipeToCart(openProductId))}
       />
       <VemoButton
         buttonText={strings('button.addToList')}
         fullWidth={false}
         iconLeft={<Glyph color={TextColors.accent} name="options-vertical" size={18} />}
         iconLeftMargin={0.25}
-        onPress={() => dispatch(openAddToLists(ListType.LISTS_RECIPES))}
+        onPress={() => dispatch(addRecipeToList(openProductId))}
         type="text"
       />
     </View>
@@ -100,25 +101,24 @@ function IngredientButtons({ products }: { products: readonly RecipeProduct[] })
 const keyOf = ({ product_id }: RecipeProduct) => String(product_id);
 const noProducts: RecipeProduct[] = [];
 
-function RecipePage({ recipe }: RecipeProps) {
+function RecipePage({ recipe, openProductId, onPanelChange }: RecipeProps & PanelProps) {
   const { recipe_products: products = noProducts } = recipe;
-  const [openedLast, setOpenedLast] = useState<Id>();
   const renderEntry = useCallback(
     (product: RecipeProduct, reveal: (view: ViewInstance | null) => void) => (
       <RecipeProductRow
-        wasOpenedLast={product.product_id === openedLast}
-        onPanelChange={setOpenedLast}
+        wasOpenedLast={product.product_id === openProductId}
+        onPanelChange={onPanelChange}
         product={product}
         reveal={reveal}
       />
     ),
-    [openedLast],
+    [onPanelChange, openProductId],
   );
   return (
     <ExpandableList
       ListFooterComponent={
         <View style={styles.text}>
-          {products.length > 0 && <IngredientButtons products={products} />}
+          {products.length > 0 && <IngredientButtons openProductId={openProductId} />}
           <TitledText text={recipe.recipe_preparation} title={strings('label.preparation')} />
         </View>
       }
@@ -131,9 +131,22 @@ function RecipePage({ recipe }: RecipeProps) {
   );
 }
 
+/** Restores the open panel after another screen has replaced its state. */
+function useOwnProductPanel(openProductId?: Id) {
+  const dispatch = useAppDispatch();
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const isOpen = ({ data }: ProductState) =>
+    data?.item_type === ItemType.RECIPES && isSameId(data.product_id, openProductId);
+  useOwnData(page, openProductId === undefined || isOpen(page), (own) => {
+    if (own && isOpen(own)) dispatch(restoreProductPage(own));
+  });
+}
+
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
+  const [openProductId, setOpenProductId] = useState<Id>();
+  useOwnProductPanel(openProductId);
   const loading = useLoadPost({
     id,
     post: recipe,
@@ -148,7 +161,7 @@ export function RecipesDetailsScreen() {
       {recipe.post_id === undefined ? (
         <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (
-        <RecipePage recipe={recipe} />
+        <RecipePage onPanelChange={setOpenProductId} openProductId={openProductId} recipe={recipe} />
       )}
     </View>
   );

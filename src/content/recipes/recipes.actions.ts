@@ -5,11 +5,14 @@ import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { getDecreasedQuantity, getIncreasedQuantity } from '@/catalog/product/quantity.rules';
 import { getChosenQuantity } from '@/catalog/product/requestLines';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
+import { ListType } from '../lists/lists.state';
+import { openAddToLists } from '../lists/openAddToLists';
 import {
   type Recipe,
   type RecipeProduct,
@@ -85,6 +88,32 @@ export const prepareProductPanel =
     dispatch(clearDataProduct());
     dispatch(setProductInfo({ ...product, item_type: ItemType.RECIPES }));
     dispatch(setQuantityDefault({ itemData: product, quantityFromCart: true }));
+  };
+
+/** Applies the quantity in the open panel, and returns the recipe's products. */
+const getChosenProducts =
+  (openProductId?: Id): AppThunk<RecipeProduct[]> =>
+  (dispatch, getState) => {
+    const { data, isQuantityChosen } = getState().ProductReducer;
+    const { recipe_products = [] } = getState().RecipesReducer.dataRecipesDetails;
+    const opened = recipe_products.find(({ product_id }) => product_id === openProductId);
+    if (opened && isQuantityChosen && data?.item_type === ItemType.RECIPES && isSameId(data.product_id, openProductId))
+      dispatch(quantityModifyConfigurable(opened));
+    return getState().RecipesReducer.dataRecipesDetails.recipe_products ?? [];
+  };
+
+/** Adds the recipe's products to the cart, also with a quantity that is still in the open panel. */
+export const addRecipeToCart =
+  (openProductId?: Id): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(addToCartFromRecipe(dispatch(getChosenProducts(openProductId))));
+
+/** Lets the customer add the recipe's products to a list, also with a quantity that is still in the open panel. */
+export const addRecipeToList =
+  (openProductId?: Id): AppThunk =>
+  (dispatch) => {
+    dispatch(getChosenProducts(openProductId));
+    dispatch(openAddToLists(ListType.LISTS_RECIPES));
   };
 
 /** Opens the product page of an ingredient, where the customer can buy it without the rest of the recipe. */
