@@ -115,6 +115,20 @@ test('saves nothing if the storage could not be read', async () => {
   });
 });
 
+test('neither saves nor serializes a slice that is too large, but saves the others', async () => {
+  const { store, save } = await start();
+  const serialize = jest.fn();
+  const dataSearchHistory = [...Array.from({ length: 2000 }, () => 'milk'.repeat(250)), { toJSON: serialize }];
+  store.dispatch(setProductListState({ prop: 'dataSearchHistory', value: dataSearchHistory as string[] }));
+  store.dispatch(setPostalCode('35002'));
+  await save();
+  expect(serialize).not.toHaveBeenCalled();
+  expect((await start()).state()).toMatchObject({
+    UserReducer: { postalCode: '35002' },
+    ProductsListReducer: { dataSearchHistory: [] },
+  });
+});
+
 test('saves a change again with the next one if it could not be written', async () => {
   const { store, save } = await start();
   store.dispatch(setPostalCode('35002'));

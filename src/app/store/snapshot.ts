@@ -37,15 +37,31 @@ export function pickFieldsKeptAfterCrash({ keptAfterCrash }: Slice, state: unkno
   );
 }
 
+/** Returns at least how many characters a value takes as JSON. Stops counting above `limit`. */
+function getMinJsonLength(value: unknown, limit: number): number {
+  if (typeof value === 'string') return value.length;
+  if (typeof value !== 'object' || value === null) return 0;
+  let length = 0;
+  for (const [name, field] of Object.entries(value)) {
+    if (length > limit) break;
+    if (field !== undefined)
+      length += (Array.isArray(value) ? 0 : name.length) + getMinJsonLength(field, limit - length);
+  }
+  return length;
+}
+
 const escapeCharacter = (character: string) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`;
 
 /**
- * Escapes all characters that aren't ASCII. With a single "€", some browsers store the whole string at two bytes per
- * character.
+ * Returns the text of an entry, or `undefined` if it is too large. Escapes all characters that aren't ASCII: with a
+ * single "€", some browsers store the whole string at two bytes per character.
  */
-function serializeEntry(fields: Fields): string {
+function serializeEntry(fields: Fields): string | undefined {
+  // Large lists take long to serialize: skip them before that.
+  if (getMinJsonLength(fields, MAX_CHARACTERS) > MAX_CHARACTERS) return undefined;
   const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
-  return JSON.stringify({ fields, absent } satisfies Entry).replaceAll(/[^\0-\x7F]/g, escapeCharacter);
+  const text = JSON.stringify({ fields, absent } satisfies Entry).replaceAll(/[^\0-\x7F]/g, escapeCharacter);
+  return text.length > MAX_CHARACTERS ? undefined : text;
 }
 
 /** Restores `undefined` fields, too. Fields that are new since the entry was written keep their initial value. */
@@ -123,15 +139,13 @@ export async function loadSavedState(all: readonly Slice[]): Promise<SavedState>
 
 /** Saves the fields of the given slices in one write. Skips slices that are longer than `MAX_CHARACTERS`. */
 export async function saveSlices(fieldsByKey: Readonly<Record<string, Fields>>): Promise<void> {
-  const entries = Object.entries(fieldsByKey).map(
-    ([key, fields]) => [getEntryKey(key), serializeEntry(fields)] as const,
-  );
-  const writable = entries.filter(([name, text]) => {
-    const fits = text.length <= MAX_CHARACTERS;
-    if (!fits) console.warn('Too large to be saved:', name);
-    return fits;
-  });
-  await storage.write({ ...Object.fromEntries(writable), [ROOT_KEY]: JSON.stringify({ version: SNAPSHOT_VERSION }) });
+  const entries: Record<string, string> = {};
+  for (const [key, fields] of Object.entries(fieldsByKey)) {
+    const text = serializeEntry(fields);
+    if (text === undefined) console.warn('Too large to be saved:', key);
+    else entries[getEntryKey(key)] = text;
+  }
+  await storage.write({ ...entries, [ROOT_KEY]: JSON.stringify({ version: SNAPSHOT_VERSION }) });
 }
 
 export async function writeSecret(key: string, field: string, value: unknown): Promise<void> {
