@@ -32,8 +32,7 @@ testDamagedResponses({
       'POST anniversary2020/registerParticipation',
       'POST anniversary2020/customer/rgpd',
     ],
-    verifiable: ['POST anniversary2020/scratch'],
-    unverifiable: ['POST anniversary2020/customer/rgpd'],
+    verifiable: ['POST anniversary2020/scratch', 'POST anniversary2020/customer/rgpd'],
   },
   'adds a scratch card': {
     steps: async () => {
