@@ -37,15 +37,24 @@ export function pickFieldsKeptAfterCrash({ keptAfterCrash }: Slice, state: unkno
   );
 }
 
-/** Returns at least how many characters a value takes as JSON. Stops counting above `limit`. */
+/**
+ * Returns at least how many characters a value takes as JSON. Stops counting above `limit`. Uses plain loops: with
+ * `Object.entries`, it would take as long as serializing the value.
+ */
 function getMinJsonLength(value: unknown, limit: number): number {
   if (typeof value === 'string') return value.length;
   if (typeof value !== 'object' || value === null) return 0;
   let length = 0;
-  for (const [name, field] of Object.entries(value)) {
+  if (Array.isArray(value)) {
+    for (let index = 0; index < value.length && length <= limit; index += 1) {
+      length += getMinJsonLength(value[index], limit - length);
+    }
+    return length;
+  }
+  for (const name in value) {
+    const field = (value as Fields)[name];
+    if (field !== undefined) length += name.length + getMinJsonLength(field, limit - length);
     if (length > limit) break;
-    if (field !== undefined)
-      length += (Array.isArray(value) ? 0 : name.length) + getMinJsonLength(field, limit - length);
   }
   return length;
 }
