@@ -5,12 +5,14 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
+import { announceToScreenReader } from '@/platform/announce';
 import { toggleReward } from '@/checkout/rewards/rewardsSelection.actions';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
 import { quantityIncrease } from './cart.actions';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
 
+jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
 let mockIsShown = true;
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -206,6 +208,17 @@ describe('points that buy rewards', () => {
     expect(screen.queryByText(/ vemitos?\. /)).toBeNull();
     expect(dialogs()).toEqual([]);
   });
+});
+
+test('screen readers say a changed total once, but not the first one', async () => {
+  const cart = { items: [milk], subtotal_with_discount: '9,00 €' };
+  const saved = { items: [{ ...milk, qty: '5' }], subtotal_with_discount: '15,00 €' };
+  const { store } = await open({ cart, responses: { [CART]: [200, cart], 'PUT cart/products': [200, saved] } });
+  jest.mocked(announceToScreenReader).mockClear();
+  for (const _ of [4, 5]) act(() => store.dispatch(quantityIncrease(milk)));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  await finishRendering();
+  expect(jest.mocked(announceToScreenReader).mock.calls).toEqual([['Total: 15,00 €']]);
 });
 
 describe('the panel of a line', () => {

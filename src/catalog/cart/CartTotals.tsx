@@ -18,6 +18,7 @@ import {
   getCartTotalDiscount,
 } from './cart.rules';
 import { getCartLines } from './cart.lines';
+import { useChangedAmountMessage } from './useChangedAmountMessage';
 
 type AmountRowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
 
@@ -56,6 +57,7 @@ export function CartTotals() {
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const color = isSale ? Colors.black : Colors.price;
   const isOutdated = useAppSelector(({ CartReducer }) => getCartLines(CartReducer).some(({ loading }) => loading));
+  useChangedAmountMessage(strings('label.total'), getCartSubtotalWithDiscount(cart));
   const discount = getCartDiscountDescription(cart) && getCartTotalDiscount(cart);
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
   return (

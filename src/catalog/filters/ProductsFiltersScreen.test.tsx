@@ -41,6 +41,16 @@ test.each<[FilterGroupKey, string, boolean, string[]]>([
   expect(store.getState().ProductsListReducer.data.map(({ name }) => name)).toEqual(names);
 });
 
+test('lets the list scroll to its top only if the products have changed', () => {
+  const scrolls = ['Default', 'Name (A-Z)'].map((entry) => {
+    const { store } = open('filter');
+    fireEvent.press(screen.getByText(entry));
+    screen.unmount();
+    return store.getState().ProductsListReducer.reloadList;
+  });
+  expect(scrolls).toEqual([0, 1]);
+});
+
 test('filters recipes by their own categories', () => {
   const { store } = open('recipes');
   fireEvent.press(screen.getByText('Sweets'));

@@ -29,7 +29,7 @@ export type ProductsListState = {
   loadFailed: false | LoadFailure;
   /** Term that the backend suggested and that was searched for instead of the typed one. */
   searchRecommended: string;
-  /** Increases whenever the filters are applied, so that the list scrolls to the top. */
+  /** Increases whenever filters or another sort order change `data`, so that the list scrolls to the top. */
   reloadList: number;
   /** Identifies the screen and the online store of these products: several lists can be open at once. */
   screen: string;
@@ -60,6 +60,10 @@ export const setProductListState = createAction<Field<ProductsListState>>(Produc
 export const deleteDataState = createAction(ProductsListTypes.DELETE_DATA_PRODUCT_LIST);
 export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DATA_SEARCH_HISTORY);
 
+const haveSameProducts = (some: readonly Product[], others: readonly Product[]): boolean =>
+  some.length === others.length &&
+  some.every(({ product_id }, index) => isSameId(product_id, others[index]?.product_id));
+
 export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
   owner: 'customer',
@@ -79,8 +83,8 @@ export const ProductsListReducer = slice({
         state.loadFailed = payload;
       })
       .addCase(setProductList, (state, { payload }) => {
+        if (!haveSameProducts(state.data, payload)) state.reloadList += 1;
         state.data = payload;
-        state.reloadList += 1;
       })
       .addCase(setLoadingItemListState, (state, { payload }) => {
         const product = state.data.find(({ product_id }) => isSameId(product_id, payload.productId));

@@ -24,11 +24,14 @@ test('closes automatically after a while, once', () => {
   expect(pop).toHaveBeenCalledTimes(1);
 });
 
-test('the close button closes the message early, once', () => {
+test('the first tap closes the message early, and further taps neither delay nor repeat that', () => {
   const pop = open();
   advanceTime(1000);
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  advanceTime(500);
+  const close = screen.getByRole('button', { name: 'Close' });
+  for (const _ of [1, 2, 3, 4, 5]) {
+    fireEvent.press(close);
+    advanceTime(100);
+  }
   expect(pop).toHaveBeenCalledTimes(1);
   advanceTime(5000);
   expect(pop).toHaveBeenCalledTimes(1);

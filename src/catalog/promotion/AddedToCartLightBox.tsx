@@ -1,11 +1,10 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
-import { useClose } from '@/app/router/useClose';
 import { Backdrop } from '@/ui/kit/Backdrop';
-import { animateTo } from '@/ui/kit/animateTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -16,22 +15,13 @@ const VISIBLE_TIME = 3000;
 /** Shows what was added to the cart. Closes automatically. */
 export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
-  const [opacity] = useState(() => new Animated.Value(0));
-  const close = useClose();
+  const { opacity, close } = useLightBoxFade(FADE_TIME);
   useScreenReaderMessage(message);
 
-  const fadeOut = useCallback(() => {
-    animateTo(opacity, 0, FADE_TIME).start(({ finished }) => finished && close());
-  }, [opacity, close]);
-
   useEffect(() => {
-    animateTo(opacity, 1, FADE_TIME).start();
-    const timer = setTimeout(fadeOut, VISIBLE_TIME);
-    return () => {
-      clearTimeout(timer);
-      opacity.stopAnimation();
-    };
-  }, [opacity, fadeOut]);
+    const timer = setTimeout(close, VISIBLE_TIME);
+    return () => clearTimeout(timer);
+  }, [close]);
 
   return (
     <>
@@ -39,10 +29,10 @@ export function AddedToCartLightBox({ message }: { message: string }) {
         <VemoText center color={Colors.white}>
           {message}
         </VemoText>
-        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={fadeOut} />
+        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={close} />
       </Animated.View>
       {/* Covers the previous screen: a tap on it closes the message. */}
-      <Backdrop onPress={fadeOut} style={styles.backdrop} />
+      <Backdrop onPress={close} style={styles.backdrop} />
     </>
   );
 }

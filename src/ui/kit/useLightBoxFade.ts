@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { useClose } from '@/app/router/useClose';
+import { startFadeOut } from '@/app/router/visibleSince';
 import { animateTo } from '@/ui/kit/animateTo';
 
 const FADE_TIME = 300;
@@ -13,21 +15,26 @@ export function useLightBoxFade(duration = FADE_TIME) {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
   const closeScene = useClose();
+  const key = useContext(NavigationRouteContext)?.key;
 
   useEffect(() => {
     animateTo(opacity, 1, duration).start();
     return () => opacity.stopAnimation();
   }, [opacity, duration]);
 
-  const close = (after?: () => void): boolean => {
-    if (isClosing.current) return false;
-    isClosing.current = true;
-    animateTo(opacity, 0, duration).start(({ finished }) => {
-      // The system's back action may have closed the scene already. `after` runs in any case.
-      if (finished) closeScene();
-      after?.();
-    });
-    return true;
-  };
+  const close = useCallback(
+    (after?: () => void): boolean => {
+      if (isClosing.current) return false;
+      isClosing.current = true;
+      startFadeOut(key);
+      animateTo(opacity, 0, duration).start(({ finished }) => {
+        // The system's back action may have closed the scene already. `after` runs in any case.
+        if (finished) closeScene();
+        after?.();
+      });
+      return true;
+    },
+    [closeScene, duration, key, opacity],
+  );
   return { opacity, close };
 }
