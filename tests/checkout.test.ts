@@ -41,6 +41,16 @@ async function chooseDelivery(page: Page) {
   await choose(/^\d\d:\d\d/);
 }
 
+/**
+ * Waits until the customer has seen the result for long enough: a button that is pressed earlier may have been meant for
+ * the previous page. `others` is the number of orders that are still without a result.
+ */
+const waitUntilSeen = (page: Page, others = 0) =>
+  page.waitForFunction(
+    (parts) => localStorage.getItem('root/CheckoutReducer')?.split('"sentAt"').length === parts,
+    others + 1,
+  );
+
 test('a customer orders once, and chooses nothing twice, in spite of a network error at every step', async () => {
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
   const { prepareResponse, clearPreparedResponses } = app.sandbox;
@@ -70,7 +80,7 @@ test('a customer orders once, and chooses nothing twice, in spite of a network e
   await prepareResponse({ match: { path: 'cart/order' }, drop: true, times: 100 });
   await prepareResponse({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await proceed();
-  await accept(en('checkout.orderUnknown'));
+  await heading(en('checkout.isOrderMade'));
   await app.sandbox.clearRequests();
   await clearPreparedResponses();
   await heading(en('checkout.paymentSuccess'));
@@ -93,16 +103,17 @@ test("a customer leaves the bank's page, returns and cancels the payment, and th
   await page.goBack();
   await heading(es('title.summary'));
   await proceed();
-  // The Enter key chooses "Wait".
-  await page.getByRole('alertdialog').waitFor();
-  await page.keyboard.press('Enter');
-  await proceed();
+  await heading(es('checkout.isOrderMade'));
   await press(es('checkout.orderAgain'));
   await atBank('Cancelar').click();
+  // The first payment may still go through.
+  await page.getByText(/Puede que todavía se cobre un pago de/).waitFor();
   await press(es('button.retry'));
   await proceed();
+  await press(es('checkout.orderAgain'));
   await atBank('Pagar').click();
   await heading(es('checkout.paymentSuccess'));
+  await waitUntilSeen(page, 2);
   await press(es('button.continueShopping'));
   await press(new RegExp(`^${es('title.cart')}`));
   await page.getByText(es('cart.emptyCart')).waitFor();
@@ -126,7 +137,7 @@ test('a customer whose app is closed during the payment sees the finished order 
   );
   await page.reload();
   await heading(en('checkout.paymentSuccess'));
-  await page.waitForFunction(() => localStorage.getItem('root/CheckoutReducer')?.includes('"isSeen":true'));
+  await waitUntilSeen(page);
   await page.reload();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   assert.equal(await page.getByRole('heading', { name: en('checkout.paymentSuccess') }).count(), 0);
@@ -147,6 +158,7 @@ test('a customer who closes the checkout while the order is pending still sees i
   await press(en('button.close'));
   await app.sandbox.clearPreparedResponses();
   await heading(en('checkout.paymentSuccess'));
+  await waitUntilSeen(page);
   await press(en('button.seeOrder'));
   await page.getByText(`${en('orders.orderState')} Received`, { exact: true }).waitFor();
 });

@@ -1,5 +1,5 @@
 export { openCorrivela } from './corrivela/corrivelaMode.actions';
-export { resolvePendingOrder } from './checkout/order.actions';
+export { resumeSentOrders } from './checkout/order.actions';
 export { CheckoutScreen } from './checkout/CheckoutScreen';
 export { CheckoutListGiftCardScreen } from './giftCard/CheckoutListGiftCardScreen';
 export { PaymentDataScreen } from './paymentData/PaymentDataScreen';

@@ -2,7 +2,6 @@ import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearPersonalData } from '@/app/store/slice';
-import { keepPendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { analytics } from '@/platform/analytics';
 
@@ -10,7 +9,6 @@ import { analytics } from '@/platform/analytics';
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
   dispatch(stopCountdown());
-  dispatch(keepPendingOrders());
   dispatch(clearPersonalData());
   analytics.endIdentity();
   // Register the device for a guest: it must not get this customer's push messages any more.

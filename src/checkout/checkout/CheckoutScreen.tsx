@@ -4,7 +4,9 @@ import { useBackStep } from '@/app/router/useBackStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PaymentRedirectView } from '@/checkout/payment/PaymentRedirectView';
 import { PaymentStep } from '@/checkout/payment/PaymentStep';
-import { CheckoutResult } from '@/checkout/result/CheckoutResult';
+import { OrderQuestion } from '@/checkout/result/OrderQuestion';
+import { OrderSuccess } from '@/checkout/result/OrderSuccess';
+import { PaymentFailure } from '@/checkout/result/PaymentFailure';
 import { ReservationExpiredNotice } from '@/checkout/scheduleReservation/ReservationExpiredNotice';
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
@@ -15,10 +17,9 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
 import { Step } from './checkout.rules';
-import { goBackInCheckout, hasPreviousStep } from './continue.actions';
+import { goBackInCheckout, hasPreviousPage } from './continue.actions';
 import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
 import { cleanUpCheckout } from './order.actions';
-import { hasResult } from './order.rules';
 
 const stepContents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
@@ -51,23 +52,31 @@ function CheckoutStepPage({ step }: { step: Step }) {
   );
 }
 
-/** Shows the current step of the checkout, the bank's page, or the order's result. */
+/** Shows the current step of the checkout, the bank's page, the question about the last order, or the result. */
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
   // Select single fields instead of the whole state: the page must not render again for each typed character.
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
-  const showsResult = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
-  const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');
+  const page = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.page);
   const goBack = useCallback(() => dispatch(goBackInCheckout()), [dispatch]);
-  useBackStep(useAppSelector(hasPreviousStep) ? goBack : undefined);
+  useBackStep(useAppSelector(hasPreviousPage) ? goBack : undefined);
   useEffect(() => {
     dispatch(loadCheckoutScreen());
     return () => dispatch(cleanUpCheckout());
   }, [dispatch]);
 
-  if (showsResult) return <CheckoutResult />;
-  if (isAtBank) return <PaymentRedirectView />;
-  return <CheckoutStepPage step={step} />;
+  switch (page.is) {
+    case 'bank':
+      return <PaymentRedirectView url={page.url} />;
+    case 'question':
+      return <OrderQuestion />;
+    case 'refusal':
+      return <PaymentFailure />;
+    case 'result':
+      return <OrderSuccess key={page.order.sentAt} order={page.order} />;
+    default:
+      return <CheckoutStepPage step={step} />;
+  }
 }
 
 const styles = StyleSheet.create({

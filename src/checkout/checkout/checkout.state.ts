@@ -7,7 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, getMethodToSelect, createMethodSelection } from './checkout.rules';
-import { type PendingOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
+import type { CheckoutPage, SentOrder } from './order.rules';
 
 /** The backend's offer for one delivery method. */
 export type ShippingMethodQuote = {
@@ -65,8 +65,6 @@ export const CheckoutTypes = actionTypes(
   'DEL_GIFT_CARD_SUCCESS',
 );
 
-type KeptOrders = { readonly customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>;
-
 /**
  * State of the checkout and its orders. In many fields, an empty string means that nothing is selected, typed or
  * loaded.
@@ -79,11 +77,13 @@ export type CheckoutState = {
    * this.
    */
   isCardSent: boolean;
-  order: OrderProgress;
-  /** Orders besides `order` that may still be paid at the bank. */
-  earlierOrders: readonly PendingOrder[];
-  /** Orders whose result the customer hadn't seen before logging out. Restored when the same customer logs in again. */
-  keptOrders: readonly KeptOrders[];
+  page: CheckoutPage;
+  /** Use `getOwnOrders` to select those of the current customer. */
+  sentOrders: readonly SentOrder[];
+  /** True once the app has shown the unseen results since its start or the customer's login. */
+  areOrdersResumed: boolean;
+  /** Numbers of the orders that the customer had when the app last fetched them. */
+  existingOrders?: readonly Id[];
   /** "0" means a new address. */
   addressSelected: Id;
   address: string;
@@ -120,8 +120,6 @@ export type CheckoutState = {
    * the password.
    */
   isPasswordDoubted: boolean;
-  /** URL of the bank's page on which the customer pays for the order. */
-  paymentRedirectUrl: string;
   phone: string;
   pickup?: ShippingMethodQuote | '';
   pickupPoints?: ShippingMethodQuote | '';
@@ -187,9 +185,10 @@ const initial: CheckoutState = {
   ...emptyCard,
   visit: 0,
   isCardSent: false,
-  order: { is: 'notBegun' },
-  earlierOrders: [],
-  keptOrders: [],
+  page: { is: 'steps' },
+  sentOrders: [],
+  areOrdersResumed: false,
+  existingOrders: undefined,
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -207,7 +206,6 @@ const initial: CheckoutState = {
   idIslandSelect: '',
   password: '',
   isPasswordDoubted: false,
-  paymentRedirectUrl: '',
   phone: '',
   pickup: '',
   pickupPoints: '',
@@ -248,7 +246,7 @@ const initial: CheckoutState = {
   isLoadingTotalVemitosInCheckout: false,
 };
 
-/** Resets the state for a new checkout. Pending orders remain. */
+/** Resets the state for a new checkout. Sent orders remain. */
 export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
 /** Clears the selected card and the typed card data. Also resets `safeAddress`. */
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
@@ -274,10 +272,9 @@ const setGiftCardLoading = (value: boolean) => (state: CheckoutState) => {
 export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
-  // An order may be pending when the app is closed.
-  saved: ['order', 'earlierOrders', 'keptOrders'],
-  keptAtLogout: ['keptOrders'],
-  keptAfterCrash: ['order', 'earlierOrders', 'keptOrders'],
+  saved: ['sentOrders'],
+  keptAtLogout: ['sentOrders'],
+  keptAfterCrash: ['sentOrders'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...emptyCard }))
@@ -287,9 +284,8 @@ export const CheckoutReducer = slice({
         dataTaquilla: state.dataTaquilla,
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
-        order: isOrderPending(state.order) ? toUnknownOrder(state.order) : initial.order,
-        earlierOrders: state.earlierOrders,
-        keptOrders: state.keptOrders,
+        sentOrders: state.sentOrders,
+        areOrdersResumed: state.areOrdersResumed,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,

@@ -8,8 +8,7 @@ import { validateCard, needsPassword } from '@/checkout/payment/card.rules';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
-import { leaveBankPage } from './order.actions';
-import { hasResult } from './order.rules';
+import { leaveBankPage, setCheckoutPage } from './order.actions';
 import { checkoutChangeStep } from './steps.actions';
 
 const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
@@ -48,13 +47,20 @@ export const continueCheckout = (): AppThunk<Promise<void>> => async (dispatch, 
   await dispatch(isSavedCard ? confirmAndSendSavedCard() : checkoutChangeStep());
 };
 
-export const hasPreviousStep = ({ CheckoutReducer }: RootState): boolean =>
-  CheckoutReducer.checkoutStep !== Step.ONE && !hasResult(CheckoutReducer.order);
+/** True if Back leads to another page of the checkout instead of closing it. */
+export function hasPreviousPage({ CheckoutReducer: { checkoutStep, page } }: RootState): boolean {
+  if (page.is === 'steps') return checkoutStep !== Step.ONE;
+  return page.is === 'bank' || page.is === 'question';
+}
 
-/** Leaves the bank's page, or returns to the previous step. Does nothing while a request is pending. */
+/**
+ * Leaves the bank's page or the question about the last order, or returns to the previous step. Does nothing while a
+ * request is pending.
+ */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
-  const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
-  if (isLoading || !hasPreviousStep(getState())) return;
-  if (order.is === 'atBank') dispatch(leaveBankPage());
+  const { checkoutStep, isLoading, page } = getState().CheckoutReducer;
+  if (isLoading || !hasPreviousPage(getState())) return;
+  if (page.is === 'bank') dispatch(leaveBankPage());
+  else if (page.is === 'question') dispatch(setCheckoutPage({ is: 'steps' }));
   else dispatch(setCheckoutStep(checkoutStep === Step.THREE ? Step.TWO : Step.ONE));
 };

@@ -16,7 +16,6 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { loadHomeScreen } from '@/catalog/home/home.actions';
 import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
 import { placeOrderAgain } from '@/checkout/payment/payment.actions';
-import { onOrderSeen } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
@@ -25,8 +24,9 @@ import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
-import { cleanUpCheckout, handleBankResult, setOrder } from './order.actions';
-import { isOrderPending } from './order.rules';
+import { cleanUpCheckout, handleBankResult, markOrderSeen, setCheckoutPage } from './order.actions';
+import { type CheckoutPage, getOpenTotal, getOwnOrders } from './order.rules';
+import { apiPostCartOrder } from './placeOrder.actions';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
@@ -74,6 +74,8 @@ const refuse = async () => Response.json({ code: '-1', message: 'No' }, { status
 const never = () => new Promise<never>(() => {});
 const pass = (milliseconds = 1000) => jest.advanceTimersByTimeAsync(milliseconds);
 
+const getBankUrl = (page: CheckoutPage) => (page.is === 'bank' ? page.url : '');
+
 /** Opens the app for a logged-in customer. */
 async function open(purchase: Purchase) {
   const ordersBefore = (await ordersOf()).length;
@@ -118,7 +120,10 @@ async function open(purchase: Purchase) {
 
   const phone = {
     dispatch,
-    order: () => checkout().order,
+    page: () => checkout().page,
+    /** The current customer's orders whose result they haven't seen. */
+    sent: () => getOwnOrders(app.store.getState()),
+    openTotal: () => getOpenTotal(app.store.getState()),
     scene: () => scene,
     messages: () => alert.mock.calls.map(([, message]) => message),
     /** Presses the button with this text in the last dialog, or its last button. */
@@ -127,6 +132,14 @@ async function open(purchase: Purchase) {
       const buttons = alert.mock.lastCall?.[2] ?? [];
       (text ? buttons.find((button) => button.text === text) : buttons.at(-1))?.onPress?.();
       await pass();
+    },
+    /** Answers the question whether to order again, and lets `milliseconds` pass. */
+    orderAgain: async (milliseconds?: number, happens?: Network) => {
+      expect(checkout().page.is).toBe('question');
+      orderNetwork = happens;
+      void dispatch(apiPostCartOrder(true));
+      await pass(milliseconds);
+      orderNetwork = undefined;
     },
     /** Simulates the network for all later requests that fetch the customer's orders. */
     setOrdersNetwork: (happens?: Network) => void (ordersNetwork = happens),
@@ -172,7 +185,7 @@ async function open(purchase: Purchase) {
     },
     /** Pays on the bank's page. The bank accepts the payment after `seconds`, even if the app is closed by then. */
     payAtBank: (seconds: number) => {
-      const { paymentRedirectUrl: url } = checkout();
+      const url = getBankUrl(checkout().page);
       payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
       waitForBank();
     },
@@ -180,10 +193,9 @@ async function open(purchase: Purchase) {
      * Makes the bank accept or refuse the payment. The app only notices with `endAtBank`, or when it fetches the
      * orders.
      */
-    answerBank: async (answer: 'pay' | 'refuse', url = checkout().paymentRedirectUrl) => {
+    answerBank: async (answer: 'pay' | 'refuse', url = getBankUrl(checkout().page)) => {
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
-      const { pathname } = new URL(url);
-      await sandbox.request(pathname, { method: 'POST', headers, body: `answer=${answer}` });
+      await sandbox.request(new URL(url).pathname, { method: 'POST', headers, body: `answer=${answer}` });
     },
     endAtBank: async (answer: 'pay' | 'refuse') => {
       await phone.answerBank(answer);
@@ -205,6 +217,12 @@ async function open(purchase: Purchase) {
 
 type Phone = Awaited<ReturnType<typeof open>>;
 type Interruption = (phone: Phone) => unknown;
+
+/** Simulates that the customer looks at the result for a second. */
+function seeResult(phone: Phone) {
+  const page = phone.page();
+  if (page.is === 'result') phone.dispatch(markOrderSeen(page.order));
+}
 
 const AT_ONCE = 10;
 
@@ -271,25 +289,29 @@ const atTheBank: Record<string, Interruption> = {
 /** Waits until the order's result is clear. Orders again if no order was made. Expects exactly one order. */
 async function expectOneOrder(phone: Phone) {
   await pass(300_000);
-  if (phone.order().is === 'atBank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
-  if (isOrderPending(phone.order())) await pass(3_600_000);
+  if (phone.page().is === 'bank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
+  if (phone.sent().some(({ is }) => is !== 'made')) await pass(3_600_000);
   const isMade = (await phone.newOrders()).length > 0;
-  expect(phone.order().is).toMatch(isMade ? 'made' : /notBegun|refused/);
+  expect(phone.page().is === 'result').toBe(isMade);
   if (!isMade) {
     await phone.goToSummary();
     await phone.send();
-    if (phone.order().is === 'atBank') await phone.endAtBank('pay');
+    if (phone.page().is === 'bank') await phone.endAtBank('pay');
   }
   const [{ increment_id: number, grand_total: total } = {}, ...others] = await phone.newOrders();
-  expect(phone.order()).toMatchObject({ is: 'made', number, total });
+  expect(phone.page()).toMatchObject({ is: 'result', order: { number, total } });
   expect(others).toEqual([]);
   expect((await ask('GET', 'cart')).items).toEqual([]);
 }
 
-async function buy(purchase: Purchase, ordersNetwork?: Network) {
-  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
-  const items = [{ item_id: '', product_id, qty: String(purchase.cartons), options: [] }];
+async function fillCart(product: string, quantity: number) {
+  const product_id = articles.find(({ name }) => name.startsWith(product))?.id;
+  const items = [{ item_id: '', product_id, qty: String(quantity), options: [] }];
   await ask('POST', 'cart/products', { productItemRequestList: { items } });
+}
+
+async function buy(purchase: Purchase, ordersNetwork?: Network) {
+  await fillCart('Leche entera', purchase.cartons);
   await ask('POST', 'giftcard/use', { cardInfo: { balance: 2, card_number: '5010004100032' } });
   const phone = await open(purchase);
   phone.setOrdersNetwork(ordersNetwork);
@@ -329,32 +351,33 @@ test.each(Object.entries(atTheBank))('exactly one order is made if, at the bank,
   await expectOneOrder(phone);
 });
 
-test("finds an order that was paid at the bank, even if the list of orders couldn't be fetched before", async () => {
+test('shows an order that was paid at the bank, even if the list of orders was missing until then', async () => {
   const phone = await buy(inLocker, loseRequest);
   await phone.send();
   await phone.answerBank('pay');
   await phone.endAtBank('refuse');
-  expect(phone.order().is).toBe('unknown');
+  expect(phone.page().is).toBe('refusal');
+  expect(phone.openTotal()).not.toBe('');
   phone.setOrdersNetwork();
   await pass(60_000);
-  expect(phone.order().is).toBe('made');
+  expect(phone.page().is).toBe('result');
 });
 
 test.each([
-  ['if the last one was refused, and shows no second message', whileSending['the backend refuses it'], 1],
+  ['was refused', whileSending['the backend refuses it'], 'No'],
   [
-    'if the last one never arrived, and shows a message',
+    'never arrived',
     whileSending['the app restarts before the request arrives'],
-    1,
+    expect.stringMatching(/not placed, and not charged/),
   ],
-])("an empty cart doesn't count as a placed order %s", async (_, interrupt, messages) => {
+])("an empty cart doesn't count as a placed order: one message if the last one %s", async (_, interrupt, message) => {
   const phone = await buy(atHome);
   await interrupt?.(phone);
   await ask('POST', 'cart/products/removeAll');
   await phone.restart();
   await pass(300_000);
-  expect(phone.order().is).toBe('notBegun');
-  expect(phone.messages()).toHaveLength(messages);
+  expect(phone.sent()).toEqual([]);
+  expect(phone.messages()).toEqual([message]);
 });
 
 test("the bank's page stays open until the customer leaves it, even if it opened automatically", async () => {
@@ -362,7 +385,20 @@ test("the bank's page stays open until the customer leaves it, even if it opened
   await phone.send((make) => wait(5000).then(make));
   phone.close();
   await pass(300_000);
-  expect(phone.order().is).toBe('atBank');
+  expect(phone.page().is).toBe('bank');
+});
+
+test("sends no request while the bank's page is open", async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  const fetched = jest.fn((make: () => Promise<Response>) => make());
+  phone.setOrdersNetwork(fetched);
+  await pass(240_000);
+  expect(fetched).not.toHaveBeenCalled();
+  await phone.endAtBank('pay');
+  await pass(240_000);
+  // Only the result's page fetches the orders.
+  expect(fetched).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -373,7 +409,7 @@ test.each([
   await phone.send(loseRequest);
   phone.setOrdersNetwork();
   await pass(300_000);
-  expect(phone.messages()).toHaveLength(1);
+  expect(phone.messages()).toEqual([strings('checkout.orderUnclear')]);
   await expectOneOrder(phone);
 });
 
@@ -392,10 +428,34 @@ test("shows a result that the customer hasn't seen at the next start, but only o
   await phone.send();
   await phone.restart();
   expect(phone.scene()).toBe('checkout');
-  phone.dispatch(onOrderSeen());
+  seeResult(phone);
   await pass();
   await phone.restart();
   expect(phone.scene()).not.toBe('checkout');
+});
+
+/** Orders, and closes the checkout while the price is being checked. */
+async function leaveEarly(phone: Phone) {
+  const isSent = phone.send(undefined, 5000);
+  phone.close();
+  await isSent;
+}
+
+describe('the customer leaves the checkout while the price is being checked', () => {
+  test('the order is placed if the price is the same', async () => {
+    const phone = await buy(atHome);
+    await leaveEarly(phone);
+    expect(phone.page().is).toBe('result');
+    expect(await phone.newOrders()).toHaveLength(1);
+  });
+
+  test("the app says that it wasn't placed if the price has changed", async () => {
+    const phone = await buy(atHome);
+    await fillCart('Leche sin lactosa', 1);
+    await leaveEarly(phone);
+    expect(phone.messages()).toEqual([expect.stringMatching(/not placed, and not charged/)]);
+    expect(await phone.newOrders()).toEqual([]);
+  });
 });
 
 test.each<[string, Interruption]>([
@@ -412,9 +472,12 @@ test.each<[string, Interruption]>([
   await phone.send(sent);
   await interrupt(phone);
   void wait(10_000).then(() => finish());
-  if (phone.scene() !== 'checkout') await phone.goToSummary();
-  await phone.send(sent, 20_000);
-  expect(phone.order().is).toBe('made');
+  if (phone.scene() !== 'checkout') {
+    await phone.goToSummary();
+    await phone.send(sent);
+  }
+  await phone.orderAgain(20_000);
+  expect(phone.page().is).toBe('result');
   expect(sent).toHaveBeenCalledTimes(1);
 });
 
@@ -425,22 +488,20 @@ test('shows an order that is created late, even if the customer has opened and l
   await finish();
   await pass(60_000);
   expect(phone.scene()).toBe('checkout');
-  expect(phone.order().is).toBe('made');
+  expect(phone.page().is).toBe('result');
 });
 
 test("asks whether to order again if the result of an order can't be found out", async () => {
   const phone = await buy(atHome);
   phone.setOrdersNetwork(respondEmpty);
   await phone.send(loseRequest);
-  await phone.send();
-  expect(phone.order().is).toBe('unknown');
-  await phone.accept();
-  expect(phone.order().is).toBe('made');
+  await phone.orderAgain(40_000);
+  expect(phone.page().is).toBe('result');
 });
 
 test.each([
-  ['was made', (make: () => Promise<Response>) => make().then(loseRequest), 'made', 0],
-  ['was lost', loseRequest, 'notBegun', 1],
+  ['was made', (make: () => Promise<Response>) => make().then(loseRequest), 'result', 0],
+  ['was lost', loseRequest, 'steps', 1],
 ])('after a session expired, the next login shows the result of an order that %s', async (_, network, is, messages) => {
   const phone = await buy(atHome);
   phone.setOrdersNetwork(async () => Response.json({}, { status: 401 }));
@@ -451,33 +512,18 @@ test.each([
   const before = phone.messages().length;
   phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
   await pass(200_000);
-  expect(phone.order().is).toBe(is);
+  expect(phone.page().is).toBe(is);
   expect(phone.messages()).toHaveLength(before + messages);
 });
 
-test('several customers of one phone each get their own pending order back', async () => {
-  const phone = await buy(inLocker);
-  await phone.send();
-  const first = phone.order();
-  phone.dispatch(setUserLogout());
-  phone.dispatch(startSession({ token: 'sandbox-ana' }, {}, false));
-  await pass();
-  expect(phone.order().is).toBe('notBegun');
-  phone.dispatch(setOrder({ is: 'unknown', number: '2', total: '', sentAt: Date.now() }));
-  phone.dispatch(setUserLogout());
-  phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
-  await pass();
-  expect(phone.order()).toEqual(first);
-});
-
-test("warns about an order at the bank after another login, even if the profile wasn't loaded then", async () => {
+test("asks about an order at the bank after another login, even if the profile wasn't loaded then", async () => {
   const phone = await buy(inLocker);
   await phone.send();
   phone.dispatch(setUserLogout());
   phone.dispatch(setUserAccessToken(CUSTOMER));
   await phone.goToSummary();
   await phone.send();
-  expect(phone.messages()).toEqual([strings('checkout.orderAtBank')]);
+  expect(phone.page().is).toBe('question');
 });
 
 const leavingBank: Record<string, Interruption> = {
@@ -487,8 +533,8 @@ const leavingBank: Record<string, Interruption> = {
   'because of a network error': (phone) => void phone.dispatch(placeOrderAgain()),
 };
 
-/** Orders again in the open checkout, or in a new one. */
-async function orderAgain(phone: Phone) {
+/** Presses "Continue" in the summary of the open checkout, or of a new one. */
+async function orderOnceMore(phone: Phone) {
   if (phone.scene() !== 'checkout') await phone.goToSummary();
   await phone.send();
 }
@@ -499,57 +545,146 @@ describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s and its
     await phone.send();
     phone.payAtBank(seconds);
     await leave(phone);
-    await orderAgain(phone);
-    await phone.accept(strings('checkout.wait'));
+    await orderOnceMore(phone);
+    // Nobody touches the question, if it appears.
     await pass(200_000);
     const [{ increment_id: number } = {}, ...others] = await phone.newOrders();
-    expect(phone.order()).toMatchObject({ is: 'made', number });
+    expect(phone.page()).toMatchObject({ is: 'result', order: { number } });
     expect(others).toEqual([]);
   });
 });
 
 test.each([
-  ['canceled', 0],
-  ['redsyspro_pending', 1],
-])('after an order at the bank with the status %s, the next order shows %i warnings', async (status_code, dialogs) => {
+  ['canceled', 'bank'],
+  ['redsyspro_pending', 'question'],
+])('after an order at the bank with the status %s, the next order opens this page: %s', async (status_code, is) => {
   const phone = await buy(inLocker);
   await phone.send();
-  const first = phone.order();
-  const listed = { increment_id: 'number' in first ? first.number : '', status_code };
+  const listed = { increment_id: phone.sent()[0]?.number, status_code };
   phone.setOrdersNetwork(async (make) => {
     const { orders } = await (await make()).json();
     return Response.json({ orders: [listed, ...orders] });
   });
   phone.dispatch(goBackInCheckout());
   await phone.send();
-  expect(phone.messages()).toHaveLength(dialogs);
-  expect(phone.order().is).toBe(dialogs ? 'unknown' : 'atBank');
+  expect(phone.page().is).toBe(is);
 });
 
-test.each<[string, isSecondPaid: boolean, Interruption]>([
-  ['is paid, too', true, (phone) => phone.endAtBank('pay')],
-  [
-    'is paid, too, before a restart',
-    true,
-    async (phone) => {
-      await phone.endAtBank('pay');
-      await phone.restart();
-    },
-  ],
-  ['is still at the bank', false, () => {}],
-  ['is refused', false, (phone) => phone.endAtBank('refuse')],
-  ['is left without paying', false, (phone) => phone.dispatch(goBackInCheckout())],
-])('shows an earlier order that is paid late if the next one %s', async (_, isSecondPaid, end) => {
+test('shows the refusal instead of the question if the bank has canceled the payment', async () => {
   const phone = await buy(inLocker);
   await phone.send();
-  const first = phone.order();
-  phone.payAtBank(40);
   phone.dispatch(goBackInCheckout());
   await phone.send();
-  await phone.accept(strings('checkout.orderAgain'));
-  await end(phone);
+  const listed = { increment_id: phone.sent()[0]?.number, status_code: 'canceled' };
+  phone.setOrdersNetwork(async () => Response.json({ orders: [listed] }));
+  await pass(10_000);
+  expect(phone.page().is).toBe('refusal');
+  expect(phone.openTotal()).toBe('');
+});
+
+describe('the customer orders again while the bank is processing the first payment', () => {
+  const SLOW = 40;
+
+  /** Returns the number of the first order. The second one is on the bank's page. */
+  async function orderTwice(phone: Phone, secondNetwork?: Network) {
+    await phone.send();
+    const number = String(phone.sent()[0]?.number);
+    phone.payAtBank(SLOW);
+    phone.dispatch(goBackInCheckout());
+    await phone.send();
+    await phone.orderAgain(1000, secondNetwork);
+    return number;
+  }
+
+  test.each<[string, Interruption]>([
+    ["opens the bank's page", () => {}],
+    ['is refused by the bank', (phone) => phone.endAtBank('refuse')],
+    ["leaves the bank's page", (phone) => phone.dispatch(goBackInCheckout())],
+  ])('shows the first order as soon as it is paid if the second one %s', async (_, end) => {
+    const phone = await buy(inLocker);
+    const number = await orderTwice(phone);
+    await end(phone);
+    await pass(100_000);
+    expect(phone.page()).toMatchObject({ is: 'result', order: { number } });
+  });
+
+  test.each<[string, Network | undefined, Interruption]>([
+    ['bank', undefined, (phone) => phone.endAtBank('refuse')],
+    ['backend', refuse, () => {}],
+  ])('asks again before the third order if the %s refuses the second one', async (_, network, end) => {
+    const phone = await buy(inLocker);
+    await orderTwice(phone, network);
+    await end(phone);
+    expect(phone.openTotal()).not.toBe('');
+    phone.dispatch(setCheckoutPage({ is: 'steps' }));
+    await phone.send();
+    expect(phone.page().is).toBe('question');
+  });
+
+  test('a message about the first order survives a restart and a logout, and no other customer sees it', async () => {
+    const phone = await buy(inLocker);
+    const number = await orderTwice(phone);
+    await phone.endAtBank('pay');
+    seeResult(phone);
+    await pass(100_000);
+    const isAboutFirst = expect.stringContaining(number);
+    expect(phone.messages()).toEqual([isAboutFirst]);
+    await phone.restart();
+    expect(phone.messages()).toEqual([isAboutFirst, isAboutFirst]);
+    phone.dispatch(setUserLogout());
+    phone.dispatch(startSession({ token: 'sandbox-ana' }, {}, false));
+    await pass(10_000);
+    expect(phone.messages()).toHaveLength(2);
+    phone.dispatch(setUserLogout());
+    phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
+    await pass(10_000);
+    expect(phone.messages()).toHaveLength(3);
+    await phone.accept();
+    await phone.restart();
+    expect(phone.messages()).toHaveLength(3);
+  });
+
+  test('a new purchase is not asked about the first order once the second one was made', async () => {
+    const phone = await buy(inLocker);
+    await phone.send();
+    phone.dispatch(goBackInCheckout());
+    await phone.send();
+    await phone.orderAgain();
+    await phone.endAtBank('pay');
+    seeResult(phone);
+    await fillCart('Leche entera', inLocker.cartons);
+    await phone.goToSummary();
+    await phone.send();
+    expect(phone.page().is).toBe('bank');
+  });
+});
+
+test("doesn't mistake a made order for an earlier one that got lost", async () => {
+  const phone = await buy(atHome);
+  await phone.send(loseRequest);
+  await phone.orderAgain(40_000);
+  expect(phone.page().is).toBe('result');
+  seeResult(phone);
+  await pass(300_000);
+  expect(phone.messages()).toEqual([]);
+  expect(phone.sent()).toEqual([]);
+});
+
+test('shows an order whose duplicate the bank refuses while it is still processing the payment', async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  phone.payAtBank(40);
+  await phone.dispatch(handleBankResult(false));
+  expect(phone.page().is).toBe('refusal');
   await pass(100_000);
-  const number = 'number' in first ? String(first.number) : 'none';
-  if (isSecondPaid) expect(phone.messages().at(-1)).toContain(number);
-  else expect(phone.order()).toMatchObject({ is: 'made', number });
+  expect(phone.page().is).toBe('result');
+});
+
+test("if the phone's clock is set back, the question disappears after the usual time", async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  phone.dispatch(goBackInCheckout());
+  jest.setSystemTime(Date.now() - 10 * 3_600_000);
+  await pass(3_700_000);
+  expect(phone.sent()).toEqual([]);
 });

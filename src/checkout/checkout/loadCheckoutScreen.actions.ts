@@ -14,8 +14,7 @@ import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/l
 import { isChosen } from '@/ui/forms/rules/collectErrors';
 import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
-import { resolvePendingOrder, rememberExistingOrders } from './order.actions';
-import { hasResult } from './order.rules';
+import { checkSentOrders, runInOrderQueue } from './order.actions';
 
 /** Selects the customer's usual shop, and the reserved time slot with its delivery method. */
 const preselectDelivery = (): AppThunk => (dispatch, getState) => {
@@ -41,11 +40,10 @@ const preselectDelivery = (): AppThunk => (dispatch, getState) => {
 
 /** Fetches the data for the steps and preselects the delivery, unless the checkout shows the result of an order. */
 export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
-  const { order, pickup, pickupPoints } = getState().CheckoutReducer;
-  if (hasResult(order)) return;
-  if (order.is === 'notBegun') void dispatch(rememberExistingOrders());
-  // Only poll for an unclear result. While the bank's page is open, it reports the result itself.
-  if (order.is === 'unknown') void dispatch(resolvePendingOrder());
+  const { page, pickup, pickupPoints } = getState().CheckoutReducer;
+  if (page.is === 'result') return;
+  // Also fetches the numbers of the existing orders, so that the app can recognise the next one as new.
+  if (page.is === 'steps') void dispatch(runInOrderQueue(checkSentOrders({ inBackground: true })));
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
   void dispatch(apiGetWalletCardsWithRestrictions());

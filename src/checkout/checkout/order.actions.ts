@@ -1,46 +1,113 @@
-import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import { getCustomerOrdersList } from '@/api/orders.endpoints';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { clearDataCart } from '@/catalog/cart/cart.state';
+import { getOrderTotal } from '@/checkout/result/result.rules';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
 import { apiGetCustomerOrdersList, chooseOrder } from '@/orders/orders/orders.actions';
 import { type Order, setOrdersState } from '@/orders/orders/orders.state';
+import { askForReview } from '@/platform/review';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
 import {
-  type MadeOrder,
-  type PendingOrder,
-  type OrderProgress,
-  canBeReplaced,
+  type CheckoutPage,
+  type SentOrder,
+  addMadeOrder,
   canBeFound,
-  findSentOrder,
-  isOrderPending,
-  isMadeButUnseen,
-  toUnknownOrder,
-  mayBePaid,
+  getAwaitedOrder,
   getMadeOrderNumbers,
+  getOpenTotal,
+  getOwnOrders,
+  isOnlyAtBank,
+  isStillExpected,
+  matchSentOrders,
 } from './order.rules';
 
-export const setOrder = (value: OrderProgress) => setCheckoutState({ prop: 'order', value });
+const setSentOrders = (value: readonly SentOrder[]) => setCheckoutState({ prop: 'sentOrders', value });
 
-/** Shows the order's progress. Opens the checkout if the customer is in another scene. */
-export const showOrderProgress =
-  (order: OrderProgress): AppThunk =>
+/** Adds an order to the list, or replaces it there. */
+export const saveOrder =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState) => {
+    const others = getState().CheckoutReducer.sentOrders.filter(({ sentAt }) => sentAt !== order.sentAt);
+    dispatch(setSentOrders([...others, order]));
+  };
+
+export const setCheckoutPage = (value: CheckoutPage) => setCheckoutState({ prop: 'page', value });
+
+/** Shows a page of the checkout. Opens the checkout if the customer is in another scene. */
+export const openCheckoutPage =
+  (page: CheckoutPage): AppThunk =>
   (dispatch) => {
-    dispatch(setOrder(order));
+    dispatch(setCheckoutPage(page));
     if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
   };
 
-/** Shows that the order was made. Clears the cart, the card and the reserved time slot. */
-export const completeOrder =
-  (order: MadeOrder): AppThunk =>
+// Results
+
+/**
+ * Removes a made order from the list, because the customer has seen its result. Logs the purchase for analytics. If the
+ * configuration enables it, also lets the phone ask for a review.
+ */
+export const markOrderSeen =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState, { save }) => {
+    const { AppReducer, CheckoutReducer, UserReducer } = getState();
+    const others = CheckoutReducer.sentOrders.filter(({ sentAt }) => sentAt !== order.sentAt);
+    if (others.length === CheckoutReducer.sentOrders.length) return;
+    dispatch(setSentOrders(others));
+    // Save at once: the next start of the app shows the results that are still in the list.
+    void save();
+    const total = getOrderTotal(getState(), order) ?? order.total;
+    AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
+    if (order.isExtra) return;
+    void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
+  };
+
+const showMadeOrder =
+  (order: SentOrder): AppThunk =>
   (dispatch) => {
-    dispatch(showOrderProgress(order));
+    if (!order.isExtra) return dispatch(openCheckoutPage({ is: 'result', order }));
+    const { number, total } = order;
+    const message = strings('checkout.earlierOrderPaid', { order: String(number), total });
+    AlertManager.singleAlertOneButton('', message, () => dispatch(markOrderSeen(order)));
+  };
+
+/**
+ * Shows the result in a dialog if the customer has closed its page at once: the page may have appeared just when they
+ * pressed Back.
+ */
+export const showResultIfUnseen =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState) => {
+    if (!getOwnOrders(getState()).some(({ sentAt }) => sentAt === order.sentAt)) return;
+    const number = order.number && strings('orders.orderNumber', { order: String(order.number) });
+    AlertManager.singleAlertOneButton(
+      strings('checkout.paymentSuccess'),
+      String(number),
+      () => void dispatch(markOrderSeen(order)),
+    );
+  };
+
+/**
+ * Shows that an order was made. Also clears the cart, the card and the reserved time slot, unless another order was
+ * made since: they may already belong to the next one.
+ */
+const finishOrder =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState) => {
+    const { page } = getState().CheckoutReducer;
+    dispatch(showMadeOrder(order));
+    if (order.isExtra) return;
+    // The customer may already have selected a time slot for another order.
+    const hasItsChoices = 'sentAt' in page && page.sentAt === order.sentAt;
+    if (!hasItsChoices) dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
     dispatch(clearDataCart());
     dispatch(clearDataCardsCheckout());
     dispatch(timeCancel());
@@ -48,146 +115,114 @@ export const completeOrder =
     void dispatch(apiGetCustomerOrdersList());
   };
 
-// Earlier orders
-
-const setEarlierOrders = (value: readonly PendingOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
-
-/** Makes `next` the current order. The previous one moves to `earlierOrders` if it is pending and has a number. */
-export const replaceCurrentOrder =
-  (next: PendingOrder): AppThunk =>
+/** Replaces the current customer's sent orders, and shows those that were made. Returns true if there are any. */
+const updateOwnOrders =
+  (orders: readonly SentOrder[]): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const { order, earlierOrders } = getState().CheckoutReducer;
-    dispatch(setOrder(next));
-    if (!isOrderPending(order) || !order.number) return;
-    dispatch(setEarlierOrders([...earlierOrders, order]));
-    void dispatch(pollEarlierOrders());
+    const own = getOwnOrders(getState());
+    const others = getState().CheckoutReducer.sentOrders.filter((order) => !own.includes(order));
+    dispatch(setSentOrders([...others, ...orders]));
+    const isKnown = ({ sentAt }: SentOrder) => own.some((order) => order.sentAt === sentAt && order.is === 'made');
+    const made = orders.filter((order) => order.is === 'made' && !isKnown(order));
+    for (const order of made) dispatch(finishOrder(order));
+    return made.length > 0;
   };
 
-/** Removes paid orders from `earlierOrders` and shows them. Also removes those that can't be paid any more. */
-const resolveEarlierOrders =
-  (orders: readonly Order[]): AppThunk =>
+/** Handles that the backend or the bank's page has reported an order as made. */
+export const completeOrder =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(updateOwnOrders(addMadeOrder(getOwnOrders(getState()), order)));
+
+// Checking the result
+
+/** Says that an order wasn't placed. Doesn't say that nothing is charged if another payment may still go through. */
+export const showNotPlaced =
+  (total: string): AppThunk =>
+  (_, getState) => {
+    const openTotal = getOpenTotal(getState());
+    const message = strings('checkout.orderNotPlaced', { total });
+    const warning = openTotal && strings('checkout.paymentPending', { total: openTotal });
+    AlertManager.singleAlert([message, warning].filter(Boolean).join('\n\n'));
+  };
+
+/** Closes the question about the last order if there is nothing left to ask about. */
+const closeQuestion =
+  (isPaymentOver: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { earlierOrders } = getState().CheckoutReducer;
-    const paid = earlierOrders.filter((earlier) => findSentOrder(earlier, orders));
-    const pending = earlierOrders.filter((earlier) => !paid.includes(earlier) && mayBePaid(earlier, orders));
-    if (pending.length < earlierOrders.length) dispatch(setEarlierOrders(pending));
-    for (const earlier of paid) {
-      const { number, total } = earlier;
-      // Make the paid order the current one: `checkOrderPlaced`, which calls this function, then shows its result. This
-      // also closes the bank's page of a newer order, so that the customer doesn't pay twice.
-      if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceCurrentOrder(earlier));
-      else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
+    if (getState().CheckoutReducer.page.is !== 'question' || getAwaitedOrder(getState())) return;
+    dispatch(setCheckoutPage({ is: isPaymentOver ? 'refusal' : 'steps' }));
+  };
+
+/** Updates the sent orders with those that the backend lists. Removes those that won't be made any more. */
+const applyListedOrders =
+  (listed: readonly Order[]): AppThunk =>
+  (dispatch, getState) => {
+    const { page } = getState().CheckoutReducer;
+    const matched = matchSentOrders(getOwnOrders(getState()), listed);
+    const isKept = (order: SentOrder) =>
+      (page.is === 'bank' && page.sentAt === order.sentAt) || isStillExpected(order, listed);
+    dispatch(setCheckoutState({ prop: 'existingOrders', value: getMadeOrderNumbers(listed) }));
+    // The customer may have added products since the order was sent.
+    if (dispatch(updateOwnOrders(matched.filter(isKept)))) void dispatch(apiGetCart());
+    const over = matched.filter((order) => !isKept(order) && order.is === 'open' && !order.isExtra);
+    for (const order of over.filter(({ number }) => !number)) {
+      if (canBeFound(order)) dispatch(showNotPlaced(order.total));
+      else AlertManager.singleAlert(strings('checkout.orderUnclear'));
     }
+    dispatch(closeQuestion(over.some(({ number }) => number)));
   };
 
-// Result of an order
-
-const fetchOrders =
-  (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<readonly Order[] | undefined>> =>
+/**
+ * Looks for the sent orders among the customer's orders, and shows those that were made. Returns false if the request
+ * fails.
+ */
+export const checkSentOrders =
+  (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...options }),
     );
-    return result.is === 'done' ? result.data.orders : undefined;
-  };
-
-/**
- * Stores the numbers of the orders that the customer has already made, so that the app can recognise the next order as
- * new.
- */
-export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const orders = await dispatch(fetchOrders({ inBackground: true }));
-  const { order } = getState().CheckoutReducer;
-  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: getMadeOrderNumbers(orders) }));
-};
-
-/** `atBank`: not paid yet, but the bank may still be processing the payment. */
-type OrderResult = 'made' | 'notMade' | 'atBank';
-
-/**
- * Looks for pending orders among the customer's orders, and shows those that were made. Returns the current order's
- * result, or `undefined` if that is unclear.
- */
-export const checkOrderPlaced =
-  (options?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
-  async (dispatch, getState) => {
-    const orders = await dispatch(fetchOrders(options));
-    if (orders) dispatch(resolveEarlierOrders(orders));
-    const { order } = getState().CheckoutReducer;
-    if (!isOrderPending(order)) return order.is === 'made' ? 'made' : 'notMade';
-    if (!orders || !canBeFound(order)) return undefined;
-    const made = findSentOrder(order, orders);
-    if (!made) return mayBePaid(order, orders) ? 'atBank' : 'notMade';
-    // The customer may already have selected a time slot for a second try. Deselect it.
-    if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
-    const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
-    dispatch(completeOrder({ is: 'made', id, number, total }));
-    // The customer may have added products since the order was sent.
-    void dispatch(apiGetCart());
-    return 'made';
+    const orders = result.is === 'done' ? result.data.orders : undefined;
+    if (orders) dispatch(applyListedOrders(orders));
+    return orders !== undefined;
   };
 
 /** Queue for placing orders and for checking their results. */
 export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runInQueue('order', action);
 
-// Polling
-
-/** After this time, an order that is still missing counts as not made. In milliseconds. */
-const MAX_CREATION_TIME = 120_000;
-
 const FIRST_PAUSE = 2000;
 const MAX_PAUSE = 60_000;
-const getNextPause = (pause: number) => Math.min(1.5 * pause, MAX_PAUSE);
 
 /**
- * Polls until the order's result is clear. Returns true if the order wasn't made, or false if `order` in the state has
- * changed.
+ * Polls until the results of all sent orders are clear. Replaces the previous loop. Call it when there may be a result
+ * soon, and pass a `delay` in milliseconds if the orders have just been checked.
  */
-const pollWhetherNotMade =
-  (order: PendingOrder): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const startedAt = Date.now();
-    const hasChanged = () => getState().CheckoutReducer.order !== order;
-    for (let pause = FIRST_PAUSE; !hasChanged(); pause = getNextPause(pause)) {
-      // If the customer orders again, the new order waits for this request. So the first requests have a short timeout,
-      // and only later ones wait for a slow backend.
-      const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < MAX_PAUSE })));
-      if (result === 'notMade' && Date.now() - startedAt >= MAX_CREATION_TIME) return !hasChanged();
+export const pollSentOrders =
+  (delay = 0): AppThunk<Promise<void>> =>
+  async (dispatch, getState, { topic }) => {
+    const loops = topic('polling for orders');
+    const number = ++loops.queryCount;
+    const isSessionOver = watchSession(getState);
+    const isOver = () =>
+      number !== loops.queryCount || isSessionOver() || getOwnOrders(getState()).every(({ is }) => is === 'made');
+    // If the customer orders again, the new order waits for this request. So the first requests have a short timeout,
+    // and only later ones wait for a slow backend.
+    const check = (inBackground: boolean) =>
+      runInOrderQueue(async () => void (isOver() || (await dispatch(checkSentOrders({ inBackground })))));
+    let pause = delay;
+    while (!isOver()) {
       await wait(pause);
+      const isQuiet = isOnlyAtBank(getState());
+      if (!isQuiet) await dispatch(check(pause < MAX_PAUSE));
+      pause = isQuiet ? FIRST_PAUSE : Math.min(Math.max(1.5 * pause, FIRST_PAUSE), MAX_PAUSE);
     }
-    return false;
   };
 
-/** Polls until the result of each earlier order is clear. */
-const pollEarlierOrders = () =>
-  runInQueue('earlier orders', async (dispatch, getState) => {
-    for (let pause = FIRST_PAUSE; getState().CheckoutReducer.earlierOrders.length > 0; pause = getNextPause(pause)) {
-      await wait(pause);
-      await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
-    }
-  });
-
-const pollPendingOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
-  const { order } = getState().CheckoutReducer;
-  if (isMadeButUnseen(order)) return dispatch(showOrderProgress(order));
-  if (!isOrderPending(order)) return;
-  if (canBeFound(order) && !(await dispatch(pollWhetherNotMade(order)))) {
-    // Opening the checkout again replaces the pending order with an `unknown` one. Poll for that one then.
-    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(pollPendingOrder) : undefined;
-  }
-  dispatch(setOrder({ is: 'notBegun' }));
-  if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
-  // Show no message if the order was `unknown`: the customer usually knows already that it may have failed.
-  else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
-};
-
-/**
- * Polls for the results of pending orders, and usually shows them. Needed after a restart, a lost response, or if the
- * customer has left the bank's page.
- */
-export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
-  void dispatch(pollEarlierOrders());
-  await dispatch(runInQueue('pending order', pollPendingOrder));
+/** Shows the results that the customer hasn't seen yet, and polls for the others. */
+export const resumeSentOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  for (const order of getOwnOrders(getState())) if (order.is === 'made') dispatch(showMadeOrder(order));
+  await dispatch(pollSentOrders());
 };
 
 // The bank's page
@@ -199,29 +234,29 @@ export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatc
 export const handleBankResult =
   (isPaid: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { order } = getState().CheckoutReducer;
-    if (order.is !== 'atBank') return;
-    const { id, number, total } = order;
-    if (isPaid) return dispatch(completeOrder({ is: 'made', id, number, total }));
-    const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
-    if (getState().CheckoutReducer.order !== order) return;
-    if (result) return void dispatch(setOrder({ is: 'refused' }));
-    dispatch(leaveBankPage());
-    if (canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnknown'));
+    const { page } = getState().CheckoutReducer;
+    if (page.is !== 'bank') return;
+    const isChecked = isPaid || (await dispatch(runInOrderQueue(checkSentOrders({ inBackground: true }))));
+    const order = getOwnOrders(getState()).find(({ sentAt }) => sentAt === page.sentAt);
+    if (!order || getState().CheckoutReducer.page !== page) return;
+    if (isPaid) return dispatch(completeOrder(order));
+    const is = isChecked && canBeFound(order) ? 'refused' : 'open';
+    dispatch(saveOrder({ ...order, is, waitingSince: Date.now() }));
+    dispatch(setCheckoutPage({ is: 'refusal' }));
+    void dispatch(pollSentOrders(FIRST_PAUSE));
   };
 
 /** Leaves the bank's page. Polls for the result, because the customer may have paid. */
 export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
-  const { order } = getState().CheckoutReducer;
-  if (order.is !== 'atBank') return;
-  dispatch(setOrder(toUnknownOrder(order)));
-  void dispatch(resolvePendingOrder());
+  const { page } = getState().CheckoutReducer;
+  if (page.is !== 'bank') return;
+  const order = getOwnOrders(getState()).find(({ sentAt }) => sentAt === page.sentAt);
+  if (order) dispatch(saveOrder({ ...order, waitingSince: Date.now() }));
+  dispatch(setCheckoutPage({ is: 'steps' }));
+  void dispatch(pollSentOrders());
 };
 
 // Leaving the checkout
-
-/** Returns to the summary after a refused payment. */
-export const returnToSummary = () => setOrder({ is: 'notBegun' });
 
 /**
  * Clears the typed card and password when the checkout closes. The app still polls for the result of a pending order.
@@ -229,12 +264,13 @@ export const returnToSummary = () => setOrder({ is: 'notBegun' });
 export const cleanUpCheckout = (): AppThunk => (dispatch) => {
   dispatch(clearDataCardsCheckout());
   dispatch(setCheckoutState({ prop: 'password', value: '' }));
-  dispatch(leaveBankPage());
+  // The checkout exists only once. If another one is open, it has replaced this one, and may show the bank's page.
+  if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) dispatch(leaveBankPage());
 };
 
 /** Closes all scenes and opens the order, or the list of orders if its number is unknown. */
 export const openOrderDetails =
-  (number: MadeOrder['number']): AppThunk =>
+  (number: SentOrder['number']): AppThunk =>
   (dispatch) => {
     dispatch(chooseOrder({ increment_id: number }));
     RouteManager.route(RouteManager.drawer, { type: 'reset' });

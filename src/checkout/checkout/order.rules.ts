@@ -2,102 +2,100 @@ import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { OrderStatus, isCanceled } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
-import type { CheckoutState } from './checkout.state';
 
-/** Identifies a sent order among the customer's orders: by its number, or as the one that isn't in `before`. */
-type SentOrder = {
-  /** Unknown until the backend has responded. */
-  readonly number?: Id;
-  /** Numbers of earlier orders. Missing if they couldn't be fetched. */
+/**
+ * An order that was sent, and whose result the customer hasn't seen. All of them are in one list, for all customers of
+ * the phone. It survives a logout, a restart and a crash.
+ */
+export type SentOrder = {
+  readonly customerId: Id;
+  /**
+   * `open`: the result is unknown, and the customer may be charged. `refused`: the backend or the bank has refused it.
+   * It may still turn out to be made, if only a duplicate was refused. `made`: the customer hasn't seen it yet.
+   */
+  readonly is: 'open' | 'refused' | 'made';
+  /** True if another order was made since. The customer is no longer waiting for this one. */
+  readonly isExtra?: boolean;
+  /** The backend's id, and the number that customers see. Both are empty until the backend has responded. */
+  readonly id: Id;
+  readonly number: Id;
+  /** Numbers of the customer's other orders. Missing if they couldn't be fetched. */
   readonly before?: readonly Id[];
-  /** The cart's total when the order was sent. */
   readonly total: string;
-  /** Timestamp in milliseconds. */
-  readonly sentAt?: number;
+  /** Timestamp in milliseconds. Never changes, and identifies the order. */
+  readonly sentAt: number;
+  /** Since when the app has been expecting the result: the order was sent, or the bank's page was left. */
+  readonly waitingSince: number;
 };
 
-/** The backend's id, and the number that customers see. Empty if the response doesn't contain them. */
-type OrderIds = { readonly id: Id; readonly number: Id };
-
-export type MadeOrder = {
-  readonly is: 'made';
-  readonly total: string;
-  /** True once the customer has seen the result. Until then, each start of the app shows it again. */
-  readonly isSeen?: boolean;
-} & OrderIds;
-
-/** An order whose result isn't known yet. */
-export type PendingOrder =
-  | ({ readonly is: 'sent' } & SentOrder)
-  /** The customer is paying on the bank's page. */
-  | ({ readonly is: 'atBank' } & SentOrder & OrderIds)
-  /** For example, the response got lost, or the customer has left the bank's page. */
-  | ({ readonly is: 'unknown' } & SentOrder);
-
-export type OrderProgress =
-  | { readonly is: 'notBegun'; readonly before?: readonly Id[] }
-  | PendingOrder
-  | MadeOrder
+/** Page that the checkout shows. It isn't saved. */
+export type CheckoutPage =
+  /** Set `sentAt` if the checkout still contains the choices with which that order was sent. */
+  | { readonly is: 'steps' | 'question'; readonly sentAt?: number }
+  | { readonly is: 'bank'; readonly sentAt: number; readonly url: string }
   /** The bank has refused the payment. */
-  | { readonly is: 'refused' };
+  | { readonly is: 'refusal' }
+  | { readonly is: 'result'; readonly order: SentOrder };
 
-/** True if the customer has ordered, or sees the result of an order. */
-export const isOrderStarted = ({ CheckoutReducer }: RootState): boolean => CheckoutReducer.order.is !== 'notBegun';
+/** Returns the sent orders of the current customer, the latest last. */
+export const getOwnOrders = ({ AccessDataReducer, CheckoutReducer }: RootState): readonly SentOrder[] =>
+  CheckoutReducer.sentOrders.filter(({ customerId }) => isSameId(customerId, AccessDataReducer.id));
 
-export const isOrderPending = (order: OrderProgress): order is PendingOrder =>
-  ['sent', 'atBank', 'unknown'].includes(order.is);
+/** Returns the latest order that the customer is waiting for. Another order may be a duplicate of it. */
+export const getAwaitedOrder = (state: RootState): SentOrder | undefined =>
+  getOwnOrders(state).findLast(({ is, isExtra }) => is === 'open' && !isExtra);
 
-export const isMadeButUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
+/** True if the customer is waiting for an order, or sees the result of one. */
+export const isOrderStarted = (state: RootState): boolean =>
+  state.CheckoutReducer.page.is !== 'steps' || getAwaitedOrder(state) !== undefined;
 
-/** The current order, and earlier ones that may still be paid at the bank. */
-type CheckoutOrders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
+/** Returns the totals of all payments that may still go through, or an empty string if there are none. */
+export const getOpenTotal = (state: RootState): string =>
+  getOwnOrders(state)
+    .filter(({ is }) => is === 'open')
+    .map(({ total }) => total)
+    .join(' + ');
 
-/** True while there is an order whose result the customer hasn't seen. */
-export const isResultPending = ({ order, earlierOrders }: CheckoutOrders): boolean =>
-  isOrderPending(order) || isMadeButUnseen(order) || earlierOrders.length > 0;
+// Times in milliseconds
 
-export const toUnknownOrder = ({ number, before, total, sentAt }: PendingOrder): OrderProgress => ({
-  is: 'unknown',
-  number,
-  before,
-  total,
-  sentAt,
-});
+/** In this time, the backend may still be creating an order although its response got lost. */
+const USUAL_CREATION_TIME = 30_000;
+/** After this time, an order that is still missing counts as not made. */
+const MAX_CREATION_TIME = 120_000;
+/** Time in which the bank usually completes a payment. */
+const USUAL_PAYMENT_TIME = 300_000;
+/** After this time, an unpaid order counts as abandoned. */
+const MAX_PAYMENT_TIME = 3_600_000;
 
-/** How long an order without a response blocks the next one, in milliseconds. */
-const ORDER_BLOCK_TIME = 30_000;
-
-/** True if the backend may still be creating the order. */
-export function isBeingCreated(order: OrderProgress): boolean {
-  // The backend has already created an order with a number. Only its payment at the bank is pending.
-  if (!isOrderPending(order) || order.number) return false;
-  const age = Date.now() - (order.sentAt ?? 0);
-  // The age is negative if the phone's clock was set back.
-  return age >= 0 && age < ORDER_BLOCK_TIME;
+/** True if the app has been waiting for less than `time`. False if the phone's clock was set back meanwhile. */
+function hasWaitedLessThan(time: number, { waitingSince }: SentOrder): boolean {
+  const waited = Date.now() - waitingSince;
+  return waited >= 0 && waited < time;
 }
 
-/** Time in which the backend or the bank usually completes an order, in milliseconds. */
-const USUAL_PAYMENT_TIME = 300_000;
+/** True if the backend may still be creating the order. It has already created an order with a number. */
+export const isBeingCreated = (order: SentOrder): boolean =>
+  order.is === 'open' && !order.isExtra && !order.number && hasWaitedLessThan(USUAL_CREATION_TIME, order);
 
 /**
- * True if the order may use up the reserved time slot at any moment. An order whose result is still unclear after some
+ * True if an order may use up the reserved time slot at any moment. An order whose result is still unclear after some
  * minutes probably never will.
  */
-export const mayTakeTimeSlot = (order: OrderProgress): boolean =>
-  isOrderPending(order) && (order.is !== 'unknown' || Date.now() - (order.sentAt ?? 0) < USUAL_PAYMENT_TIME);
-
-/**
- * Returns the numbers of the customer's orders, or `undefined` if they are unknown. Includes the orders at the bank,
- * which may be paid later. Any other number belongs to a new order.
- */
-export function getExistingOrderNumbers({ order, earlierOrders }: CheckoutOrders): readonly Id[] | undefined {
-  const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
-  const atBank = [order, ...earlierOrders].flatMap((each) => (isOrderPending(each) && each.number) || []);
-  return before && [...before, ...atBank];
+export function mayTakeTimeSlot(state: RootState): boolean {
+  const order = getAwaitedOrder(state);
+  return state.CheckoutReducer.page.is === 'bank' || (order ? hasWaitedLessThan(USUAL_PAYMENT_TIME, order) : false);
 }
 
-/** True if the checkout shows the order's result instead of its steps. */
-export const hasResult = ({ is }: OrderProgress): boolean => is === 'made' || is === 'refused';
+/** True while the bank's page reports the only missing result itself, unless the payment takes unusually long. */
+export function isOnlyAtBank(state: RootState): boolean {
+  const { page } = state.CheckoutReducer;
+  const [order, ...others] = getOwnOrders(state).filter(({ is }) => is !== 'made');
+  const isAtBank = page.is === 'bank' && order?.sentAt === page.sentAt && others.length === 0;
+  return isAtBank && hasWaitedLessThan(USUAL_PAYMENT_TIME, order);
+}
+
+/** True if the order can be found among the customer's orders. */
+export const canBeFound = ({ number, before }: SentOrder): boolean => Boolean(number || before);
 
 const unpaidStatuses: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
 
@@ -107,30 +105,47 @@ const filterMadeOrders = (orders: readonly Order[]) =>
 export const getMadeOrderNumbers = (orders: readonly Order[]): Id[] =>
   filterMadeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
 
-/** Finds a sent order among the customer's orders. Ignores unpaid orders. */
-export const findSentOrder = ({ number, before = [] }: PendingOrder, orders: readonly Order[]): Order | undefined =>
-  filterMadeOrders(orders).find(({ increment_id: id }) =>
-    number ? isSameId(id, number) : id && !before.some((known) => isSameId(known, id)),
-  );
-
-/** True if `findSentOrder` can recognise the order. */
-export const canBeFound = ({ number, before }: PendingOrder): boolean => Boolean(number || before);
-
-/** After this time, the app no longer expects a payment on the bank's page. In milliseconds. */
-const MAX_PAYMENT_TIME = 3_600_000;
-
 /**
- * True if the bank may still charge the customer for an unpaid order. The bank may need some minutes for a payment.
- * Meanwhile the order looks as if the customer had left the page without paying, and may be missing in `orders`.
+ * Marks an order as made. The customer's other orders become extra, unless this one is. They also get its number, so
+ * that an order without a number isn't mistaken for it.
  */
-export function mayBePaid({ number, sentAt = 0 }: PendingOrder, orders: readonly Order[]): boolean {
-  if (!number || Date.now() - sentAt >= MAX_PAYMENT_TIME) return false;
-  return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
+export const addMadeOrder = (sent: readonly SentOrder[], made: SentOrder): readonly SentOrder[] => [
+  ...sent
+    .filter(({ sentAt }) => sentAt !== made.sentAt)
+    .map((other) => ({
+      ...other,
+      isExtra: other.isExtra || (other.is !== 'made' && !made.isExtra),
+      before: other.before && [...other.before, made.number],
+    })),
+  { ...made, is: 'made' },
+];
+
+/** Finds a sent order among the orders that the backend lists. One without a number is the order that is new. */
+function findListedOrder({ number, before, sentAt }: SentOrder, sent: readonly SentOrder[], orders: readonly Order[]) {
+  const others = sent.flatMap((other) => (other.sentAt === sentAt ? [] : other.number));
+  const isKnown = (id: Id) => [...(before ?? []), ...others].some((known) => isSameId(known, id));
+  return filterMadeOrders(orders).find(({ increment_id: id }) =>
+    number ? isSameId(id, number) : before && id && !isKnown(id),
+  );
 }
 
-/**
- * True if the checkout may show another order instead. False for a made order, even if only `orders` shows that it was
- * made. Also false for a pending order without a number: `replaceCurrentOrder` would drop it.
- */
-export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
-  isOrderPending(order) ? Boolean(order.number) && !findSentOrder(order, orders) : order.is !== 'made';
+/** Marks the customer's sent orders as made if the backend lists them. */
+export function matchSentOrders(sent: readonly SentOrder[], orders: readonly Order[]): readonly SentOrder[] {
+  // A time in the future means that the phone's clock was set back.
+  const corrected = sent.map((order) => ({ ...order, waitingSince: Math.min(order.waitingSince, Date.now()) }));
+  return corrected.reduce<readonly SentOrder[]>((matched, { sentAt }) => {
+    const order = matched.find((each) => each.sentAt === sentAt);
+    const listed = order?.is !== 'made' && order && findListedOrder(order, matched, orders);
+    if (!listed) return matched;
+    const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = listed;
+    return addMadeOrder(matched, { ...order, id, number, total });
+  }, corrected);
+}
+
+/** True if the order was made, or if the customer may still be charged for it. */
+export function isStillExpected(order: SentOrder, orders: readonly Order[]): boolean {
+  if (order.is === 'made') return true;
+  if (!order.number) return hasWaitedLessThan(MAX_CREATION_TIME, order);
+  const isListedAsCanceled = orders.some((each) => isSameId(each.increment_id, order.number) && isCanceled(each));
+  return !isListedAsCanceled && hasWaitedLessThan(MAX_PAYMENT_TIME, order);
+}

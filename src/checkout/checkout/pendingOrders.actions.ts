@@ -1,42 +1,21 @@
-import { isSameId } from '@/api/parser';
+import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
-import { type CheckoutState, setCheckoutState } from './checkout.state';
-import { isResultPending } from './order.rules';
-
-const setKeptOrders = (value: CheckoutState['keptOrders']) => setCheckoutState({ prop: 'keptOrders', value });
+import { setCheckoutState } from './checkout.state';
+import { getOwnOrders } from './order.rules';
 
 /**
- * Keeps the customer's pending orders for their next login. The session may have expired while an order was being sent.
+ * Shows the results that the customer hasn't seen yet, and polls for the missing ones. Does so once after each start of
+ * the app and each login.
  */
-export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
-  const { AccessDataReducer, CheckoutReducer } = getState();
-  const { order, earlierOrders, keptOrders } = CheckoutReducer;
-  const { id: customerId } = AccessDataReducer;
-  if (!customerId || !isResultPending(CheckoutReducer)) return;
-  const ordersOfOthers = keptOrders.filter((kept) => !isSameId(kept.customerId, customerId));
-  dispatch(setKeptOrders([...ordersOfOthers, { customerId, order, earlierOrders }]));
-};
-
-/**
- * Restores the orders that were kept for this customer at their last logout. Does nothing while the profile is missing.
- */
-export const restorePendingOrders: AppThunk = (dispatch, getState) => {
-  const { AccessDataReducer, CheckoutReducer } = getState();
-  const { order, keptOrders } = CheckoutReducer;
-  const own = keptOrders.find(({ customerId }) => isSameId(customerId, AccessDataReducer.id));
-  if (!own || order.is !== 'notBegun') return;
-  dispatch(setCheckoutState({ prop: 'order', value: own.order }));
-  dispatch(setCheckoutState({ prop: 'earlierOrders', value: own.earlierOrders }));
-  dispatch(setKeptOrders(keptOrders.filter((kept) => kept !== own)));
-};
-
-/** Resumes polling for orders that were pending when the app was closed, or when the same customer logged out. */
 export const resumePendingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  dispatch(restorePendingOrders);
-  const { CheckoutReducer: checkout } = getState();
-  if (!isResultPending(checkout) || checkout.visit > 0) return;
+  const { AccessDataReducer, CheckoutReducer } = getState();
+  // Without the customer's id, the app doesn't know whose orders are in the list.
+  if (!AccessDataReducer.id && CheckoutReducer.sentOrders.length > 0) await dispatch(apiGetCustomerInfo());
+  if (!getState().AccessDataReducer.id || getState().CheckoutReducer.areOrdersResumed) return;
+  dispatch(setCheckoutState({ prop: 'areOrdersResumed', value: true }));
+  if (getOwnOrders(getState()).length === 0) return;
   // If the screens can't be loaded, the app is probably offline. The next start tries again.
   const screens = await loadScreens().catch(() => undefined);
-  if (screens) await dispatch(screens.resolvePendingOrder());
+  if (screens) await dispatch(screens.resumeSentOrders());
 };

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
@@ -51,6 +52,7 @@ function open(
   const app = createTestApp(responses, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
+  dispatch(setAccessDataState({ prop: 'id', value: '1001' }));
   dispatch(
     getGlobalConfigSuccess({
       payment_service_provider: 'redsys',
@@ -172,7 +174,7 @@ test('each step opens the next one, and the order shows its number and empties t
   await flushPromises();
   expect(names().filter((name) => name === ORDER)).toHaveLength(1);
   expect(checkout()).toMatchObject({
-    order: { is: 'made', number: '1009', total: money('51,85') },
+    page: { is: 'result', order: { number: '1009', total: money('51,85') } },
     cardNumber: '',
   });
   expect(store.getState().OrdersReducer.incrementId).toBe('1009');
@@ -190,7 +192,7 @@ test("doesn't select a delivery method that is no longer offered, even if its ti
 
 test('ends the reservation as soon as the order is made, without waiting for the list of orders', async () => {
   const responses: Changing = { [ORDER]: [200, { order_id: '9' }] };
-  const given = { ...newCard, isCardSent: true, order: { is: 'notBegun', before: [] } } as const;
+  const given = { ...newCard, isCardSent: true, existingOrders: [] };
   const { next, hold, store } = open(Step.THREE, given, responses);
   store.dispatch(setIdInterval(setInterval(() => {}, 1000)));
   const respond = hold(ORDERS);
@@ -224,7 +226,7 @@ test("doesn't place an order if the price has changed since the customer saw it"
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('48,90'));
   expect(names()).not.toContain(ORDER);
   await next();
-  expect(checkout().order).toMatchObject({ is: 'made', total: money('48,90') });
+  expect(checkout().page).toMatchObject({ is: 'result', order: { total: money('48,90') } });
 });
 
 test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([
@@ -278,7 +280,7 @@ test("opens the bank's page for an order that is paid there", async () => {
   };
   const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, response] }, '300,00');
   await next();
-  expect(checkout()).toMatchObject({ order: { is: 'atBank', number: '1' }, paymentRedirectUrl: 'https://bank.test' });
+  expect(checkout().page).toMatchObject({ is: 'bank', url: 'https://bank.test' });
   expect(store.getState().CartReducer.cart).not.toBeNull();
 });
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
@@ -6,7 +7,9 @@ import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
+import { saveOrder, setCheckoutPage } from '@/checkout/checkout/order.actions';
+import type { SentOrder } from '@/checkout/checkout/order.rules';
 import { strings } from '@/ui/texts';
 import { PaymentRedirectView } from './PaymentRedirectView';
 
@@ -15,10 +18,20 @@ jest.mock('@/platform/wait', () => ({ wait: () => new Promise(() => {}) }));
 
 afterEach(() => jest.restoreAllMocks());
 
-const ORDER = 'POST cart/order';
 const PAID = 'https://shop.test/paid';
 const REFUSED = 'https://shop.test/refused';
 const cart: Cart = { items: [{ item_id: '1', product_id: '1', name: 'Oil', qty: '52' }], grand_total: '312,80\u00A0€' };
+
+const order: SentOrder = {
+  customerId: '1001',
+  is: 'open',
+  id: '',
+  number: '',
+  before: ['1008'],
+  total: '312,80\u00A0€',
+  sentAt: Date.now(),
+  waitingSince: Date.now(),
+};
 
 const page = () => screen.UNSAFE_getByType('WebView' as never).props;
 
@@ -35,50 +48,37 @@ function open(responses: FakeResponses = {}) {
   };
   dispatch(getGlobalConfigSuccess(config));
   dispatch(setCartInfo(cart));
-  const state: Partial<CheckoutState> = {
-    checkoutStep: Step.THREE,
-    paymentRedirectUrl: 'https://bank.test/pay/1',
-    order: { is: 'atBank', id: '', number: '', before: ['1008'], total: '312,80\u00A0€' },
-  };
-  for (const [prop, value] of Object.entries(state)) {
-    dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
-  }
-  renderWithStore(app.store, <PaymentRedirectView />);
+  dispatch(setAccessDataState({ prop: 'id', value: '1001' }));
+  dispatch(setCheckoutStep(Step.THREE));
+  dispatch(saveOrder(order));
+  const url = 'https://bank.test/pay/1';
+  dispatch(setCheckoutPage({ is: 'bank', sentAt: order.sentAt, url }));
+  renderWithStore(app.store, <PaymentRedirectView url={url} />);
   return { ...app, checkout: () => getState().CheckoutReducer, cart: () => getState().CartReducer.cart };
 }
 
 test.each([
-  [PAID, 'made', null],
-  [REFUSED, 'refused', cart],
-])('after %s the order is "%s", even without a number', async (url, is, left) => {
+  [PAID, 'result', null],
+  [REFUSED, 'refusal', cart],
+])('after %s the checkout shows the %s, even if the order has no number', async (url, is, left) => {
   const { checkout, ...app } = open();
   act(() => page().onNavigationStateChange({ url }));
   await act(flushPromises);
-  expect(checkout().order.is).toBe(is);
+  expect(checkout().page.is).toBe(is);
   expect(app.cart()).toEqual(left);
 });
 
 const old = { increment_id: '1008' };
 
-test.each<[string, readonly object[], number, Partial<CheckoutState['order']>]>([
-  ['was paid is shown', [old, { increment_id: '1009' }], 0, { is: 'made', number: '1009' }],
-  ['is missing is placed again', [old], 1, { is: 'atBank', number: '1010' }],
-  [
-    'is still unpaid is placed again',
-    [old, { increment_id: '1009', status_code: 'redsyspro_pending' }],
-    1,
-    { is: 'atBank', number: '1010' },
-  ],
-])("retrying after a network error on the bank's page: an order that %s", async (_, orders, ordersSent, order) => {
-  const response = { order_id: '10', order_increment_id: '1010', payment_redirect: true };
-  const { checkout, names } = open({
-    'GET cart': [200, cart],
-    'GET customer/ordersList': [200, { orders }],
-    [ORDER]: [200, { ...response, payment_redirect_url: 'https://bank.test/pay/2' }],
-  });
+test.each<[string, readonly object[], string]>([
+  ['was paid is shown', [old, { increment_id: '1009' }], 'result'],
+  ['is missing is asked about', [old], 'question'],
+  ['is still unpaid is asked about', [old, { increment_id: '1009', status_code: 'redsyspro_pending' }], 'question'],
+])("retrying after a network error on the bank's page: an order that %s", async (_, orders, is) => {
+  const { checkout, names } = open({ 'GET cart': [200, cart], 'GET customer/ordersList': [200, { orders }] });
   act(() => page().onError());
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(flushPromises);
-  expect(names().filter((name) => name === ORDER)).toHaveLength(ordersSent);
-  expect(checkout().order).toMatchObject(order);
+  expect(checkout().page.is).toBe(is);
+  expect(names()).not.toContain('POST cart/order');
 });

@@ -3,6 +3,7 @@ import { capitalizeFirstLetter } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { AMOUNT_PLACEHOLDER } from '@/catalog/cart/CartTotals';
 import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
+import type { SentOrder } from '@/checkout/checkout/order.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { LabelAndValue } from '@/ui/kit/LabelAndValue';
@@ -32,14 +33,13 @@ function getPickupPlaceName({ CheckoutReducer: checkout, ShopReducer }: RootStat
 }
 
 /** Shows the new order's number, time slot, pickup place and total. */
-export function PlacedOrderDetails() {
+export function PlacedOrderDetails({ order }: { order: SentOrder }) {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const { order, scheduleHours } = checkout;
+  const { scheduleHours } = checkout;
   const place = useAppSelector(getPickupPlaceName);
-  const total = useAppSelector(getOrderTotal) ?? AMOUNT_PLACEHOLDER;
+  const total = useAppSelector((state) => getOrderTotal(state, order)) ?? AMOUNT_PLACEHOLDER;
   const method = getSelectedMethod(checkout);
   const quote = method && checkout[method.quoteField];
-  if (order.is !== 'made') return null;
   return (
     <View style={styles.facts}>
       {order.number ? (

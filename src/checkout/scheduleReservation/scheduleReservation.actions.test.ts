@@ -4,7 +4,8 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { loadCheckoutScreen } from '@/checkout/checkout/loadCheckoutScreen.actions';
-import { setOrder } from '@/checkout/checkout/order.actions';
+import { saveOrder } from '@/checkout/checkout/order.actions';
+import type { SentOrder } from '@/checkout/checkout/order.rules';
 import { loadReservationScreen } from './reservation.actions';
 import { isReservationExpired } from './reservation.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
@@ -90,7 +91,9 @@ test('delays the renewal dialog while the customer types, or while an order may 
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
-  store.dispatch(setOrder({ is: 'sent', total: '' }));
+  const [customerId, sentAt] = [store.getState().AccessDataReducer.id, Date.now()];
+  const order: SentOrder = { customerId, is: 'open', id: '', number: '', total: '', sentAt, waitingSince: sentAt };
+  store.dispatch(saveOrder(order));
   // On Android, the field keeps the focus.
   keyboard.mockReturnValue(false);
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
@@ -99,7 +102,7 @@ test('delays the renewal dialog while the customer types, or while an order may 
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
   // An order that was left at the bank without paying.
-  store.dispatch(setOrder({ is: 'unknown', number: '1', total: '', sentAt: Date.now() - 600_000 }));
+  store.dispatch(saveOrder({ ...order, waitingSince: Date.now() - 600_000 }));
   jest.advanceTimersByTime(10_000);
   expect(opened).toHaveLength(1);
 });

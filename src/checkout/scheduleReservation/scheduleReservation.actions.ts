@@ -47,10 +47,9 @@ const createCountdownStep =
       dispatch(timeIsOverReservation());
       return;
     }
-    const { CheckoutReducer, ScheduleReservationReducer } = getState();
-    const { isRenewalOffered } = ScheduleReservationReducer;
+    const { isRenewalOffered } = getState().ScheduleReservationReducer;
     if (left > warningTime && isRenewalOffered) dispatch(setRenewalOffered(false));
-    if (left <= warningTime && !isRenewalOffered && !isTyping() && !mayTakeTimeSlot(CheckoutReducer.order)) {
+    if (left <= warningTime && !isRenewalOffered && !isTyping() && !mayTakeTimeSlot(getState())) {
       dispatch(setRenewalOffered(true));
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }

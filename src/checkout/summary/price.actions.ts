@@ -5,12 +5,13 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { showNotPlaced } from '@/checkout/checkout/order.actions';
 import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
 
 /** Returns the total and the amount left to pay after the wallet cards, as one string to compare. */
-export function getPriceSnapshot({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
+function getPriceSnapshot({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   return `${getCartTotal(CartReducer.cart)} ${left}`;
 }
@@ -22,24 +23,24 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
   return result;
 };
 
+const isCheckoutOpen = () => RouteManager.sceneBehindLightBox() === RouteManager.checkout;
+
 /**
- * Refetches the prices, and shows a message if they have changed. Returns true if they are the same and the checkout is
- * still open.
+ * Refetches the prices, and compares them with those of `shown`, the state when the customer ordered. Returns true if
+ * they are the same. Otherwise shows why the order isn't placed, even if the customer has left the checkout meanwhile.
  */
 export const checkPriceUnchanged =
-  (shown: string): AppThunk<Promise<boolean>> =>
+  (shown: RootState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { AppReducer } = getState();
     const [cart, share] = await Promise.all([
       dispatch(apiGetCart()),
       AppReducer.walletEnabled ? dispatch(fetchAmountPaidByWallet()) : undefined,
     ]);
-    // The customer may have left, or the app has closed the checkout because the cart is empty.
-    if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return false;
-    const isSame = getPriceSnapshot(getState()) === shown;
     const failed = firstFailure([cart, share]);
-    if (failed) showError(failed);
-    if (failed || cart.is !== 'done') return false;
-    if (!isSame) AlertManager.singleAlert(strings('checkout.priceChanged'));
-    return isSame;
+    if (!failed && cart.is === 'done' && getPriceSnapshot(getState()) === getPriceSnapshot(shown)) return true;
+    if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
+    else if (failed) showError(failed);
+    else AlertManager.singleAlert(strings('checkout.priceChanged'));
+    return false;
   };

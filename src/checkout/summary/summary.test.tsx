@@ -21,7 +21,7 @@ import { type CheckoutChoices, updateCheckoutChoices } from '../../../sandbox/ch
 import { resetState } from '../../../sandbox/state';
 import { walletCheckoutOperations } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
-import { getPriceSnapshot, checkPriceUnchanged } from './price.actions';
+import { checkPriceUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
 
 jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
@@ -121,7 +121,7 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { 'GET cart': [200, { items }] };
   const { store } = createTestApp(responses, 'checkout');
-  const isStillShown = () => store.dispatch(checkPriceUnchanged(getPriceSnapshot(store.getState())));
+  const isStillShown = () => store.dispatch(checkPriceUnchanged(store.getState()));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWithStore(store, <CheckoutTotals />);

@@ -42,14 +42,16 @@ export const en = {
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     earlierOrderPaid:
       "Your order {{order}} ({{total}}) has been paid, too. If you don't want both orders, cancel one of them in My orders.",
+    isOrderMade: "We don't know yet whether your last order was made",
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
     orderAgain: 'Order again',
     orderAtBank:
-      "The bank may still be processing the payment of your last order. Please wait: we'll show your order as soon as it is paid. Only order again if you haven't paid.",
-    orderNotMade: 'Your last order was not placed. We have not charged anything.',
+      "If you have paid {{total}}, please wait: your order will appear here. If you order again, you may pay twice. If you haven't paid, just order again.",
+    orderNotPlaced: 'Your order ({{total}}) was not placed, and not charged.',
     orderUnclear: "We can't tell whether your last order was placed. Look at My orders before you order again.",
-    orderUnknown:
-      "We lost the connection while placing your order. Tap again: we first check whether it was placed, so you won't pay twice.",
+    orderWithoutResponse:
+      'We lost the connection, and are checking whether your order ({{total}}) was placed. If you order again now, you may pay twice.',
+    paymentPending: "A payment of {{total}} may still go through. We'll show the order as soon as it is paid.",
     paymentSuccess: 'Payment done successfully',
     pickupData: 'Pickup data',
     pickUpTheOrder: '{{index}}. Pick up the order',
@@ -79,10 +81,17 @@ export const en = {
     titleDeliveryAddress: 'Delivery address',
     totalAmountApplied: 'Applied balance of My Cards',
     totalAmountToPay: 'Total to pay by credit / debit card',
-    wait: 'Wait',
     yourData: '{{index}}. Your data',
+    removed: {
+      address: 'This address is no longer saved. Please select another one.',
+      card: 'This card is no longer in your account. Please select another one.',
+      method: 'This delivery method is no longer available. Please select another one.',
+      place: 'Your order can no longer be collected there. Please select another place.',
+      timeSlot: 'This time slot is no longer available. Please select another one.',
+    },
     rewards: {
       available: 'Disponible: {{qty}}',
+      tooExpensive: "You don't have enough points any more for: {{rewards}}",
     },
   },
   checkoutListGiftCard: {
@@ -144,6 +153,7 @@ export const en = {
     holdFor: 'if you book it, we hold it for you for',
     infoReservation:
       'Right now you already have an active reservation for {{date}}, from {{timeStart}} to {{timeStop}}, but if you want you can choose another one below and change it.',
+    movedTo: 'Your time slot was changed on another device. It is now: {{slot}}',
     noneFree: 'There are no free times',
     over: 'Your reservation has expired',
     reservation: 'Reservation',

@@ -45,14 +45,16 @@ export const es = {
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     earlierOrderPaid:
       'También se ha pagado tu pedido {{order}} ({{total}}). Si no quieres los dos pedidos, cancela uno de ellos en Mis pedidos.',
+    isOrderMade: 'Todavía no sabemos si tu último pedido se ha hecho',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
     orderAgain: 'Pedir otra vez',
     orderAtBank:
-      'Puede que el banco todavía esté procesando el pago de tu último pedido. Espera un momento: te mostraremos el pedido en cuanto esté pagado. Vuelve a pedir solo si no has pagado.',
-    orderNotMade: 'Tu último pedido no se ha hecho. No te hemos cobrado nada.',
+      'Si ya has pagado {{total}}, espera: tu pedido aparecerá aquí. Si pides otra vez, puede que pagues dos veces. Si no has pagado, pide otra vez.',
+    orderNotPlaced: 'Tu pedido ({{total}}) no se ha hecho ni se ha cobrado.',
     orderUnclear: 'No podemos saber si tu último pedido se hizo. Mira en Mis pedidos antes de pedir otra vez.',
-    orderUnknown:
-      'Perdimos la conexión al hacer tu pedido. Pulsa otra vez: antes comprobamos si se hizo, para que no pagues dos veces.',
+    orderWithoutResponse:
+      'Perdimos la conexión y estamos comprobando si tu pedido ({{total}}) se hizo. Si pides otra vez ahora, puede que pagues dos veces.',
+    paymentPending: 'Puede que todavía se cobre un pago de {{total}}. Te mostraremos el pedido en cuanto esté pagado.',
     paymentSuccess: 'Pago realizado correctamente',
     pickupData: 'Datos de recogida',
     pickUpTheOrder: '{{index}}. Recoger el pedido',
@@ -82,10 +84,17 @@ export const es = {
     titleDeliveryAddress: 'Dirección de entrega',
     totalAmountApplied: 'Saldo aplicado de Mis Tarjetas',
     totalAmountToPay: 'Total a pagar con tarjeta de crédito/débito',
-    wait: 'Esperar',
     yourData: '{{index}}. Tus datos',
+    removed: {
+      address: 'Esta dirección ya no está guardada. Elige otra.',
+      card: 'Esta tarjeta ya no está en tu cuenta. Elige otra.',
+      method: 'Esta forma de entrega ya no está disponible. Elige otra.',
+      place: 'Tu pedido ya no se puede recoger ahí. Elige otro sitio.',
+      timeSlot: 'Esta hora ya no está disponible. Elige otra.',
+    },
     rewards: {
       available: 'Disponible: {{qty}}',
+      tooExpensive: 'Ya no tienes puntos suficientes para: {{rewards}}',
     },
   },
   checkoutListGiftCard: {
@@ -148,6 +157,7 @@ export const es = {
     holdFor: 'si la reservas, te la guardamos durante',
     infoReservation:
       'Ahora mismo ya tienes una reserva activa para el {{date}}, de {{timeStart}} a {{timeStop}}. Pero si quieres puedes elegir otra a continuación y cambiarla.',
+    movedTo: 'Tu hora se ha cambiado en otro dispositivo. Ahora es: {{slot}}',
     noneFree: 'No hay horas libres',
     over: 'Tu reserva ha caducado',
     reservation: 'Reserva',

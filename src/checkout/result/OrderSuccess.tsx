@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { useIsVisible } from '@/app/router/useIsVisible';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { markOrderSeen, openOrderDetails, showResultIfUnseen } from '@/checkout/checkout/order.actions';
+import type { SentOrder } from '@/checkout/checkout/order.rules';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { PlacedOrderDetails } from './PlacedOrderDetails';
+import { ReplacementCriteriaOffer } from './ReplacementCriteriaOffer';
+import { ResultPage } from './ResultPage';
+
+/**
+ * The result counts as seen after this time, in milliseconds. A tap on a button doesn't count: it may have been meant
+ * for the previous page.
+ */
+const READING_TIME = 1000;
+
+/** Shows an order that was made. */
+export function OrderSuccess({ order }: { order: SentOrder }) {
+  const dispatch = useAppDispatch();
+  const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
+  const isVisible = useIsVisible();
+  useEffect(() => {
+    if (!isVisible) return undefined;
+    const timer = setTimeout(() => dispatch(markOrderSeen(order)), READING_TIME);
+    return () => clearTimeout(timer);
+  }, [dispatch, isVisible, order]);
+  useEffect(() => () => dispatch(showResultIfUnseen(order)), [dispatch, order]);
+  return (
+    <ResultPage
+      buttonText={strings('button.seeOrder')}
+      image={localAssets.imgCheckoutSuccess}
+      isButtonLoading={isLoading}
+      onPress={() => dispatch(openOrderDetails(order.number))}
+      title={strings('checkout.paymentSuccess')}
+    >
+      <PlacedOrderDetails order={order} />
+      <ReplacementCriteriaOffer />
+    </ResultPage>
+  );
+}
